@@ -1,0 +1,17 @@
+namespace Velmora.Protocol;
+
+public sealed class Entity_Ai() : KeyedTable<int, Entity_Ai.Param>(row => row.id)
+{
+    public const string ASSET_NAME = "Ai";
+
+    public sealed class Param
+    {
+        public int id;
+        public int skill_id_01;
+        public float skill_prob_01;
+        public int skill_id_02;
+        public float skill_prob_02;
+        public int skill_id_03;
+        public float skill_prob_03;
+    }
+}
