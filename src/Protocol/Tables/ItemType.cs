@@ -1,0 +1,35 @@
+namespace Velmora.Protocol;
+
+/// <summary>Kinds of items: weapons 0 to 6, other worn pieces 7 to 15, goods from 16. The number is the Message id of the kind's name.</summary>
+public enum ItemType
+{
+    NONE = -1,
+    [IntegerValue(1107)] ONE_HANDED_WEAPONS = 0,
+    [IntegerValue(1108)] SHIELD = 1,
+    [IntegerValue(1109)] TWO_HANDED_PHYSICAL = 2,
+    [IntegerValue(1110)] TWO_HANDED_MAGIC = 3,
+    [IntegerValue(1111)] TWO_HANDED_LONGRANGE = 4,
+    [IntegerValue(1112)] GUITAR = 5,
+    [IntegerValue(1113)] FIST_CLAWS = 6,
+    [IntegerValue(1114)] HEAD_ARMOR = 7,
+    [IntegerValue(1115)] BODY_ARMOR = 8,
+    [IntegerValue(1116)] HEAD_LEATHER_ARMOR = 9,
+    [IntegerValue(1117)] BODY_LEATHER_ARMOR = 10,
+    [IntegerValue(1118)] HEAD_CLOTHES = 11,
+    [IntegerValue(1119)] BODY_CLOTHES = 12,
+    [IntegerValue(1120)] ACCESSORIES = 13,
+    [IntegerValue(1193)] CLOAK = 14,
+    [IntegerValue(1107)] TROPHY = 15,
+    GEM = 16,
+    BADGE = 17,
+    ATTRIBUTE_STONE = 18,
+    MATERIAL = 19,
+    KNOWLEDGE_FRAGMENT = 20,
+    SKILL_BOOK = 21,
+    MOUNT = 22,
+    FASHION = 23,
+    RECIPE = 24,
+    FULL_SET = 25,
+    BAG = 26,
+    IMPROVE_STONE = 27,
+}
