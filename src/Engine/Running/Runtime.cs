@@ -1,0 +1,50 @@
+namespace Velmora.Engine;
+
+/// <summary>What the game gets from outside, so that a test can set it.</summary>
+public sealed record RuntimeOptions
+{
+    /// <summary>Where preferences, caches and other files of the player are kept.</summary>
+    public required string PlayerFolder { get; init; }
+    public string Version { get; init; } = "1.0.0";
+}
+
+/// <summary>Runs the frames. A host (window or headless) starts it, feeds <see cref="Input"/> and calls <see cref="Frame"/>.</summary>
+public static class Runtime
+{
+    public static RuntimeOptions Options { get; private set; } = new() { PlayerFolder = "." };
+
+    /// <summary>Set by <see cref="Quit"/>; the host ends after the running frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Begins anew: everything of an earlier run is gone.</summary>
+    public static void Start(RuntimeOptions options)
+    {
+        Reset();
+        Options = options;
+    }
+
+    /// <summary>One frame without drawing: posted results, routines, frame steps, tweens, layout.</summary>
+    public static void Frame(float seconds)
+    {
+        GameTime.Advance(seconds);
+        Lifecycle.Settle();
+        MainThread.Drain();
+        Scheduler.Step();
+        Lifecycle.Step();
+        Tween.StepAll();
+        Lifecycle.Settle();
+    }
+
+    public static void Quit() => IsQuitting = true;
+
+    public static void Reset()
+    {
+        Scheduler.Reset();
+        World.Clear(keptToo: true);
+        Tween.Reset();
+        Lifecycle.Reset();
+        MainThread.Reset();
+        GameTime.Reset();
+        IsQuitting = false;
+    }
+}
