@@ -7,11 +7,11 @@ public sealed class Entity_Ai() : KeyedTable<int, Entity_Ai.Param>(row => row.id
     public sealed class Param
     {
         public int id;
-        public int skill_id_01;
-        public float skill_prob_01;
-        public int skill_id_02;
+        [RefersTo<Entity_Skill>] public int skill_id_01;
+        public float skill_prob_01; // 0 to 1; the three add up to a hair more than 1
+        [RefersTo<Entity_Skill>] public int skill_id_02;
         public float skill_prob_02;
-        public int skill_id_03;
+        [RefersTo<Entity_Skill>] public int skill_id_03;
         public float skill_prob_03;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Entity_Alliance : PositionalTable<Entity_Alliance.Param>
         public int dkp;
         public int member_count;
         public int point;
-        public int quest_id;
-        public int knowledge_id;
+        [RefersTo<Entity_Quest>] public int quest_id;
+        [RefersTo<Entity_Knowledge>] public int knowledge_id;
     }
 }

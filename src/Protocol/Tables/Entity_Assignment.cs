@@ -17,7 +17,7 @@ public sealed class Entity_Assignment : PositionalTable<Entity_Assignment.Param>
         public int dodge;
         public int block;
         public string tex_id = "";
-        public int time;
-        public int reward_item_id_0, reward_item_id_1, reward_item_id_2, reward_item_id_3;
+        public int time; // seconds
+        [RefersTo<Entity_Item>] public int reward_item_id_0, reward_item_id_1, reward_item_id_2, reward_item_id_3;
     }
 }

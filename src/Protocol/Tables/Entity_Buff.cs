@@ -8,13 +8,13 @@ public sealed class Entity_Buff() : KeyedTable<int, Entity_Buff.Param>(row => ro
     {
         public int id;
         public string name = "";
-        public string tex_id = "";
-        public string anim = "";
+        public string tex_id = ""; // icon
+        public string anim = ""; // empty or "Condition" and a number
         public string effect = "";
-        public string pos = "";
-        public int type;
+        public string pos = ""; // node of the model
+        public int type; // 0 good, 1 bad
         public int flag;
-        public int cmd_1;
+        public int cmd_1; // 1001 or 2001 to 2053; values in percent unless the command says otherwise
         public float cmd_1_val_1, cmd_1_val_2, cmd_1_val_3, cmd_1_val_4, cmd_1_val_5,
             cmd_1_val_6;
         public int cmd_2;
@@ -23,9 +23,9 @@ public sealed class Entity_Buff() : KeyedTable<int, Entity_Buff.Param>(row => ro
         public int pri_high;
         public int pri_low;
         public int max;
-        public int trans;
-        public int trans_method;
-        public int trans_prob;
+        public int trans; // 0 to 3: how the commands are shared out between this buff and the one it passes on
+        public int trans_method; // 1 to 6: to whom and when it passes on
+        public int trans_prob; // percent
         public int trans_turn;
         public string trans_name = "";
         public string trans_tex_id = "";

@@ -8,16 +8,16 @@ public sealed class Entity_Crafting() : KeyedTable<int, Entity_Crafting.Param>(r
     {
         public int id;
         public string name = "";
-        public int item_id_01;
+        [RefersTo<Entity_Item>] public int item_id_01;
         public int item_count_01;
-        public int item_id_02;
+        [RefersTo<Entity_Item>] public int item_id_02;
         public int item_count_02;
-        public int item_id_03;
+        [RefersTo<Entity_Item>] public int item_id_03;
         public int item_count_03;
-        public int time;
+        public int time; // seconds
         public int gold;
-        public int drop_id;
-        public int reward_id;
+        [RefersTo<Entity_Drop>] public int drop_id;
+        [RefersTo<Entity_Item>] public int reward_id;
         public int reward_count;
     }
 }

@@ -9,8 +9,8 @@ public sealed class Entity_DailyReward() : KeyedTable<int, Entity_DailyReward.Pa
         public int id;
         public int group;
         public int day;
-        public int reward_type_1;
-        public int reward_id_1;
+        public int reward_type_1; // 1 item, 2 currency
+        public int reward_id_1; // Item id or ItemCoinType
         public int reward_quantity_1;
         public int reward_type_2;
         public int reward_id_2;

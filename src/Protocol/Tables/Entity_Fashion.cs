@@ -10,10 +10,10 @@ public sealed class Entity_Fashion() : KeyedTable<int, Entity_Fashion.Param>(row
         public string name = "";
         public int show;
         public string icon = "";
-        public int buff_id;
-        public int price_type;
+        [RefersTo<Entity_Buff>] public int buff_id;
+        public int price_type; // ItemCoinType
         public int price_count;
-        public int gender;
+        public int gender; // 0 both, 1 male only, 2 female only
         public string head_id = "";
         public string body_id = "";
     }

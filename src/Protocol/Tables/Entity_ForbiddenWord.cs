@@ -8,6 +8,6 @@ public sealed class Entity_ForbiddenWord : PositionalTable<Entity_ForbiddenWord.
     {
         public int id;
         public string word = "";
-        public int flag;
+        public int flag; // 0 names and chat, else names only
     }
 }

@@ -7,14 +7,14 @@ public sealed class Entity_Guide() : KeyedTable<int, Entity_Guide.Param>(row => 
     public sealed class Param
     {
         public int id;
-        public int quest_id;
+        [RefersTo<Entity_Quest>] public int quest_id;
         public string target_scene_1 = "";
-        public string ui_name_1 = "";
-        public int dialog_id_1;
+        public string ui_name_1 = ""; // part of the names of the holes to open
+        [RefersTo<Entity_Dialog>] public int dialog_id_1;
         public string target_scene_2 = "";
         public string ui_name_2 = "";
-        public int dialog_id_2;
+        [RefersTo<Entity_Dialog>] public int dialog_id_2;
         public string ui_name_3 = "";
-        public int dialog_id_3;
+        [RefersTo<Entity_Dialog>] public int dialog_id_3;
     }
 }

@@ -9,7 +9,7 @@ public sealed class Entity_Knowledge : PositionalTable<Entity_Knowledge.Param>
         public int id;
         public int type;
         public string name = "";
-        public int buff_id_01, buff_id_02, buff_id_03, buff_id_04, buff_id_05,
+        [RefersTo<Entity_Buff>] public int buff_id_01, buff_id_02, buff_id_03, buff_id_04, buff_id_05,
             buff_id_06;
     }
 }

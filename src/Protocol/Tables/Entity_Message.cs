@@ -8,6 +8,6 @@ public sealed class Entity_Message() : KeyedTable<int, Entity_Message.Param>(row
     {
         public int id;
         public int pos;
-        public string message = "";
+        public string message = ""; // {0} … are filled in
     }
 }

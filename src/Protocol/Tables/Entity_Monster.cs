@@ -7,22 +7,22 @@ public sealed class Entity_Monster() : KeyedTable<int, Entity_Monster.Param>(row
     public sealed class Param
     {
         public int id;
-        public string tex_id = "";
+        public string tex_id = ""; // model
         public string name = "";
-        public int type;
+        public int type; // 0 monster, 1 boss, 2 thing that breaks
         public int level;
         public int flag;
         public int atk;
         public int matk;
         public float hit_rate;
         public int hp;
-        public int hp_count;
+        public int hp_count; // layers of the bar
         public int willpower;
         public int action;
         public int dodge;
         public int block;
         public float cri;
-        public float res_hit;
+        public float res_hit; // below 0 weak, 1 immune, above 1 healed; things: hits needed
         public float res_cut;
         public float res_pierce;
         public float res_fire;
@@ -31,16 +31,16 @@ public sealed class Entity_Monster() : KeyedTable<int, Entity_Monster.Param>(row
         public float res_natural;
         public float res_light;
         public float res_dark;
-        public int buff_id;
-        public int ai_id_01;
-        public float ai_hp_01;
-        public int ai_dialog_id_01;
-        public int ai_id_02;
+        [RefersTo<Entity_Buff>] public int buff_id;
+        [RefersTo<Entity_Ai>] public int ai_id_01;
+        public float ai_hp_01; // share of HP from which this set holds, falling
+        [RefersTo<Entity_Dialog>] public int ai_dialog_id_01;
+        [RefersTo<Entity_Ai>] public int ai_id_02;
         public float ai_hp_02;
-        public int ai_dialog_id_02;
-        public int ai_id_03;
+        [RefersTo<Entity_Dialog>] public int ai_dialog_id_02;
+        [RefersTo<Entity_Ai>] public int ai_id_03;
         public float ai_hp_03;
-        public int ai_dialog_id_03;
-        public int drop_id;
+        [RefersTo<Entity_Dialog>] public int ai_dialog_id_03;
+        [RefersTo<Entity_Drop>] public int drop_id;
     }
 }

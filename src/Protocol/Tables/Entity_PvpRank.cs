@@ -9,7 +9,7 @@ public sealed class Entity_PvpRank() : KeyedTable<int, Entity_PvpRank.Param>(row
         public int id;
         public string name = "";
         public int pvp_battle;
-        public float scale;
+        public float scale; // share of players
         public int win;
         public int fail;
         public string icon = "";

@@ -7,9 +7,9 @@ public sealed class Entity_VelmoraWiki() : KeyedTable<int, Entity_VelmoraWiki.Pa
     public sealed class Param
     {
         public int id;
-        public int type;
+        public int type; // 1 hint page, 2 loading tip
         public string tex_id = "";
-        public string message_1 = "";
-        public string message_2 = "";
+        public string message_1 = ""; // title
+        public string message_2 = ""; // text
     }
 }

@@ -7,19 +7,19 @@ public sealed class Entity_Vip() : KeyedTable<int, Entity_Vip.Param>(row => row.
     public sealed class Param
     {
         public int id;
-        public int group_id;
+        public int group_id; // badge
         public int level;
         public int zelcoin;
-        public int buff;
-        public int posedialog_id;
-        public string array_modification_id = "";
+        [RefersTo<Entity_Buff>] public int buff;
+        [RefersTo<Entity_PoseDialog>] public int posedialog_id;
+        public string array_modification_id = ""; // comma list
         public int hair_id;
         public int eyes_id;
         public int mouth_id;
-        public int recruit;
-        public int hero_id;
-        public int chivalry;
-        public int other;
+        public int recruit; // guests in a bar
+        public int hero_id; // advisers in battle
+        public int chivalry; // places in the order
+        public int other; // 1 accessory, 2 trophy, 4 special offers
         public string tip = "";
     }
 }
