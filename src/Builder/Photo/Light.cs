@@ -1,0 +1,64 @@
+using System.Numerics;
+using static Velmora.Builder.Modelling.Palette;
+
+namespace Velmora.Builder.Photo;
+
+/// <summary>A lamp: what stands within its radius is lit in its colour.</summary>
+public readonly record struct Lamp(Vector3 Position, Vector3 Color, float Radius);
+
+/// <summary>Sun, shade, rim and mist of a place, as the game's shader has them. Colours are display values, distances metres.</summary>
+public sealed record Light
+{
+    /// <summary>The direction towards the sun.</summary>
+    public Vector3 Sun { get; init; } = Vector3.Normalize(new(-.23f, .81f, .53f));
+    public Vector3 SunColor { get; init; } = Hex("FFF4DC");
+    public Vector3 Shade { get; init; } = Hex("A596C8");
+    /// <summary>What the shade of undersides is multiplied with.</summary>
+    public Vector3 Under { get; init; } = Hex("D9C6C0");
+    public Vector3 Rim { get; init; } = Hex("FFF0C8");
+    public Vector3 RimFrom { get; init; } = Vector3.Normalize(new(.7f, .4f, -.6f));
+    public float RimStrength { get; init; } = .55f;
+    public Vector3 Fog { get; init; } = Hex("C9E4EF");
+    public float FogFrom { get; init; } = 22;
+    public float FogTo { get; init; } = 105;
+    public float FogStrength { get; init; }
+    public IReadOnlyList<Lamp> Lamps { get; init; } = [];
+
+    /// <summary>Daylight without mist, for things and figures by themselves.</summary>
+    public static Light Studio { get; } = new();
+
+    public static IReadOnlyDictionary<string, Light> Places { get; } = new Dictionary<string, Light>
+    {
+        ["town"] = new() { FogStrength = .7f },
+        ["dusk"] = new()
+        {
+            Sun = Vector3.Normalize(new(.35f, .42f, -.84f)), SunColor = Hex("FFB98A"), Shade = Hex("8672B4"), Under = Hex("C7B2D6"),
+            Rim = Hex("FFCF8F"), RimFrom = Vector3.Normalize(new(.15f, .35f, -.9f)), RimStrength = 1.2f,
+            Fog = Hex("E58F8A"), FogFrom = 16, FogTo = 95, FogStrength = .8f,
+        },
+        ["forest"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.44f, .76f, .48f)), SunColor = Hex("FFF0CC"), Shade = Hex("8F8FC0"), Under = Hex("CFD9CF"),
+            Rim = Hex("FFF3C4"), RimFrom = Vector3.Normalize(new(.55f, .45f, -.7f)), RimStrength = .75f,
+            Fog = Hex("CDEBD0"), FogFrom = 16, FogTo = 44, FogStrength = 1,
+        },
+        ["hall"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.43f, .6f, .67f)), SunColor = Hex("FFF3DA"), Shade = Hex("A48FC4"),
+            Rim = Hex("FFE6B0"), RimFrom = Vector3.Normalize(new(.65f, .35f, -.65f)), RimStrength = .9f,
+            Fog = Hex("5A6CAE"), FogFrom = 9, FogTo = 22, FogStrength = .55f,
+        },
+        ["machines"] = new()
+        {
+            Sun = Vector3.Normalize(new(.43f, .7f, .57f)), SunColor = Hex("FFF0CF"), Shade = Hex("9A92C0"),
+            Rim = Hex("FFE9B0"), RimFrom = Vector3.Normalize(new(-.7f, .4f, -.6f)),
+            Fog = Hex("FBE3BE"), FogFrom = 20, FogTo = 84, FogStrength = .8f,
+        },
+        ["magic"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.36f, .66f, .66f)), SunColor = Hex("E2D4FF"), Shade = Hex("6A5FB4"), Under = Hex("C4C0F0"),
+            Rim = Hex("A8F0FF"), RimFrom = Vector3.Normalize(new(.6f, .45f, -.65f)), RimStrength = .9f,
+            Fog = Hex("6F55B8"), FogFrom = 20, FogTo = 88, FogStrength = .78f,
+        },
+    };
+}

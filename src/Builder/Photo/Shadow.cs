@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Velmora.Builder.Photo;
+
+/// <summary>What the sun sees first; everything behind lies in shadow.</summary>
+sealed class Shadow
+{
+    const int Size = 2048;
+    /// <summary>Metres round the target that have shadows.</summary>
+    const float Reach = 22;
+
+    readonly Canvas _canvas = new(Size, Size, float.MinValue);
+    readonly Matrix4x4 _view;
+    readonly float _scale;
+
+    public Shadow(IReadOnlyCollection<Subject> subjects, Shot shot)
+    {
+        var casting = subjects.Where(s => !s.Sky).ToList();
+        var farthest = casting.SelectMany(s => s.Mesh.Vertices).Select(v => (v.Position - shot.Target).Length()).DefaultIfEmpty(1).Max();
+        _scale = Size / 2 / (MathF.Min(farthest, Reach) * 1.02f);
+        _view = Matrix4x4.CreateLookAt(shot.Target + shot.Light.Sun, shot.Target, Vector3.UnitY);
+        foreach (var mesh in casting.Select(s => s.Mesh))
+            for (var i = 0; i < mesh.Triangles.Count; i += 3)
+                _canvas.Add(At(mesh.Vertices[mesh.Triangles[i]].Position), At(mesh.Vertices[mesh.Triangles[i + 1]].Position), At(mesh.Vertices[mesh.Triangles[i + 2]].Position), 0);
+        _canvas.Draw();
+    }
+
+    Vector3 At(Vector3 position)
+    {
+        var p = Vector3.Transform(position, _view);
+        return new(p.X * _scale + Size / 2, p.Y * _scale + Size / 2, p.Z);
+    }
+
+    /// <summary>The share of sunlight that gets there: soft over a texel.</summary>
+    public float Sun(Vector3 position, Vector3 normal)
+    {
+        var p = At(position + normal * (2.5f / _scale));
+        var z = p.Z + 1.5f / _scale;
+        float x = p.X - .5f, y = p.Y - .5f;
+        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
+        if (left < 1 || top < 1 || left >= Size - 2 || top >= Size - 2)
+            return 1;
+        float fx = x - left, fy = y - top, sum = 0;
+        for (var j = -1; j <= 2; j++)
+            for (var i = -1; i <= 2; i++)
+                if (_canvas.Depth[(top + j) * Size + left + i] <= z)
+                    sum += (i == -1 ? 1 - fx : i == 2 ? fx : 1) * (j == -1 ? 1 - fy : j == 2 ? fy : 1);
+        return sum / 9;
+    }
+}
