@@ -33,6 +33,7 @@ public static class Runtime
         Lifecycle.Step();
         Tween.StepAll();
         Lifecycle.Settle();
+        Input.EndFrame();
     }
 
     public static void Quit() => IsQuitting = true;
@@ -45,6 +46,7 @@ public static class Runtime
         Lifecycle.Reset();
         MainThread.Reset();
         GameTime.Reset();
+        Input.Reset();
         IsQuitting = false;
     }
 }

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Velmora.Engine;
+
+/// <summary>Runs the game in a window until it quits or the player closes it.</summary>
+public sealed class WindowHost
+{
+    const float LongestFrame = 0.1f;        // seconds; after a hitch the game goes on, it does not jump
+
+    static readonly (KeyboardKey Key, EditKey Edit)[] EditKeys =
+    [
+        (KeyboardKey.Backspace, EditKey.Backspace), (KeyboardKey.Delete, EditKey.Delete),
+        (KeyboardKey.Left, EditKey.Left), (KeyboardKey.Right, EditKey.Right), (KeyboardKey.Up, EditKey.Up), (KeyboardKey.Down, EditKey.Down),
+        (KeyboardKey.Home, EditKey.Home), (KeyboardKey.End, EditKey.End),
+        (KeyboardKey.Enter, EditKey.Enter), (KeyboardKey.KpEnter, EditKey.Enter), (KeyboardKey.Tab, EditKey.Tab),
+    ];
+
+    static readonly (KeyboardKey Key, EditKey Edit)[] ControlKeys =
+        [(KeyboardKey.A, EditKey.SelectAll), (KeyboardKey.C, EditKey.Copy), (KeyboardKey.X, EditKey.Cut), (KeyboardKey.V, EditKey.Paste)];
+
+    public string Title { get; init; } = "";
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Opens the window, runs <paramref name="start"/> and then frames.</summary>
+    public void Run(RuntimeOptions options, Action start)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
+        Raylib.InitWindow(Width, Height, Title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetTargetFPS(60);
+        Gpu.IsReady = true;
+        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        try
+        {
+            Runtime.Start(options);
+            start();
+            while (!Runtime.IsQuitting && !Raylib.WindowShouldClose())
+                Frame();
+            Runtime.Reset();
+        }
+        finally
+        {
+            Clipboard.Connect(null, null);
+            Gpu.IsReady = false;
+            Raylib.CloseWindow();
+        }
+    }
+
+    static void Frame()
+    {
+        Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        ReadInput();
+        Runtime.Frame(Math.Min(Raylib.GetFrameTime(), LongestFrame));
+        Renderer.Draw();
+        Raylib.EndDrawing();                // shows the frame and asks the system for new input
+    }
+
+    static void ReadInput()
+    {
+        var scale = (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
+        var mouse = Raylib.GetMousePosition() * scale;
+        Input.Move(new Vector2(mouse.X - Screen.Left, Raylib.GetRenderHeight() - mouse.Y - Screen.Bottom));
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            Input.Press();
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            Input.Release();
+        Input.Turn(Raylib.GetMouseWheelMove());
+        if (Raylib.IsKeyPressed(KeyboardKey.Escape))
+            Input.GoBack();
+        ReadText();
+    }
+
+    static void ReadText()
+    {
+        Span<char> characters = stackalloc char[2];
+        for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
+            if (System.Text.Rune.TryCreate(code, out var rune))
+                Input.Type(characters[..rune.EncodeToUtf16(characters)]);
+        foreach (var (key, edit) in EditKeys)
+            if (Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key))
+                Input.Edit(edit);
+        Input.IsSelecting = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        if (Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper))
+            foreach (var (key, edit) in ControlKeys)
+                if (Raylib.IsKeyPressed(key))
+                    Input.Edit(edit);
+    }
+}
