@@ -1,0 +1,163 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Xml;
+using Velmora.Engine;
+
+namespace Velmora.Builder.Bundles;
+
+/// <summary>Writes all bundles and their manifest, but only those that changed.</summary>
+public sealed class BundleBuild(string root)
+{
+    const string Platform = "Android";
+    static readonly string[] Packed = [".png", ".jpg", ".ogg", ".mp3", ".flac", ".qoa"];      // already compressed
+
+    readonly string _bundles = Path.Combine(root, "build", "bundles", Platform);
+    readonly string _records = Path.Combine(root, "build", "made", "bundles.json");
+
+    /// <summary>A bundle as it was last written.</summary>
+    /// <param name="Sources">Hash of all that is in it.</param>
+    /// <param name="Needs">Bundles that its templates name.</param>
+    sealed record Written(string Sources, string Sha256, long Size, string[] Needs);
+
+    /// <summary>A bundle as it has to be.</summary>
+    sealed record Wanted(string Name, List<Asset> Assets, string Sources);
+
+    /// <summary>Everything that is wrong with the content.</summary>
+    public static IReadOnlyList<Fault> Check(Content content) =>
+        [.. Parts.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
+
+    /// <param name="content">What to write.</param>
+    /// <param name="progress">Gets how much is done, 0 to 1, from any thread.</param>
+    public void Run(Content content, Action<float>? progress = null)
+    {
+        var wanted = content.Assets.GroupBy(asset => asset.Place.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).AsParallel().AsOrdered().Select(Want).ToList();
+        var written = ReadRecords(wanted);
+        var changed = wanted.Where(bundle => !IsWritten(bundle, written)).ToList();
+
+        Make([.. changed.SelectMany(bundle => bundle.Assets)], progress);
+        foreach (var (name, record) in changed.AsParallel().Select(bundle => (bundle.Name, Write(bundle))).ToList())
+            written[name] = record;
+
+        WriteManifest([.. wanted.Select(bundle => bundle.Name)], written);
+        WholeFile.Write(_records, JsonSerializer.SerializeToUtf8Bytes(written));
+        DeleteOthers([Platform, .. wanted.Select(bundle => bundle.Name)]);
+    }
+
+    static Wanted Want(IGrouping<string, Asset> bundle)
+    {
+        var assets = bundle.OrderBy(asset => asset.Place.File, StringComparer.Ordinal).ToList();
+        return new(bundle.Key, assets, Content.Hash(assets.SelectMany(asset => new[] { asset.Place.File, asset.Hash })));
+    }
+
+    bool IsWritten(Wanted bundle, Dictionary<string, Written> written)
+    {
+        var file = new FileInfo(FileOf(bundle.Name));
+        return written.TryGetValue(bundle.Name, out var last) && last.Sources == bundle.Sources && file.Exists && file.Length == last.Size;
+    }
+
+    /// <summary>Where a bundle is written; the built-in one lies beside the others, as it is not downloaded.</summary>
+    string FileOf(string bundle) => bundle == Place.BuiltIn ? Path.Combine(root, "build", bundle) : Path.Combine(_bundles, bundle);
+
+    /// <summary>One file after the other to whichever core is free: some take a hundred times as long as others.</summary>
+    static void Make(List<Asset> assets, Action<float>? progress)
+    {
+        var done = 0;
+        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), asset =>
+        {
+            try
+            {
+                asset.Read();
+            }
+            catch (Exception fault) when (!asset.IsWritten)
+            {
+                throw new InvalidOperationException($"{asset.Source} failed to make {asset.Place.Bundle}/{asset.Place.File}: {fault.Message}", fault);
+            }
+            progress?.Invoke(Interlocked.Increment(ref done) / (float)assets.Count);
+        });
+    }
+
+    Written Write(Wanted bundle)
+    {
+        var bytes = Zip(bundle.Assets.Select(asset => (asset.Place.File, asset.Read())));
+        WholeFile.Write(FileOf(bundle.Name), bytes);
+        return new(bundle.Sources, Convert.ToHexStringLower(SHA256.HashData(bytes)), bytes.Length, NeededBy(bundle.Assets));
+    }
+
+    void WriteManifest(List<string> names, Dictionary<string, Written> written)
+    {
+        names.Remove(Place.BuiltIn);
+        var manifest = new BundleManifest([.. names.Select(name => new BundleEntry(name, written[name].Sha256, written[name].Size, AllNeeded(name, written)))]);
+        WholeFile.Write(FileOf(Platform), Zip([(BundleManifest.AssetName + BundleManifest.Ending, manifest.ToBytes())]));
+    }
+
+    /// <summary>The same files always give the same bytes.</summary>
+    static byte[] Zip(IEnumerable<(string Name, byte[] Bytes)> files)
+    {
+        var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, bytes) in files)
+            {
+                var entry = zip.CreateEntry(name, Packed.Contains(Path.GetExtension(name)) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        return memory.ToArray();
+    }
+
+    /// <summary>Bundles that templates in this one name.</summary>
+    static string[] NeededBy(IEnumerable<Asset> bundle) =>
+        [.. bundle.Where(asset => asset.Place.File.EndsWith(".xml")).SelectMany(Referred).Select(reference => reference[..reference.IndexOf('#')]).Distinct()];
+
+    static IEnumerable<string> Referred(Asset template)
+    {
+        try
+        {
+            return [.. References.In(template.Read()).Select(found => found.Reference)];
+        }
+        catch (XmlException)
+        {
+            return [];                          // named by the checks
+        }
+    }
+
+    /// <summary>Also what the needed ones need, each once, the deepest first.</summary>
+    static string[] AllNeeded(string name, Dictionary<string, Written> written)
+    {
+        var all = new List<string>();
+        var seen = new HashSet<string> { name, Place.BuiltIn };
+        void Add(string bundle)
+        {
+            foreach (var needed in written[bundle].Needs)
+                if (written.ContainsKey(needed) && seen.Add(needed))
+                {
+                    Add(needed);
+                    all.Add(needed);
+                }
+        }
+        Add(name);
+        return [.. all];
+    }
+
+    Dictionary<string, Written> ReadRecords(List<Wanted> wanted)
+    {
+        try
+        {
+            var records = JsonSerializer.Deserialize<Dictionary<string, Written>>(File.ReadAllBytes(_records)) ?? [];
+            return wanted.Where(bundle => records.ContainsKey(bundle.Name)).ToDictionary(bundle => bundle.Name, bundle => records[bundle.Name]);
+        }
+        catch (Exception fault) when (fault is IOException or JsonException)
+        {
+            return [];                          // then all are written anew
+        }
+    }
+
+    void DeleteOthers(HashSet<string> bundles)
+    {
+        foreach (var file in Directory.EnumerateFiles(_bundles, "*", SearchOption.AllDirectories).ToList())
+            if (!bundles.Contains(Path.GetRelativePath(_bundles, file).Replace('\\', '/')))
+                File.Delete(file);
+    }
+}

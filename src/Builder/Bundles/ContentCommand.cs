@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using Velmora.Protocol;
+
+namespace Velmora.Builder.Bundles;
+
+/// <summary>Builds the game's content, or only says what is wrong with it.</summary>
+public static class ContentCommand
+{
+    /// <summary>Gives 0, or 1 when faults were found and named.</summary>
+    /// <param name="checkOnly">Write nothing.</param>
+    /// <param name="draft">Build in spite of faults, to look at unfinished work.</param>
+    public static int Run(bool checkOnly = false, bool draft = false)
+    {
+        var clock = Stopwatch.StartNew();
+        try
+        {
+            var root = Repository.Root;
+            var content = new Content(root);
+            var faults = BundleBuild.Check(content);
+            foreach (var fault in faults)
+                Console.Error.WriteLine(fault);
+            if (checkOnly || faults.Count > 0 && !draft)
+            {
+                Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults.");
+                return faults.Count == 0 ? 0 : 1;
+            }
+            new BundleBuild(root).Run(content, ShowProgress());
+            Console.WriteLine($"The content is ready: {content.Assets.Count} files, {clock.Elapsed.TotalSeconds:0.0} s.");
+            return 0;
+        }
+        catch (Exception fault) when (fault is ContentException or TableException)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return 1;
+        }
+    }
+
+    static Action<float> ShowProgress()
+    {
+        var shown = 0;
+        return done =>
+        {
+            var tenths = (int)(done * 10);
+            if (Interlocked.Exchange(ref shown, Math.Max(shown, tenths)) < tenths)
+                Console.WriteLine($"{tenths * 10} %");
+        };
+    }
+}
+
+/// <summary>Where the sources of the game lie.</summary>
+public static class Repository
+{
+    public static string Root { get; } = Find(Directory.GetCurrentDirectory()) ?? Find(AppContext.BaseDirectory)
+        ?? throw new DirectoryNotFoundException("Start it inside the folder of the game's sources.");
+
+    static string? Find(string? folder)
+    {
+        while (folder is not null && !File.Exists(Path.Combine(folder, "Velmora.slnx")))
+            folder = Path.GetDirectoryName(folder);
+        return folder;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections.Concurrent;
+
+namespace Velmora.Builder.Bundles;
+
+/// <summary>Made files, each kept under a hash of what it was made from: nothing is made twice.</summary>
+sealed class MadeFiles(string folder)
+{
+    readonly ConcurrentDictionary<string, Lazy<byte[]>> _running = [];
+
+    public byte[] Get(string hash, Func<byte[]> make)
+    {
+        var path = Path.Combine(folder, hash);
+        if (File.Exists(path))
+            return File.ReadAllBytes(path);
+        try
+        {
+            return _running.GetOrAdd(hash, _ => new(() => Make(path, make))).Value;
+        }
+        finally
+        {
+            _running.TryRemove(hash, out _);
+        }
+    }
+
+    static byte[] Make(string path, Func<byte[]> make)
+    {
+        var bytes = make();
+        WholeFile.Write(path, bytes);
+        return bytes;
+    }
+}
+
+static class WholeFile
+{
+    /// <summary>Whoever reads meanwhile sees the old file or the new one, never a part.</summary>
+    public static void Write(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var half = $"{path}.{Guid.NewGuid():N}";
+        File.WriteAllBytes(half, bytes);
+        File.Move(half, path, overwrite: true);
+    }
+}

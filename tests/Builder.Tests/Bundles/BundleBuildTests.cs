@@ -1,0 +1,132 @@
+using System.Text;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Builder.Tests.Bundles;
+
+public sealed class BundleBuildTests : IDisposable
+{
+    readonly string _root = Directory.CreateTempSubdirectory().FullName;
+    readonly Painter _painter = new();
+
+    public void Dispose() => Directory.Delete(_root, recursive: true);
+
+    [Theory]
+    [InlineData("tables/Item.json", "table/pack", "Item.json")]
+    [InlineData("ui/UISmithy.xml", "ui/uismithy", "UISmithy.xml")]
+    [InlineData("dialogBg/Hall01.png", "dialogbg/hall01", "Hall01.png")]
+    [InlineData("npc/baker/Hat.png", "npc/baker", "Hat.png")]
+    [InlineData("icon_item/pack/ic_item_03.png", "icon_item/pack", "ic_item_03.png")]
+    [InlineData("theme.xml", "builtin", "theme.xml")]
+    public void Files_go_to_the_bundle_that_the_game_asks_for(string path, string bundle, string file) =>
+        Assert.Equal(new Place(bundle, file), Place.Of(path));
+
+    [Fact]
+    public void Bundles_name_all_that_has_to_be_open_before_them()
+    {
+        Write("ui/Shop.xml", """<Image sprite="icon_item/pack#sword"><Object template="npc/baker#Baker"/></Image>""");
+        Write("npc/Baker.xml", """<Model model="npc/hat#hat"/>""");
+        Write("npc/hat.glb", "a hat");
+        _painter.Pictures["icon_item/pack/sword.png"] = "steel";
+
+        var manifest = Build();
+
+        Assert.Equal(["icon_item/pack", "npc/hat", "npc/baker"], manifest.Find("ui/shop")!.Dependencies);
+        Assert.Equal(["icon_item/pack", "npc/baker", "npc/hat", "ui/shop"], manifest.Bundles.Select(bundle => bundle.Name));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_made_and_written_anew()
+    {
+        _painter.Pictures["icon_item/pack/sword.png"] = "steel";
+        _painter.Pictures["icon_item/pack/bow.png"] = "wood";
+        _painter.Pictures["icon_job/pack/mage.png"] = "a hat";
+        var first = Build();
+
+        _painter.Pictures["icon_item/pack/bow.png"] = "gold";
+        _painter.Made.Clear();
+        var second = Build();
+
+        Assert.Equal(["gold"], _painter.Made);
+        Assert.NotEqual(first.Find("icon_item/pack")!.Hash, second.Find("icon_item/pack")!.Hash);
+        Assert.Equal(first.Find("icon_job/pack")!.Hash, second.Find("icon_job/pack")!.Hash);
+    }
+
+    [Fact]
+    public void What_is_made_from_another_file_is_remade_with_it_and_a_written_file_wins()
+    {
+        _painter.Pictures["npc/baker/body.glb"] = "thin";
+        _painter.Pictures["icon_npc/pack/baker.png"] = "uses npc/baker/body.glb";
+        Build();
+        Write("npc/baker/body.glb", "fat");
+
+        Build();
+
+        Assert.Equal("fat", Text("icon_npc/pack", "baker.png"));
+        Assert.Equal("fat", Text("npc/baker", "body.glb"));
+    }
+
+    [Fact]
+    public void Bundles_without_a_source_disappear()
+    {
+        Write("npc/Baker.xml", "<Object/>");
+        Build();
+        File.Delete(Path.Combine(_root, "content/npc/Baker.xml"));
+
+        Assert.Empty(Build().Bundles);
+        Assert.False(File.Exists(Path.Combine(_root, "build/bundles/Android/npc/baker")));
+    }
+
+    [Theory]
+    [InlineData("<Image>\n  <Image sprite=\"icon_item/pack#swrod\"/></Image>", "content/ui/Shop.xml:2: there is no 'icon_item/pack#swrod'.")]
+    [InlineData("<Image>\n\n<Text></Image>", "content/ui/Shop.xml:3: ")]
+    public void Faults_are_named_with_file_and_line(string xml, string expected)
+    {
+        Write("ui/Shop.xml", xml);
+
+        Assert.StartsWith(expected, Assert.Single(new ReferencesLeadSomewhere().Run(new Content(_root, []))).ToString());
+    }
+
+    BundleManifest Build()
+    {
+        new BundleBuild(_root).Run(new Content(_root, [_painter]));
+        return BundleManifest.Parse(Bytes("Android", "AssetBundleManifest.manifest"));
+    }
+
+    string Text(string bundle, string file) => Encoding.UTF8.GetString(Bytes(bundle, file));
+
+    byte[] Bytes(string bundle, string file)
+    {
+        using var zip = System.IO.Compression.ZipFile.OpenRead(Path.Combine(_root, "build/bundles/Android", bundle));
+        var memory = new MemoryStream();
+        using var stream = zip.GetEntry(file)!.Open();
+        stream.CopyTo(memory);
+        return memory.ToArray();
+    }
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(_root, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    /// <summary>Paints each picture from the words that describe it, or from a file named after "uses".</summary>
+    sealed class Painter : IMaker
+    {
+        public readonly Dictionary<string, string> Pictures = [];
+        public readonly List<string> Made = [];
+
+        public IEnumerable<MadeFile> List(Content content) => Pictures.Select(picture =>
+        {
+            var used = picture.Value.StartsWith("uses ") ? picture.Value[5..] : null;
+            return new MadeFile(picture.Key, picture.Value, () =>
+            {
+                lock (Made)
+                    Made.Add(picture.Value);
+                return used is null ? Encoding.UTF8.GetBytes(picture.Value) : content.Read(used);
+            }) { Uses = used is null ? [] : [used] };
+        });
+    }
+}
