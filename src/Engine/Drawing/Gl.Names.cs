@@ -15,7 +15,7 @@ static partial class Gl
         Rgba = 0x1908, Rgba8 = 0x8058, Red = 0x1903, R8 = 0x8229, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
         CompareMode = 0x884C, CompareFunc = 0x884D, UnpackAlignment = 0x0CF5,
-        ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11,
+        ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11, UniformBufferAlignment = 0x8A34,
         StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         FramebufferComplete = 0x8CD5, ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00;

@@ -1,0 +1,91 @@
+using Raylib_cs;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// A picture for the graphics card. Rows go from bottom to top, colours are multiplied with their alpha.
+/// Without a window it is only a record.
+/// </summary>
+public unsafe class Texture : IDisposable
+{
+    uint _id;
+
+    /// <param name="width">Pixels.</param>
+    /// <param name="height">Pixels.</param>
+    /// <param name="pixels">Four bytes each: red, green, blue, alpha.</param>
+    public Texture(int width, int height, byte[]? pixels = null) => (Width, Height, Pixels) = (width, height, pixels);
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Until it has been drawn for the first time; null for what the graphics card itself draws.</summary>
+    public byte[]? Pixels { get; private set; }
+
+    /// <summary>Repeats beyond its edges; else its last row and column go on.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Smooth when drawn much smaller than it is.</summary>
+    public bool HasSmallCopies { get; init; } = true;
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Its number in OpenGL, sent there on first use; 0 without a window.</summary>
+    internal uint Id
+    {
+        get
+        {
+            if (_id == 0 && Gpu.IsReady && !IsDisposed)
+                Send();
+            return _id;
+        }
+    }
+
+    /// <summary>Reads a PNG, JPEG or QOI file; on any thread.</summary>
+    /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
+    public static Texture Decode(ReadOnlySpan<byte> file, string ending)
+    {
+        Image image;
+        fixed (byte* bytes = file)
+        fixed (byte* type = System.Text.Encoding.ASCII.GetBytes(ending + "\0"))
+            image = Raylib.LoadImageFromMemory((sbyte*)type, bytes, file.Length);
+        if (image.Data == null || image.Width <= 0 || image.Height <= 0)
+            throw new InvalidDataException("it is no picture");
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.ImageFlipVertical(ref image);
+        Raylib.ImageAlphaPremultiply(ref image);
+        var pixels = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray();
+        var texture = new Texture(image.Width, image.Height, pixels);
+        Raylib.UnloadImage(image);
+        return texture;
+    }
+
+    void Send()
+    {
+        fixed (uint* id = &_id)
+            Gl.GenTextures(1, id);
+        Gl.BindTexture(Gl.Texture2D, _id);
+        fixed (byte* pixels = Pixels)
+            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
+        var small = HasSmallCopies && Pixels is not null;
+        if (small)
+            Gl.GenerateMipmap(Gl.Texture2D);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, small ? Gl.LinearMipmapLinear : Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Pixels = null;
+    }
+
+    public virtual void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        IsDisposed = true;
+        if (_id != 0 && Gpu.IsReady)
+            fixed (uint* id = &_id)
+                Gl.DeleteTextures(1, id);
+        _id = 0;
+        Pixels = null;
+        GC.SuppressFinalize(this);
+    }
+}
