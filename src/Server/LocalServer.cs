@@ -1,0 +1,98 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.StaticFiles;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Hosting;
+
+namespace Velmora.Server;
+
+/// <summary>Game server, content server and bundle server for the players of one machine, on its loopback address.</summary>
+public sealed class LocalServer : IDisposable
+{
+    readonly WebApplication _web;
+    readonly Realm _realm;
+
+    LocalServer(ServerOptions options)
+    {
+        _realm = new Realm(options);
+        try
+        {
+            _web = Build(options);
+            _web.Start();
+        }
+        catch
+        {
+            _realm.Dispose();
+            throw;
+        }
+
+        var address = _web.Urls.First();
+        GameAddress = address + "/index.php";
+        ContentAddress = address + "/content/";
+        BundleAddress = address + "/bundles/";
+    }
+
+    /// <summary>Every request is posted here.</summary>
+    public string GameAddress { get; }
+
+    /// <summary>Followed by a path such as "server" or "leaderboard/1".</summary>
+    public string ContentAddress { get; }
+
+    /// <summary>Followed by "Android/" and the name of a bundle.</summary>
+    public string BundleAddress { get; }
+
+    /// <summary>While set, players are turned away.</summary>
+    public bool InMaintenance { get => _realm.InMaintenance; set => _realm.InMaintenance = value; }
+
+    public static LocalServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Answers what is under way, then closes the database.</summary>
+    public void Stop()
+    {
+        _web.StopAsync(TimeSpan.FromSeconds(5)).GetAwaiter().GetResult();
+        _realm.Dispose();
+    }
+
+    public void Dispose() => Stop();
+
+    WebApplication Build(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddSingleton<IHostLifetime, PartOfAnotherProgram>();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = GameWire.LongestBody;
+        });
+
+        var web = builder.Build();
+        ServeFolder(web, "/bundles", options.BundleFolder);
+        ServeFolder(web, "/content/pictures", options.PictureFolder);
+        web.Map("/content", pages => pages.Run(new ContentWire(_realm).Answer));
+        web.Map("/index.php", game => game.Run(new GameWire(_realm).Answer));
+        return web;
+    }
+
+    static void ServeFolder(WebApplication web, string path, string folder)
+    {
+        if (Directory.Exists(folder))
+            web.UseStaticFiles(new StaticFileOptions
+            {
+                RequestPath = path,
+                FileProvider = new PhysicalFileProvider(Path.GetFullPath(folder)),
+                ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string>()),
+                DefaultContentType = "application/octet-stream",
+                ServeUnknownFileTypes = true,
+            });
+    }
+
+    /// <summary>Leaves Ctrl+C and the end of the process to the program around it.</summary>
+    sealed class PartOfAnotherProgram : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,99 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Hands each request to its handler, in one transaction together with the reply that is kept for a repeated send.</summary>
+sealed class Desk(Realm realm)
+{
+    const int KeepSeconds = 24 * 60 * 60;
+
+    readonly Dictionary<int, Handler> _handlers = Parts.All<Handler>().ToDictionary(handler => handler.Mode);
+
+    /// <summary>The reply's JSON text. A request that comes again under its key gets the same reply and changes nothing.</summary>
+    public byte[] Answer(Session session, Request request)
+    {
+        if (!_handlers.TryGetValue(request.Mode, out var handler))
+        {
+            realm.Options.Log($"Message {request.Mode}: nobody answers it yet.");
+            return new Reply(EReturnCode.BAD_REQUEST, null).ToJson();
+        }
+
+        lock (session)
+        {
+            var (reply, userId) = realm.Database.Run(db => Answer(db, session, request, handler));
+            session.UserId = userId;
+            return reply;
+        }
+    }
+
+    ((byte[] Reply, string? UserId), bool Keep) Answer(SqliteConnection db, Session session, Request request, Handler handler)
+    {
+        if (request.Key != null && FindReply(db, request.Key) is { } known)
+            return known.Body.AsSpan().SequenceEqual(request.Fingerprint) && (known.UserId == session.UserId || !handler.NeedsAccount)
+                ? ((known.Reply, known.UserId), false)
+                : ((new Reply(EReturnCode.BAD_REQUEST, null).ToJson(), session.UserId), false);
+
+        var account = session.UserId == null ? null : Account.Find(db, session.UserId);
+        var call = new Call(realm, db, account);
+        var changes = CountChanges(db);
+        var reply = Handle(handler, request, call);
+        if (reply.IsRefusal)
+            return ((reply.ToJson(), session.UserId), false);
+
+        var json = reply.ToJson();
+        var userId = call.SignedIn?.UserId;
+        if (request.Key != null && CountChanges(db) != changes)
+            KeepReply(db, new KeptReply { Key = request.Key, Body = request.Fingerprint, UserId = userId, Reply = json, Time = call.Now });
+        return ((json, userId), true);
+    }
+
+    Reply Handle(Handler handler, Request request, Call call)
+    {
+        try
+        {
+            return handler.NeedsAccount && call.SignedIn == null ? EReturnCode.AUTH_SESSION_FAILED : handler.Handle(request.Values, call);
+        }
+        catch (RefusedException e)
+        {
+            return e.Code;
+        }
+        catch (ParameterException e)
+        {
+            realm.Options.Log(e.Message);
+            return EReturnCode.PARMETER_ERROR;
+        }
+    }
+
+    static long CountChanges(SqliteConnection db) => SQLitePCL.raw.sqlite3_total_changes(db.Handle);
+
+    static KeptReply? FindReply(SqliteConnection db, string key) =>
+        db.QueryFirstOrDefault<KeptReply>("select * from KeptReply where Key = @key", new { key });
+
+    static void KeepReply(SqliteConnection db, KeptReply reply)
+    {
+        db.Execute("delete from KeptReply where Time < @until", new { until = reply.Time - KeepSeconds });
+        db.Execute("insert into KeptReply (Key, Body, UserId, Reply, Time) values (@Key, @Body, @UserId, @Reply, @Time)", reply);
+    }
+
+    sealed class KeptReply
+    {
+        public string Key { get; init; } = "";
+        public byte[] Body { get; init; } = [];
+        public string? UserId { get; init; }
+        public byte[] Reply { get; init; } = [];
+        public int Time { get; init; }
+    }
+
+    sealed class KeptReplySchema : Schema
+    {
+        public override string[] Steps =>
+        [
+            """
+            create table KeptReply (Key text primary key, Body blob not null, UserId text, Reply blob not null, Time integer not null);
+            create index KeptReplyTime on KeptReply (Time);
+            """,
+        ];
+    }
+}

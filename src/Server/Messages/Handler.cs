@@ -1,0 +1,44 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// Answers one message. Derive a class in the feature's folder and it is found by itself:
+/// <code>
+/// sealed class LockItem : Handler&lt;ULockItem&gt;
+/// {
+///     protected override Reply Handle(ULockItem request, Call call)
+///     {
+///         var item = call.Db.…;                                       // inside the open transaction
+///         if (item == null)
+///             return EReturnCode.INVENTORY_ITEM_NOTFOUND;             // undoes everything done so far
+///         return new Payload().Text("item", item);
+///     }
+/// }
+/// </code>
+/// Trust nothing in the request. A value that is missing or of the wrong type refuses it by itself.
+/// </summary>
+public abstract class Handler<TRequest> : Handler where TRequest : UMessageBase, new()
+{
+    internal override int Mode => new TRequest().Mode;
+
+    protected abstract Reply Handle(TRequest request, Call call);
+
+    internal override Reply Handle(IEnumerable<KeyValuePair<string, object>> values, Call call)
+    {
+        var request = new TRequest();
+        foreach (var (key, value) in values)
+            request[key] = value;
+        return Handle(request, call);
+    }
+}
+
+public abstract class Handler
+{
+    /// <summary>Whether the player has to be signed in.</summary>
+    protected internal virtual bool NeedsAccount => true;
+
+    internal abstract int Mode { get; }
+
+    internal abstract Reply Handle(IEnumerable<KeyValuePair<string, object>> values, Call call);
+}

@@ -1,0 +1,46 @@
+using System.IO.Compression;
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What all parts of a running server share.</summary>
+public sealed class Realm : IDisposable
+{
+    public Realm(ServerOptions options)
+    {
+        Options = options;
+        Database = new Database(Path.Combine(options.DataFolder, "knights.db"));
+        Tables = LoadTables();
+    }
+
+    public ServerOptions Options { get; }
+    public Database Database { get; }
+    public Tables Tables { get; }
+    public volatile bool InMaintenance;
+
+    public void Dispose() => Database.Dispose();
+
+    Tables LoadTables()
+    {
+        var tables = new Tables();
+        var pack = Path.Combine(Options.BundleFolder, "Android", "table", "pack");
+        if (!File.Exists(pack))
+        {
+            Options.Log($"No tables at {pack}: build the bundles first.");
+            return tables;
+        }
+
+        using var zip = ZipFile.OpenRead(pack);
+        foreach (var table in tables.All)
+            if (zip.GetEntry(table.Name + ".json") is { } file)
+                using (var stream = file.Open())
+                {
+                    var bytes = new byte[file.Length];
+                    stream.ReadExactly(bytes);
+                    table.Read(bytes);
+                }
+            else
+                Options.Log($"No table {table.Name} at {pack}.");
+        return tables;
+    }
+}
