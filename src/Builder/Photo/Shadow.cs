@@ -16,9 +16,10 @@ sealed class Shadow
     public Shadow(IReadOnlyCollection<Subject> subjects, Shot shot)
     {
         var casting = subjects.Where(s => !s.Sky).ToList();
-        var farthest = casting.SelectMany(s => s.Mesh.Vertices).Select(v => (v.Position - shot.Target).Length()).DefaultIfEmpty(1).Max();
+        var middle = shot.Shadowed ?? shot.Target;
+        var farthest = casting.SelectMany(s => s.Mesh.Vertices).Select(v => (v.Position - middle).Length()).DefaultIfEmpty(1).Max();
         _scale = Size / 2 / (MathF.Min(farthest, Reach) * 1.02f);
-        _view = Matrix4x4.CreateLookAt(shot.Target + shot.Light.Sun, shot.Target, Vector3.UnitY);
+        _view = Matrix4x4.CreateLookAt(middle + shot.Light.Sun, middle, Vector3.UnitY);
         foreach (var mesh in casting.Select(s => s.Mesh))
             for (var i = 0; i < mesh.Triangles.Count; i += 3)
                 _canvas.Add(At(mesh.Vertices[mesh.Triangles[i]].Position), At(mesh.Vertices[mesh.Triangles[i + 1]].Position), At(mesh.Vertices[mesh.Triangles[i + 2]].Position), 0);

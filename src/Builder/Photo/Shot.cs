@@ -28,6 +28,8 @@ public sealed record Shot
     /// <summary>Samples across a pixel.</summary>
     public int Smooth { get; init; } = 2;
     public Light Light { get; init; } = Light.Studio;
+    /// <summary>The middle of what has shadows, by default the target.</summary>
+    public Vector3? Shadowed { get; init; }
 
     /// <summary>The whole subject, seen along a direction and filling a share of the picture.</summary>
     public static Shot Of(IEnumerable<Subject> subjects, Vector3 from, float fieldOfView = 12, int width = 256, int height = 256, float fill = .8f)

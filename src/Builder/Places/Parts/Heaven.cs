@@ -1,0 +1,82 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Places.Parts;
+
+/// <summary>The sky round a place, in its own colours whatever the light: a dome, the sun's shine, stars, clouds.</summary>
+static class Heaven
+{
+    const float Far = 170;
+
+    /// <param name="stops">Degrees above the horizon and the colour there, from below upwards.</param>
+    /// <param name="shine">Where the sun glows, as degrees to the right of straight ahead (-z) and up, its width, and its colour.</param>
+    public static Mesh Dome(ReadOnlySpan<(float Degrees, string Color)> stops, (float Right, float Up, float Width, string Color)? shine = null)
+    {
+        var colors = stops.ToArray().Select(s => (s.Degrees, Color: Palette.Hex(s.Color))).ToArray();
+        float[] heights = [-12, -4, 0, 2, 4, 6, 8, 10, 12, 15, 18, 22, 27, 35, 50, 90];
+        const int Around = 60;
+        var dome = Shapes.Grid((u, v) => Direction(u * 360, heights[(int)MathF.Round(v * (heights.Length - 1))]) * Far, Around, heights.Length - 1);
+        return dome.Each(p =>
+        {
+            var up = MathF.Asin(p.Position.Y / Far) * 180 / MathF.PI;
+            p.Color = At(colors, up);
+            if (shine is { } sun)
+            {
+                var apart = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(p.Position), Direction(sun.Right, sun.Up)), -1, 1)) * 180 / MathF.PI;
+                p.Color = Vector3.Lerp(p.Color, Palette.Hex(sun.Color), .9f * MathF.Pow(Math.Clamp(1 - apart / sun.Width, 0, 1), 1.8f));
+            }
+            return p with { Normal = -Vector3.Normalize(p.Position) };
+        });
+    }
+
+    /// <summary>Four in five are points, the others twinkle in four directions.</summary>
+    public static Mesh Stars(int count, int seed = 12)
+    {
+        var dice = new Random(seed);
+        var stars = new Mesh();
+        for (var i = 0; i < count; i++)
+        {
+            var size = .16f + .32f * dice.NextSingle();
+            var star = i % 6 == 0 ? Shapes.Cut(Shape.Star(size * 2.4f, 4, .22f)) : Shapes.Cut(Shape.Diamond(size, size));
+            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-180, 180), 5 + 60 * MathF.Pow(dice.NextSingle(), 1.5f), Far * .97f));
+        }
+        return stars;
+    }
+
+    /// <summary>A heap of round puffs on a flat foot.</summary>
+    /// <param name="size">Metres of half its width, 150 m away.</param>
+    public static Mesh Cloud(int seed, float right, float up, float size, Vector3 light, Vector3 shade)
+    {
+        var dice = new Random(seed);
+        var count = 5 + dice.Next(3);
+        var puffs = Enumerable.Range(0, count).Select(i => i / (count - 1f)).Select(t => (X: (t - .5f) * 2.1f, Y: MathF.Sin(t * MathF.PI) * .42f * (.7f + dice.NextSingle() * .6f),
+            Radius: .3f + .3f * MathF.Sin(t * MathF.PI))).ToArray();
+        var cloud = new Mesh();
+        foreach (var (layer, color) in (ReadOnlySpan<(int, Vector3)>)[(0, shade), (1, light)])
+            foreach (var (x, y, radius) in puffs)
+            {
+                var rim = Shape.Arc(radius, 0, MathF.Tau, 18).Take(18).Select(p => (p.X + x - layer * .06f, MathF.Max(p.Y + y + layer * .1f, -.12f + layer * .12f)));
+                cloud.Add(Shapes.Cut([.. rim]).Move(0, 0, layer * .02f).Paint(color));
+            }
+        return Hang(cloud.Scale(size), right, up, Far * .9f);
+    }
+
+    /// <summary>Turns a flat thing to the viewer in the middle of the place.</summary>
+    public static Mesh Hang(Mesh flat, float right, float up, float distance) =>
+        flat.Transform(Matrix4x4.CreateTranslation(0, 0, -distance) * Matrix4x4.CreateRotationX(up * MathF.PI / 180) * Matrix4x4.CreateRotationY(-right * MathF.PI / 180));
+
+    static Vector3 Direction(float right, float up)
+    {
+        var (side, ahead) = MathF.SinCos(right * MathF.PI / 180);
+        var (high, flat) = MathF.SinCos(up * MathF.PI / 180);
+        return new(side * flat, high, -ahead * flat);
+    }
+
+    static Vector3 At((float Degrees, Vector3 Color)[] stops, float up)
+    {
+        for (var i = 1; i < stops.Length; i++)
+            if (up < stops[i].Degrees)
+                return Vector3.Lerp(stops[i - 1].Color, stops[i].Color, Math.Clamp((up - stops[i - 1].Degrees) / (stops[i].Degrees - stops[i - 1].Degrees), 0, 1));
+        return stops[^1].Color;
+    }
+}

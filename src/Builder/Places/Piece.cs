@@ -1,0 +1,36 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>Something that is set up in a place: its body, and the panes that shine at night.</summary>
+public sealed class Piece
+{
+    public Mesh Body { get; } = new();
+    /// <summary>White; their slot gives them the colour of the hour.</summary>
+    public Mesh Panes { get; } = new();
+
+    public Piece Add(Mesh part)
+    {
+        Body.Add(part);
+        return this;
+    }
+
+    public Piece Add(Piece part)
+    {
+        Body.Add(part.Body);
+        Panes.Add(part.Panes);
+        return this;
+    }
+
+    public Piece Transform(Matrix4x4 matrix)
+    {
+        Body.Transform(matrix);
+        Panes.Transform(matrix);
+        return this;
+    }
+
+    /// <summary>Sets it up in metres, turned to the left by degrees.</summary>
+    public Piece At(float x, float z, float turn = 0, float scale = 1, float y = 0) =>
+        Transform(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z));
+}

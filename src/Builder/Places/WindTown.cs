@@ -1,0 +1,125 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Places.Parts;
+using static Velmora.Builder.Modelling.Palette;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>徐來鎮, s012: a square round the king's sword, kites and laundry in the wind.</summary>
+static class WindTown
+{
+    static readonly Vector3 RedRoof = Hex("D8664C"), BlueRoof = Hex("4F7FAE"), TealRoof = Hex("4A9A96"), PlumRoof = Hex("8A5F93"), AmberRoof = Hex("DD9A4A");
+    static readonly Vector3[] Plaster = [Hex("F6E7CB"), Hex("F3D9B8"), Hex("E9E2D0"), Hex("F2CFAE"), Hex("DFE3D6")];
+
+    public static Place Build()
+    {
+        var town = new Place("s012");
+        var things = new Piece();
+        AddHouses(things);
+        AddGreen(things);
+        AddSquare(things);
+        Place.Grounded(things.Body);
+        town.Add(things).Add(Ground()).Add(Distance());
+        AddWind(town);
+        AddPeople(town);
+        AddSkies(town);
+        return town;
+    }
+
+    static void AddHouses(Piece town)
+    {
+        town.Add(new House(3) { Roof = RedRoof, Width = 4 }.Build().At(-4.9f, -13.2f, 9));
+        town.Add(new House(8) { Roof = TealRoof, Wall = Plaster[3], Eaves = true, Shop = true, Width = 4.4f, Shutters = Hex("C9785A") }.Build().At(5.1f, -13.4f, -8));
+        town.Add(new House(5) { Roof = AmberRoof, Wall = Plaster[2], Eaves = true, Width = 4.4f, Shutters = Hex("C9625A") }.Build().At(-10.2f, -10.3f, 30));
+        town.Add(new House(6) { Roof = BlueRoof, Shutters = Hex("D9A04A") }.Build().At(10.5f, -10.2f, -30));
+        town.Add(new House(9) { Roof = TealRoof, Wall = Plaster[1], Width = 4.4f }.Build().At(-14.3f, -5.2f, 54));
+        town.Add(new House(11) { Roof = RedRoof, Wall = Plaster[2], Eaves = true, Shop = true, Width = 4.4f }.Build().At(14.6f, -5, -54));
+        town.Add(new House(13) { Roof = RedRoof, Wall = Plaster[4], Width = 4.4f }.Build().At(-17.6f, .9f, 75));
+        town.Add(new House(14) { Roof = PlumRoof, Width = 4.4f }.Build().At(17.9f, 1.2f, -75));
+        ReadOnlySpan<(float X, float Z, float Turn, Vector3 Roof, int Wall, bool Eaves)> behind =
+        [
+            (-7.5f, -18.5f, 6, PlumRoof, 1, true), (8.3f, -18.8f, -6, AmberRoof, 4, false), (-13.5f, -15.5f, 23, BlueRoof, 0, false),
+            (14.3f, -15.5f, -23, RedRoof, 1, true), (-5.6f, -24, 6, AmberRoof, 3, false), (5.9f, -24.5f, -6, RedRoof, 2, false),
+        ];
+        for (var i = 0; i < behind.Length; i++)
+        {
+            var (x, z, turn, roof, wall, eaves) = behind[i];
+            town.Add(new House(15 + i) { Roof = roof, Wall = Plaster[wall], Eaves = eaves, Behind = true }.Build().At(x, z, turn));
+        }
+        town.Add(Fortress.Tower(4, 1.6f, 9, PlumRoof).At(-19.5f, -13)).Add(Fortress.Tower(5, 1.7f, 10, TealRoof).At(20.5f, -12));
+    }
+
+    static void AddGreen(Piece town)
+    {
+        ReadOnlySpan<(float X, float Z, float Size, string Leaf)> trees =
+        [
+            (-8.3f, -8, .8f, "86B057"), (8.5f, -8.1f, .85f, "8FB85A"), (-2.9f, -16.8f, .85f, "7FAE55"), (2.95f, -17.2f, .9f, "86B057"),
+            (-16.8f, -9, 1.3f, "7AA652"), (17, -9.4f, 1.35f, "7FAE55"), (-11, -22, 1.7f, "7AA652"), (11.5f, -23, 1.8f, "7FAE55"),
+            (-3.4f, -30, 1.4f, "7AA652"), (3.6f, -31, 1.5f, "86B057"), (-9, -36, 2, "7AA652"), (10, -38, 2.1f, "7FAE55"),
+            (-18, -44, 2.6f, "7AA652"), (19, -46, 2.7f, "7FAE55"),
+        ];
+        foreach (var (x, z, size, leaf) in trees)
+            town.Add(new Piece().Add(Greenery.Tree((int)(x * 31 + z), Hex(leaf), z > -20 ? 2 : 1)).At(x, z, 0, size));
+        ReadOnlySpan<(float X, float Z, string Flower)> bushes =
+            [(-2.9f, -10.9f, "F2A0AC"), (2.8f, -11.1f, "FFE08A"), (-7.6f, -10.6f, "FFF2D8"), (7.9f, -10.8f, "F2A0AC"), (-12.2f, -7.3f, "FFE08A"), (12.6f, -7.2f, "FFF2D8")];
+        foreach (var (x, z, flower) in bushes)
+            town.Add(new Piece().Add(Greenery.Bush((int)(x * 31 + z), Hex("86B057"), Hex(flower))).At(x, z, 0, .85f));
+    }
+
+    static void AddSquare(Piece town)
+    {
+        ReadOnlySpan<(float X, float Z)> lamps = [(-5.2f, -5.4f), (5.2f, -5.4f), (-9.6f, -2), (9.6f, -2), (-2.5f, -20.5f), (2.5f, -20.5f)];
+        foreach (var (x, z) in lamps)
+            town.Add(Market.Lamp().At(x, z));
+        void Put(Mesh thing, float x, float z, float turn = 0, float scale = 1) => town.Add(new Piece().Add(thing).At(x, z, turn, scale));
+        Put(Fountain.Build().Add(Fountain.Sword().Move(0, 3.05f, 0)), 0, -4.6f, 0, .92f);
+        Put(Market.Stall(2, Red, "E8604F", "F0B64A", "8FBF56", "E8604F"), -8.9f, -4.6f, 31);
+        Put(Market.Stall(5, Hex("4A9A96"), "F0B64A", "E8604F", "F2A0AC", "8FBF56"), 9.3f, -5.2f, -34);
+        Put(Market.Barrel(), -6.9f, -5.9f);
+        Put(Market.Crate(), -6.7f, -5, 17, .62f);
+        Put(Market.Crate(), 7, -6, -11, .7f);
+        Put(Market.Barrel(), 11.4f, -4);
+        Put(Market.Barrel(), 11.9f, -4.7f, 0, .9f);
+        Put(Market.Board(), 6.1f, -1.9f, -20);
+        town.Add(Market.Banner(Blue).Turn(0, 30).Move(-9, 4.35f, -7.95f)).Add(Market.Banner(Red).Turn(0, -30).Move(9.2f, 4.35f, -7.9f));
+    }
+
+    static Mesh Ground()
+    {
+        var ground = new Paving(Hex("DFC9A6"), Hex("C7AE90"), Hex("CF9C80")).Build().Move(0, 0, -2);
+        ground.Add(Shapes.Disc(120, 32).Move(0, -.04f, -40).Paint("B5BA72", Look.NoRim));
+        return ground.Add(Shapes.Box(5, .02f, 50).Move(0, -.02f, -38).Paint("D8C09C", Look.NoRim));
+    }
+
+    /// <summary>Hills and the king's castle, pale in the mist.</summary>
+    static Piece Distance()
+    {
+        var far = new Piece();
+        ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(0, -70, 34, 5.2f, 16), (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
+        foreach (var (x, z, wide, high, deep) in hills)
+            far.Add(Shapes.Ball(wide, high, deep, 28, 12).Move(x, -1, z).Paint("9DB07A"));
+        return far.Add(Fortress.Castle(BlueRoof).At(0, -62, 0, .34f, 3.5f));
+    }
+
+    static void AddWind(Place town)
+    {
+        var bunting = Market.Bunting(new(-3.1f, 0, -11), new(3.3f, -.1f, -11.2f), .55f).Add(Market.Bunting(new(-8.2f, -.7f, -8.8f), new(-3.2f, 0, -11), .45f))
+            .Add(Market.Bunting(new(3.3f, -.1f, -11.2f), new(8.6f, -.7f, -8.8f), .45f));
+        town.Add(bunting.Move(0, 6.3f, 0));
+    }
+
+    static void AddPeople(Place town)
+    {
+        town.View("view", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
+        town.View("login_view", new(0, 2, 13.2f), new(0, 2.5f, 0));
+    }
+
+    static void AddSkies(Place town)
+    {
+        var day = Heaven.Dome([(0, "F6F3DA"), (5, "A6DCEC"), (11, "57AEDE"), (40, "4A9AD2")]);
+        ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)];
+        for (var i = 0; i < clouds.Length; i++)
+            day.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFFFFF"), Hex("D9ECF5")));
+        town.Skies["day"] = day;
+    }
+}
