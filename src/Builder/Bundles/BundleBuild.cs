@@ -58,7 +58,7 @@ public sealed class BundleBuild(string root)
     }
 
     /// <summary>Where a bundle is written; the built-in one lies beside the others, as it is not downloaded.</summary>
-    string FileOf(string bundle) => bundle == Place.BuiltIn ? Path.Combine(root, "build", bundle) : Path.Combine(_bundles, bundle);
+    string FileOf(string bundle) => bundle == Bundle.BuiltIn ? Path.Combine(root, "build", bundle) : Path.Combine(_bundles, bundle);
 
     /// <summary>One file after the other to whichever core is free: some take a hundred times as long as others.</summary>
     static void Make(List<Asset> assets, Action<float>? progress)
@@ -87,7 +87,7 @@ public sealed class BundleBuild(string root)
 
     void WriteManifest(List<string> names, Dictionary<string, Written> written)
     {
-        names.Remove(Place.BuiltIn);
+        names.Remove(Bundle.BuiltIn);
         var manifest = new BundleManifest([.. names.Select(name => new BundleEntry(name, written[name].Sha256, written[name].Size, AllNeeded(name, written)))]);
         WholeFile.Write(FileOf(Platform), Zip([(BundleManifest.AssetName + BundleManifest.Ending, manifest.ToBytes())]));
     }
@@ -127,7 +127,7 @@ public sealed class BundleBuild(string root)
     static string[] AllNeeded(string name, Dictionary<string, Written> written)
     {
         var all = new List<string>();
-        var seen = new HashSet<string> { name, Place.BuiltIn };
+        var seen = new HashSet<string> { name, Bundle.BuiltIn };
         void Add(string bundle)
         {
             foreach (var needed in written[bundle].Needs)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Velmora.Engine;
 
 namespace Velmora.Builder.Bundles;
 
@@ -27,17 +28,5 @@ sealed class MadeFiles(string folder)
         var bytes = make();
         WholeFile.Write(path, bytes);
         return bytes;
-    }
-}
-
-static class WholeFile
-{
-    /// <summary>Whoever reads meanwhile sees the old file or the new one, never a part.</summary>
-    public static void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var half = $"{path}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(half, bytes);
-        File.Move(half, path, overwrite: true);
     }
 }

@@ -3,9 +3,6 @@ namespace Velmora.Builder.Bundles;
 /// <summary>Where a file of content/ ends up: its bundle, and its name in there.</summary>
 public readonly record struct Place(string Bundle, string File)
 {
-    /// <summary>Opened by the program itself, before it can download anything.</summary>
-    public const string BuiltIn = "builtin";
-
     static readonly string[][] Families = [[".png", ".jpg"], [".wav", ".ogg", ".mp3", ".flac", ".qoa"]];
 
     /// <summary>The name by which the game asks for it.</summary>
@@ -29,7 +26,7 @@ public readonly record struct Place(string Bundle, string File)
         var file = Path.GetFileName(path);
         return path.Split('/') switch
         {
-            [_] or ["builtin", _] => new(BuiltIn, file),
+            [_] or [Engine.Bundle.BuiltIn, _] => new(Engine.Bundle.BuiltIn, file),
             ["tables", _] => new("table/pack", file),
             [var folder, _] => new($"{folder}/{Path.GetFileNameWithoutExtension(file)}".ToLowerInvariant(), file),
             var parts => new(string.Join('/', parts[..^1]).ToLowerInvariant(), file),

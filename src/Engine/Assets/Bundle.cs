@@ -1,90 +1,115 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 
 namespace Velmora.Engine;
 
-/// <summary>An open bundle: a zip file in memory and what has been loaded from it.</summary>
+/// <summary>An open bundle: a zip file and what has been loaded from it.</summary>
 public sealed class Bundle : IDisposable
 {
-    static readonly Dictionary<string, Bundle> OpenBundles = [];
-    readonly Dictionary<string, ZipArchiveEntry> _files = new(StringComparer.Ordinal);
-    readonly Dictionary<(string, Type), object> _loaded = [];
+    /// <summary>Holds what the program shows before it can download.</summary>
+    public const string BuiltIn = "builtin";
+
+    static readonly ConcurrentDictionary<string, Bundle> OpenBundles = [];
+    readonly ILookup<string, BundledFile> _files;
     readonly ZipArchive _zip;
 
     Bundle(string name, ZipArchive zip)
     {
         Name = name;
         _zip = zip;
-        foreach (var file in zip.Entries)
-            _files[file.FullName] = file;
+        _files = zip.Entries.Select(entry => new BundledFile(this, entry)).ToLookup(file => file.Asset, StringComparer.Ordinal);
     }
 
     public string Name { get; }
 
+    internal bool IsClosed { get; private set; }
+
     /// <summary>Names of all assets, without ending.</summary>
-    public IEnumerable<string> AssetNames => _files.Keys.Select(name => Path.ChangeExtension(name, null));
+    public IEnumerable<string> AssetNames => _files.Select(files => files.Key);
 
     public static Bundle? Find(string name) => OpenBundles.GetValueOrDefault(name);
 
-    /// <summary>Opens a downloaded file; null when it is no bundle.</summary>
-    public static Bundle? Open(string name, byte[] bytes)
+    /// <summary>Opens a bundle's file, which then belongs to it; null when it is no bundle.</summary>
+    public static Bundle? Open(string name, Stream file)
     {
         try
         {
-            return OpenBundles[name] = new Bundle(name, new ZipArchive(new MemoryStream(bytes), ZipArchiveMode.Read));
+            return OpenBundles[name] = new Bundle(name, new ZipArchive(file, ZipArchiveMode.Read));
         }
         catch (InvalidDataException)
         {
+            file.Dispose();
             return null;
         }
     }
 
+    public static Bundle? Open(string name, byte[] bytes) => Open(name, new MemoryStream(bytes));
+
     /// <summary>"bundle#asset" from an open bundle; null, with a log line, when there is none.</summary>
     public static T? Resolve<T>(string reference) where T : class
     {
-        var cut = reference.IndexOf('#');
-        var asset = cut < 0 ? null : Find(reference[..cut])?.Load<T>(reference[(cut + 1)..]);
+        var (bundle, name) = Split(reference);
+        var asset = Find(bundle)?.Load<T>(name);
         if (asset is null)
             Log.Error($"No {typeof(T).Name} at '{reference}' in an open bundle.");
         return asset;
     }
 
     /// <summary>An asset by its exact name, loaded at once; null when there is none of this type, or it is damaged.</summary>
-    public T? Load<T>(string asset) where T : class
+    public T? Load<T>(string asset) where T : class => FileOf(asset, typeof(T))?.Load() as T;
+
+    /// <summary>Loads in the background what can be done there; the request always ends, with or without an asset.</summary>
+    public AssetRequest LoadAsync(string asset, Type type) => new(FileOf(asset, type));
+
+    BundledFile? FileOf(string asset, Type type)
     {
-        if (_loaded.TryGetValue((asset, typeof(T)), out var known))
-            return (T)known;
-        foreach (var (fileName, file) in _files)
-            if (Path.ChangeExtension(fileName, null) == asset && AssetKinds.Of(fileName) is { } kind && typeof(T).IsAssignableFrom(kind.Type))
-                return Read<T>(asset, file, kind);
+        foreach (var file in _files[asset])
+            if (file.Kind is { } kind && type.IsAssignableFrom(kind.Type))
+                return file;
         return null;
     }
 
-    T? Read<T>(string asset, ZipArchiveEntry file, AssetKinds.Kind kind) where T : class
+    /// <summary>All files that "bundle#asset" can mean.</summary>
+    internal static IEnumerable<BundledFile> FilesOf(string reference)
     {
-        try
-        {
-            using var stream = file.Open();
-            var bytes = new byte[file.Length];
-            stream.ReadExactly(bytes);
-            var made = (T)kind.Finish(kind.Decode(new AssetFile(this, asset, bytes)));
-            _loaded[(asset, typeof(T))] = made;
-            return made;
-        }
-        catch (Exception fault)
-        {
-            Log.Error($"Asset '{asset}' in bundle '{Name}' is damaged: {fault.Message}");
-            return null;
-        }
+        var (bundle, asset) = Split(reference);
+        return Find(bundle)?._files[asset] ?? [];
+    }
+
+    static (string Bundle, string Asset) Split(string reference)
+    {
+        var cut = reference.IndexOf('#');
+        return cut < 0 ? ("", reference) : (reference[..cut], reference[(cut + 1)..]);
     }
 
     /// <summary>Closes it with everything loaded from it, also what is in use.</summary>
     public void Dispose()
     {
-        if (OpenBundles.GetValueOrDefault(Name) == this)
-            OpenBundles.Remove(Name);
-        foreach (var asset in _loaded.Values)
-            (asset as IDisposable)?.Dispose();
-        _loaded.Clear();
-        _zip.Dispose();
+        if (IsClosed)
+            return;
+        IsClosed = true;
+        OpenBundles.TryRemove(new(Name, this));
+        foreach (var files in _files)
+            foreach (var file in files)
+                file.Unload();
+        lock (_zip)
+            _zip.Dispose();
+    }
+
+    internal static void CloseAll()
+    {
+        foreach (var bundle in OpenBundles.Values)
+            bundle.Dispose();
+    }
+
+    internal byte[] Read(ZipArchiveEntry entry)
+    {
+        lock (_zip)
+        {
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
     }
 }

@@ -11,7 +11,11 @@ public sealed class HeadlessHost : IDisposable
         Runtime.Start(options);
     }
 
-    public void Frame() => Runtime.Frame(FrameTime);
+    public void Frame()
+    {
+        MainThread.KeepPace(FrameTime);
+        Runtime.Frame(FrameTime);
+    }
 
     /// <summary>Frames worth this much game time.</summary>
     public void Run(float seconds)

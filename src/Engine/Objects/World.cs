@@ -44,6 +44,16 @@ public static class World
         return null;
     }
 
+    /// <summary>Opens a scene: copies its template to the top of the tree, beside what is there or in its place.</summary>
+    public static SceneObject Open(SceneObject scene, bool additive = false)
+    {
+        if (!additive)
+            Clear();
+        var copy = scene.Copy();
+        copy.Name = scene.Name;
+        return copy;
+    }
+
     /// <summary>Ends a scene: destroys every object at the top that is not kept.</summary>
     public static void Clear(bool keptToo = false)
     {

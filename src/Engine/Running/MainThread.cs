@@ -6,12 +6,44 @@ namespace Velmora.Engine;
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> Waiting = new();
+    static readonly ManualResetEventSlim HasPosted = new();
+    static int _run;
+    static int _underWay;
 
     /// <summary>Runs at the beginning of the next frame. May be called from any thread.</summary>
-    public static void Post(Action action) => Waiting.Enqueue(action);
+    public static void Post(Action action)
+    {
+        Waiting.Enqueue(action);
+        HasPosted.Set();
+    }
+
+    /// <summary>
+    /// Waits for work that goes on elsewhere (a download, a request) and hands it over, ended or failed, at the beginning of a frame.
+    /// A game without a window then does not run ahead of it.
+    /// </summary>
+    public static void Await<T>(Task<T> work, Action<Task<T>> done)
+    {
+        var run = _run;
+        _underWay++;
+        work.ContinueWith(ended => Post(() =>
+        {
+            if (run != _run)
+                return;                                 // began in an earlier game
+            _underWay--;
+            done(ended);
+        }), TaskScheduler.Default);
+    }
+
+    /// <summary>While work is under way elsewhere, a frame that need not wait for a screen takes its real time, or until a result is there.</summary>
+    internal static void KeepPace(float seconds)
+    {
+        if (_underWay > 0 && Waiting.IsEmpty)
+            HasPosted.Wait(TimeSpan.FromSeconds(seconds));
+    }
 
     internal static void Drain()
     {
+        HasPosted.Reset();
         for (var count = Waiting.Count; count > 0 && Waiting.TryDequeue(out var action); count--)
         {
             try
@@ -26,5 +58,10 @@ public static class MainThread
         }
     }
 
-    internal static void Reset() => Waiting.Clear();
+    internal static void Reset()
+    {
+        Waiting.Clear();
+        _run++;
+        _underWay = 0;
+    }
 }

@@ -6,6 +6,9 @@ public sealed record RuntimeOptions
     /// <summary>Where preferences, caches and other files of the player are kept.</summary>
     public required string PlayerFolder { get; init; }
     public string Version { get; init; } = "1.0.0";
+
+    /// <summary>The file of the bundle that comes with the program, open from the start as <see cref="Bundle.BuiltIn"/>.</summary>
+    public string? BuiltIn { get; init; }
 }
 
 /// <summary>Runs the frames. A host (window or headless) starts it, feeds <see cref="Input"/> and calls <see cref="Frame"/>.</summary>
@@ -21,6 +24,8 @@ public static class Runtime
     {
         Reset();
         Options = options;
+        if (options.BuiltIn is { } file)
+            Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));
     }
 
     /// <summary>One frame without drawing: posted results, routines, frame steps, tweens, layout.</summary>
@@ -33,6 +38,7 @@ public static class Runtime
         Lifecycle.Step();
         Tween.StepAll();
         Lifecycle.Settle();
+        Preferences.Step();
         Input.EndFrame();
     }
 
@@ -45,6 +51,8 @@ public static class Runtime
         Tween.Reset();
         Lifecycle.Reset();
         MainThread.Reset();
+        Bundle.CloseAll();
+        Preferences.Close();
         GameTime.Reset();
         Input.Reset();
         IsQuitting = false;
