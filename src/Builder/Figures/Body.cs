@@ -1,0 +1,138 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+using static Velmora.Builder.Modelling.Shapes;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>Everything below the neck: two slots, cloth and skin, on the joints of <see cref="Rig"/>.</summary>
+public sealed partial class Body
+{
+    readonly Mesh _cloth = new();
+    readonly Mesh _skin = new();
+    readonly Costume _c;
+
+    Body(Costume costume) => _c = costume;
+
+    public static Model Make(string name, Costume costume)
+    {
+        var body = new Body(costume);
+        body.Legs();
+        body.Torso();
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            body.Arm(side);
+        switch (costume.Cut)
+        {
+            case Cut.Plate: body.Plate(); break;
+            case Cut.Leather: body.Leather(); break;
+            case Cut.Robe: body.Robe(); break;
+            default: body.Tunic(); break;
+        }
+        body.Extras();
+        return new Model(name) { Bones = Rig.Bones }.With("cloth", body._cloth).With("skin", body._skin, Skins.Colors[0]);
+    }
+
+    void Cloth(Mesh part, Joint joint, Vector3 color, Look look = Look.Plain) => _cloth.Add(part.Paint(color, look).On(joint));
+
+    void Metal(Mesh part, Joint joint, Vector3 color) => Cloth(part, joint, color, Look.Metal);
+
+    void Skin(Mesh part, Joint joint) => _skin.Add(part.Paint(Vector3.One, Look.Plain).On(joint));
+
+    void Torso()
+    {
+        Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (.25f, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 18, 10)
+            .Scale(1, 1, .82f), Joint.Chest, _c.Main);
+        Skin(Cylinder(.125f, .115f, .24f, 10, open: true).Move(0, 1.0f, 0), Joint.Chest);
+    }
+
+    void Legs()
+    {
+        var isHeavy = _c.Cut == Cut.Plate;
+        var look = isHeavy ? Look.Metal : Look.Plain;
+        foreach (var (leg, knee) in (ReadOnlySpan<(Joint, Joint)>)[(Joint.LegL, Joint.KneeL), (Joint.LegR, Joint.KneeR)])
+        {
+            if (_c.Cut != Cut.Robe && !_c.Long)
+                Cloth(Limb(.155f, .125f, .32f, 10, 2), leg, isHeavy ? _c.Metal : _c.Trousers, look);
+            var boot = isHeavy ? _c.Metal : _c.Boots;
+            Cloth(Lathe([(.15f, -.36f), (.155f, -.26f), (.135f, -.12f), (.15f, .02f), (.165f, .06f), (0, .07f)], 12), knee, boot, look);
+            if (isHeavy)
+                Metal(Ball(.13f, .12f, .12f, 8, 6).Move(0, .05f, .06f), knee, _c.Trim);
+            else
+                Cloth(Ring(.152f, .035f, 12, 5).Move(0, .035f, 0), knee, _c.Trim);
+            Cloth(Ball(.155f, .125f, .25f, 12, 8).Move(0, -.325f, .085f), knee, boot, look);
+            Cloth(Box(.29f, .05f, .47f, .02f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
+        }
+    }
+
+    void Arm(int side)
+    {
+        var (arm, elbow, hand) = side > 0 ? (Joint.ArmL, Joint.ElbowL, Joint.HandL) : (Joint.ArmR, Joint.ElbowR, Joint.HandR);
+        if (_c.Sleeves is { } sleeve)
+            Cloth(Limb(.125f, .10f, .33f, 10, 2), arm, sleeve);
+        else
+            Skin(Limb(.125f, .10f, .33f, 10, 2), arm);
+        if (_c.Cut == Cut.Robe)
+        {
+            Cloth(Lathe([(.10f, .06f), (.12f, -.08f), (.165f, -.29f), (.172f, -.325f), (0, -.30f)], 12).Inverted(), elbow, _c.Main);
+            Cloth(Ring(.168f, .028f, 14, 5).Move(0, -.315f, 0), elbow, _c.Trim);
+            Skin(Ball(.125f, 10, 7).Move(0, -.08f, 0), hand);
+            Skin(Ball(.045f, .08f, .045f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.07f, .06f), hand);
+            return;
+        }
+        var isHeavy = _c.Cut == Cut.Plate;
+        var (color, look) = isHeavy ? (_c.Metal, Look.Metal) : (_c.Gloves, Look.Plain);
+        if (_c.Sleeves is { } lower || isHeavy)
+            Cloth(Limb(.105f, .095f, .30f, 10, 2), elbow, isHeavy ? _c.Metal : _c.Sleeves!.Value, look);
+        else
+            Skin(Limb(.105f, .095f, .30f, 10, 2), elbow);
+        if (_c.BareHands)
+        {
+            Skin(Ball(.12f, 10, 7).Move(0, -.04f, 0), hand);
+            Skin(Ball(.045f, .08f, .045f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand);
+            return;
+        }
+        Cloth(Lathe([(.10f, -.34f), (.115f, -.24f), (.15f, -.10f), (.155f, -.08f), (0, -.08f)], 12), elbow, color, look);
+        Cloth(Ring(.147f, .024f, 14, 5).Move(0, -.09f, 0), elbow, _c.Trim, look);
+        Cloth(Ball(.125f, 10, 7).Move(0, -.04f, 0), hand, color, look);
+        Cloth(Ball(.05f, .085f, .05f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand, color, look);
+    }
+
+    void Belt(float height, Vector3 color)
+    {
+        Cloth(Lathe([(.262f, -.045f), (.287f, -.04f), (.287f, .04f), (.262f, .045f)], 16).Scale(1, 1, .86f).Move(0, height, 0), Joint.Hips, color);
+        Metal(Box(.13f, .12f, .05f, .02f).Move(0, height, .245f), Joint.Hips, _c.Trim);
+    }
+
+    /// <summary>A skirt with a trimmed hem that swings with the legs.</summary>
+    void Skirt(float top, float bottom, float waist, float hem, Vector3 color, float waves = .03f)
+    {
+        Vector3 At(float u, float v)
+        {
+            var (side, front) = MathF.SinCos(u * MathF.Tau);
+            var radius = (waist + (hem - waist) * MathF.Pow(v, .85f)) * (1 + waves * MathF.Cos(u * MathF.Tau * 8) * v * v);
+            return new(side * radius, top + (bottom - top) * v, front * radius * (.84f + .08f * v));
+        }
+        const float edge = .9f;
+        var cloth = Grid((u, v) => At(u, edge * (1 - v)), 24, 3).Smooth(70).TwoSided().Paint(color);
+        var rim = Grid((u, v) => At(u, edge + .1f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 24, 1).Smooth(70).TwoSided().Paint(_c.Trim);
+        Hang(cloth.Add(rim), top, bottom);
+    }
+
+    /// <summary>Binds cloth round the hips: the lower and the further aside, the more it goes with a leg.</summary>
+    void Hang(Mesh cloth, float top, float bottom)
+    {
+        var hips = Rig.At(Joint.Hips);
+        _cloth.Add(cloth.Move(hips).Each(v =>
+        {
+            var p = v.Position - hips;
+            var low = Math.Clamp((top - p.Y) / (top - bottom), 0, 1);
+            var aside = Math.Clamp(MathF.Abs(p.X) / .2f, 0, 1);
+            return v with
+            {
+                BoneA = (byte)Joint.Hips, BoneB = (byte)(p.X > 0 ? Joint.LegL : Joint.LegR),
+                Weight = 1 - .65f * low * aside * aside * (3 - 2 * aside),
+            };
+        }));
+    }
+
+    static Vector3[] Points(params (float X, float Y, float Z)[] points) => [.. points.Select(p => new Vector3(p.X, p.Y, p.Z))];
+}
