@@ -88,7 +88,7 @@ public static class Head
     static Vector3 Shape(Vector3 p)
     {
         var low = MathF.Max(0, -p.Y);
-        p.X *= 1 - .20f * MathF.Pow(low, 1.8f) + .05f * MathF.Exp(-MathF.Pow((p.Y + .28f) / .3f, 2));
+        p.X *= 1 - .17f * MathF.Pow(low, 2.6f) + .07f * MathF.Exp(-MathF.Pow((p.Y + .36f) / .34f, 2));
         if (p.Z > 0)
             p.Z = (p.Z + .1f * low * (1 - low)) * .97f;
         if (p.Y < 0)

@@ -20,6 +20,7 @@ public sealed class Photographer
     {
         public Vertex A, B, C;
         public Vector3 Tint;
+        public Picture? Picture;
         public bool Sky, Ink;
     }
 
@@ -46,7 +47,7 @@ public sealed class Photographer
         var (vertices, triangles) = (subject.Mesh.Vertices, subject.Mesh.Triangles);
         for (var i = 0; i < triangles.Count; i += 3)
         {
-            var face = new Face { A = vertices[triangles[i]], B = vertices[triangles[i + 1]], C = vertices[triangles[i + 2]], Tint = subject.Tint, Sky = subject.Sky };
+            var face = new Face { A = vertices[triangles[i]], B = vertices[triangles[i + 1]], C = vertices[triangles[i + 2]], Tint = subject.Tint, Picture = subject.Picture, Sky = subject.Sky };
             Vector3 a = ToView(face.A.Position), b = ToView(face.B.Position), c = ToView(face.C.Position);
             if (subject.Double || IsTowardsEye(a, b, c))
             {
@@ -147,6 +148,11 @@ public sealed class Photographer
         var a = 1 - b - c;
 
         var albedo = (face.A.Color * a + face.B.Color * b + face.C.Color * c) * face.Tint;
+        if (face.Picture is { } picture)
+        {
+            var laid = picture.At(face.A.Uv * a + face.B.Uv * b + face.C.Uv * c);
+            albedo = Vector3.Lerp(albedo, new(laid.X, laid.Y, laid.Z), laid.W);
+        }
         if (face.Sky)
             return albedo;
         var position = face.A.Position + ab * b + ac * c;

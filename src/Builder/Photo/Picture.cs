@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -20,6 +21,21 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         return this with { Rgba = rgba };
     }
 
+    /// <summary>Colour and alpha, 0 to 1, at a place from the upper left (0, 0) to the lower right (1, 1), mixed from the nearest four pixels.</summary>
+    public Vector4 At(Vector2 place)
+    {
+        var x = Math.Clamp(place.X * Width - .5f, 0, Width - 1);
+        var y = Math.Clamp(place.Y * Height - .5f, 0, Height - 1);
+        int left = Math.Min((int)x, Width - 2), top = Math.Min((int)y, Height - 2);
+        return Vector4.Lerp(Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left), Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left), y - top);
+    }
+
+    Vector4 Pixel(int x, int y)
+    {
+        var i = (y * Width + x) * 4;
+        return new Vector4(Rgba[i], Rgba[i + 1], Rgba[i + 2], Rgba[i + 3]) / 255;
+    }
+
     public byte[] ToPng()
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
@@ -30,8 +46,8 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
 
     public static Picture FromPng(byte[] png)
     {
-        using var bitmap = SKBitmap.Decode(png, new SKImageInfo { ColorType = SKColorType.Rgba8888, AlphaType = SKAlphaType.Unpremul })
-            ?? throw new InvalidDataException("This is no picture.");
+        using var codec = SKCodec.Create(new MemoryStream(png)) ?? throw new InvalidDataException("This is no picture.");
+        using var bitmap = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul));
         return new(bitmap.Width, bitmap.Height, bitmap.Bytes);
     }
 }

@@ -8,6 +8,8 @@ public sealed record Subject(Mesh Mesh)
 {
     /// <summary>What its colours are multiplied with, as the colour of a material slot.</summary>
     public Vector3 Tint { get; init; } = Vector3.One;
+    /// <summary>Laid over the colours where the mesh has places in a picture, as a painted face.</summary>
+    public Picture? Picture { get; init; }
     /// <summary>Cloth and other sheets: the outline shows on both sides.</summary>
     public bool Double { get; init; }
     /// <summary>Keeps its own colours whatever the light and the mist, and casts no shadow.</summary>

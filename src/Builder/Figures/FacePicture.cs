@@ -1,0 +1,82 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Photo;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>A painted face: what knights choose, and what townspeople have.</summary>
+public sealed record Face(Eye Eye, Vector3 EyeColor, int Brow, Vector3 BrowColor, int Mouth)
+{
+    /// <summary>A moustache, spectacles and the like, drawn last in pixels of the face picture.</summary>
+    public Action<SKCanvas>? More { get; init; }
+}
+
+/// <summary>Brow, eye and mouth laid into the 512-pixel picture on the front of a head.</summary>
+public static class FacePicture
+{
+    public static Picture Paint(Face face, int size = 512)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(size / 512f);
+            DrawCheeks(canvas);
+            foreach (var feature in Head.Features)
+                foreach (var side in feature.Aside == 0 ? [1] : (ReadOnlySpan<int>)[1, -1])
+                {
+                    canvas.Save();
+                    canvas.Translate(256 + side * feature.Aside, feature.Down);
+                    canvas.Scale(side, 1);
+                    Draw(canvas, face, feature);
+                    canvas.Restore();
+                }
+            face.More?.Invoke(canvas);
+        }
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return Picture.FromPng(data.ToArray());
+    }
+
+    static void Draw(SKCanvas canvas, Face face, Head.Feature feature)
+    {
+        if (feature.Name == "eye")
+            face.Eye.Draw(canvas, face.EyeColor);
+        else if (feature.Name == "mouth")
+            Mouths.Draw(canvas, face.Mouth);
+        else
+        {
+            using var dye = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Paints.Color(face.BrowColor), SKBlendMode.Modulate) };
+            canvas.SaveLayer(dye);
+            Brows.Draw(canvas, face.Brow);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>What every face has: a soft shade under the hair, red cheeks, a dot of a nose.</summary>
+    public static void DrawCheeks(SKCanvas canvas)
+    {
+        using var shade = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, 90), new(0, 232),
+                [Paints.Color(Palette.Hex("C46860"), .38f), Paints.Color(Palette.Hex("CE7464"), .18f), Paints.Color(Palette.Hex("D27864"), 0)], [0, .55f, 1], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawRect(0, 60, 512, 172, shade);
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            canvas.Save();
+            canvas.Translate(256 + side * 146, 338);
+            canvas.Scale(1, .74f);
+            using var blush = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(0, 0), 46, [Paints.Color(Palette.Hex("F06E60"), .5f), Paints.Color(Palette.Hex("F07864"), 0)], SKShaderTileMode.Clamp),
+            };
+            canvas.DrawCircle(0, 0, 46, blush);
+            canvas.Restore();
+        }
+        using var nose = Paints.Line(Paints.Color(Palette.Hex("BE5A46"), .55f), 7);
+        using var stroke = Paints.Path((250, 334), (257, 337.5f), (264, 334));
+        canvas.DrawPath(stroke, nose);
+    }
+}
