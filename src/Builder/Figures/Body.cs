@@ -11,11 +11,13 @@ public sealed partial class Body
     readonly Mesh _skin = new();
     readonly Costume _c;
 
-    Body(Costume costume) => _c = costume;
+    readonly bool _isMale;
 
-    public static Model Make(string name, Costume costume)
+    Body(Costume costume, bool isMale) => (_c, _isMale) = (costume, isMale);
+
+    public static Model Make(string name, Costume costume, bool isMale = false)
     {
-        var body = new Body(costume);
+        var body = new Body(costume, isMale);
         body.Legs();
         body.Torso();
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -39,7 +41,8 @@ public sealed partial class Body
 
     void Torso()
     {
-        Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (.25f, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 18, 10)
+        var waist = _isMale ? .262f : .238f;
+        Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (waist, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 18, 10)
             .Scale(1, 1, .82f), Joint.Chest, _c.Main);
         Skin(Cylinder(.125f, .115f, .24f, 10, open: true).Move(0, 1.0f, 0), Joint.Chest);
     }
@@ -105,6 +108,7 @@ public sealed partial class Body
     /// <summary>A skirt with a trimmed hem that swings with the legs.</summary>
     void Skirt(float top, float bottom, float waist, float hem, Vector3 color, float waves = .03f)
     {
+        hem += _isMale ? -.015f : .02f;
         Vector3 At(float u, float v)
         {
             var (side, front) = MathF.SinCos(u * MathF.Tau);

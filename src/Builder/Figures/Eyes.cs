@@ -139,54 +139,54 @@ public sealed record Eye(float Width, float Height)
 /// <summary>The 24 eyes of each gender, in the order of the creation screen. The last seven have no colour to choose.</summary>
 public static class Eyes
 {
-    static readonly Eye Round = new(41, 57);
+    static readonly Eye Round = new(45, 62);
 
     public static readonly Eye[] Female =
     [
         Round,
         Round with { Open = .84f, Tilt = -5, Flicks = 2 },
         Round with { Open = .72f, Tilt = 9, Flick = 14 },
-        Round with { Width = 45, Height = 60, Iris = .86f, Flicks = 3 },
-        Round with { Width = 38, Height = 60, Flick = 0 },
+        Round with { Width = 49, Height = 65, Iris = .86f, Flicks = 3 },
+        Round with { Width = 41, Height = 65, Flick = 0 },
         Round with { Open = .78f, Tilt = -12, Flick = 12 },
-        Round with { Width = 44, Height = 50, Open = .9f, Tilt = 6, Flicks = 2, Flick = 14 },
-        Round with { Height = 52, Open = .62f, Tilt = 0, Lash = 13 },
-        Round with { Width = 36, Height = 50, Lash = 9 },
-        Round with { Width = 46, Height = 56, Open = .8f, Tilt = 14, Flick = 18, Pupil = Pupil.Slit },
-        Round with { Width = 43, Height = 62, Open = .92f, Iris = .9f, Flick = 12, Flicks = 2 },
+        Round with { Width = 48, Height = 55, Open = .9f, Tilt = 6, Flicks = 2, Flick = 14 },
+        Round with { Height = 57, Open = .62f, Tilt = 0, Lash = 13 },
+        Round with { Width = 39, Height = 55, Lash = 9 },
+        Round with { Width = 50, Height = 61, Open = .8f, Tilt = 14, Flick = 18, Pupil = Pupil.Slit },
+        Round with { Width = 47, Height = 68, Open = .92f, Iris = .9f, Flick = 12, Flicks = 2 },
         Round with { Open = .7f, Tilt = -8, Lash = 14, Flick = 14, Flicks = 3 },
-        Round with { Width = 40, Height = 46, Flicks = 2, Iris = .78f },
-        Round with { Width = 46, Height = 48, Open = .74f, Tilt = 4, Flick = 16 },
-        Round with { Width = 40, Height = 60, Pupil = Pupil.None, Iris = .86f, Flicks = 2 },
-        Round with { Width = 42, Height = 54, Open = .66f, Tilt = 16, Lash = 13, Flick = 12 },
-        Round with { Width = 48, Height = 62, Open = .95f, Tilt = -4, Iris = .88f, Lash = 9, Flick = 14, Flicks = 3 },
+        Round with { Width = 44, Height = 50, Flicks = 2, Iris = .78f },
+        Round with { Width = 50, Height = 52, Open = .74f, Tilt = 4, Flick = 16 },
+        Round with { Width = 44, Height = 65, Pupil = Pupil.None, Iris = .86f, Flicks = 2 },
+        Round with { Width = 46, Height = 59, Open = .66f, Tilt = 16, Lash = 13, Flick = 12 },
+        Round with { Width = 52, Height = 68, Open = .95f, Tilt = -4, Iris = .88f, Lash = 9, Flick = 14, Flicks = 3 },
         .. Special,
     ];
 
     public static readonly Eye[] Male =
     [
-        Round with { Height = 53, Flick = 7 },
-        Round with { Open = .72f, Tilt = 9, Height = 51, Flick = 8, Lash = 13 },
-        Round with { Width = 39, Height = 54, Open = .82f, Tilt = -6, Flick = 6 },
-        Round with { Width = 43, Height = 48, Open = .62f, Tilt = 5, Lash = 14, Flick = 8 },
-        Round with { Width = 36, Height = 56, Flick = 0, Lash = 10 },
-        Round with { Width = 42, Height = 46, Open = .7f, Tilt = 15, Lash = 13, Flick = 10 },
-        Round with { Width = 44, Height = 58, Iris = .84f, Flick = 0 },
-        Round with { Height = 50, Open = .56f, Tilt = -4, Lash = 13, Flick = 6 },
-        Round with { Width = 34, Height = 46, Flick = 0, Lash = 12 },
-        Round with { Width = 45, Height = 52, Open = .74f, Tilt = 12, Flick = 12, Pupil = Pupil.Slit },
-        Round with { Width = 38, Height = 50, Open = .76f, Tilt = -13, Flick = 5, Lash = 12 },
-        Round with { Width = 46, Height = 50, Open = .84f, Tilt = 6, Iris = .7f, Flick = 8 },
-        Round with { Width = 40, Height = 44, Flick = 6, Iris = .84f },
-        Round with { Width = 46, Height = 44, Open = .68f, Tilt = 8, Iris = .66f, Lash = 15, Flick = 9 },
-        Round with { Width = 39, Height = 56, Pupil = Pupil.None, Iris = .84f, Flick = 7 },
-        Round with { Width = 41, Height = 54, Open = .5f, Tilt = 3, Lash = 12, Flick = 0 },
-        Round with { Width = 44, Height = 58, Open = .9f, Tilt = 4, Iris = .82f, Lash = 12, Flick = 12, Flicks = 2 },
+        Round with { Height = 58, Flick = 7 },
+        Round with { Open = .72f, Tilt = 9, Height = 56, Flick = 8, Lash = 13 },
+        Round with { Width = 43, Height = 59, Open = .82f, Tilt = -6, Flick = 6 },
+        Round with { Width = 47, Height = 52, Open = .62f, Tilt = 5, Lash = 14, Flick = 8 },
+        Round with { Width = 39, Height = 61, Flick = 0, Lash = 10 },
+        Round with { Width = 46, Height = 50, Open = .7f, Tilt = 15, Lash = 13, Flick = 10 },
+        Round with { Width = 48, Height = 63, Iris = .84f, Flick = 0 },
+        Round with { Height = 55, Open = .56f, Tilt = -4, Lash = 13, Flick = 6 },
+        Round with { Width = 37, Height = 50, Flick = 0, Lash = 12 },
+        Round with { Width = 49, Height = 57, Open = .74f, Tilt = 12, Flick = 12, Pupil = Pupil.Slit },
+        Round with { Width = 41, Height = 55, Open = .76f, Tilt = -13, Flick = 5, Lash = 12 },
+        Round with { Width = 50, Height = 55, Open = .84f, Tilt = 6, Iris = .7f, Flick = 8 },
+        Round with { Width = 44, Height = 48, Flick = 6, Iris = .84f },
+        Round with { Width = 50, Height = 48, Open = .68f, Tilt = 8, Iris = .66f, Lash = 15, Flick = 9 },
+        Round with { Width = 43, Height = 61, Pupil = Pupil.None, Iris = .84f, Flick = 7 },
+        Round with { Width = 45, Height = 59, Open = .5f, Tilt = 3, Lash = 12, Flick = 0 },
+        Round with { Width = 48, Height = 63, Open = .9f, Tilt = 4, Iris = .82f, Lash = 12, Flick = 12, Flicks = 2 },
         .. Special,
     ];
 
-    /// <summary>What a lid leaves behind when it closes for a blink.</summary>
-    public static readonly Eye Blink = Round with { Closed = [(-34, 18), (0, 34), (36, 16)] };
+    /// <summary>From this one on there is no colour to choose.</summary>
+    public const int FirstSpecial = 17;
 
     static Eye[] Special =>
     [
@@ -195,8 +195,8 @@ public static class Eyes
         Round with { Closed = [(-30, 8), (34, 8)] },
         Round with { Closed = [(32, -24), (-26, 2), (32, 26)] },
         Round with { Width = 19, Height = 27, Pupil = Pupil.None, Iris = 1.3f, Lash = 8, Flick = 0 },
-        Round with { Width = 44, Height = 56, Pupil = Pupil.Star, Iris = .9f },
-        Round with { Width = 44, Height = 56, Pupil = Pupil.Heart, Iris = .9f },
+        Round with { Width = 48, Height = 61, Pupil = Pupil.Star, Iris = .9f },
+        Round with { Width = 48, Height = 61, Pupil = Pupil.Heart, Iris = .9f },
     ];
 
     /// <summary>The one colour of eyes without a choice.</summary>

@@ -17,10 +17,8 @@ public static class FacePicture
 {
     public static Picture Paint(Face face, int size = 512)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
+        return Picture.FromPng(Draw(size, canvas =>
         {
-            canvas.Scale(size / 512f);
             DrawCheeks(canvas);
             foreach (var feature in Head.Features)
                 foreach (var side in feature.Aside == 0 ? [1] : (ReadOnlySpan<int>)[1, -1])
@@ -32,9 +30,19 @@ public static class FacePicture
                     canvas.Restore();
                 }
             face.More?.Invoke(canvas);
+        }));
+    }
+
+    static byte[] Draw(int size, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(size / 512f);
+            draw(canvas);
         }
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return Picture.FromPng(data.ToArray());
+        return data.ToArray();
     }
 
     static void Draw(SKCanvas canvas, Face face, Head.Feature feature)
@@ -44,13 +52,11 @@ public static class FacePicture
         else if (feature.Name == "mouth")
             Mouths.Draw(canvas, face.Mouth);
         else
-        {
-            using var dye = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Paints.Color(face.BrowColor), SKBlendMode.Modulate) };
-            canvas.SaveLayer(dye);
-            Brows.Draw(canvas, face.Brow);
-            canvas.Restore();
-        }
+            Brows.Draw(canvas, face.Brow, face.BrowColor);
     }
+
+    /// <summary>The picture on a knight's skin, under brows, eyes and mouth.</summary>
+    public static byte[] Cheeks() => Draw(256, DrawCheeks);
 
     /// <summary>What every face has: a soft shade under the hair, red cheeks, a dot of a nose.</summary>
     public static void DrawCheeks(SKCanvas canvas)

@@ -31,8 +31,8 @@ public static class Head
         var skin = Skull();
         if (hasEars)
             skin.Add(Shapes.Ball(.07f, .12f, .08f, 8, 6).Turn(0, 0, -9).Move(.575f, -.06f, -.02f).AndMirrored().Paint(Vector3.One, Look.Face));
-        var model = new Model(name) { Bones = [new("head", null, default)] };
-        model.With("skin", skin.Move(Middle), Skins.Colors[0]);
+        var model = new Model(name) { Bones = [new("head", null, default), new("lids", "head", Middle)] };
+        model.With("skin", skin.Add(Lids()).Move(Middle), Skins.Colors[0]);
         foreach (var feature in Features)
             model.With(feature.Name, feature.Patch().Move(Middle));
         return model;
@@ -56,12 +56,6 @@ public static class Head
             }
             return Aside == 0 ? patch : patch.AndMirrored();
         }
-
-        static Vector3 OnFace(float x, float y)
-        {
-            var p = new Vector2(x - 256, 256 - y) / 512 * PictureSize;
-            return FrontAt(p) + new Vector3(0, 0, .006f);
-        }
     }
 
     public static readonly Feature[] Features =
@@ -70,6 +64,24 @@ public static class Head
         new("eye", 96, 284, 128, 144, 4, 4),
         new("mouth", 0, 382, 104, 72, 4, 3),
     ];
+
+    /// <summary>Metres of a head by which lids lie hidden behind the eyes; brought forward, they close.</summary>
+    public const float LidDepth = .1f;
+
+    static Mesh Lids()
+    {
+        var eye = Features[1];
+        var lid = Shapes.Grid((u, v) => OnFace(256 + eye.Aside + (u - .5f) * 126, eye.Down + (.5f - v) * 144), 4, 4).Smooth(180).Paint(Vector3.One, Look.Face);
+        var lash = Shapes.Grid((u, v) =>
+        {
+            var x = (u - .5f) * 2;
+            return OnFace(256 + eye.Aside + x * 41, eye.Down + 28 - 16 * x * x - v * 11 * (1 - x * x * .6f)) + new Vector3(0, 0, .006f);
+        }, 6, 1).Smooth(180).Paint(Palette.Ink, Look.Face);
+        return lid.Add(lash).WithoutOutline().AndMirrored().Each(v => v with
+        {
+            Position = v.Position - new Vector3(0, 0, LidDepth), Uv = new(.001f, .001f), BoneA = 1, BoneB = 1,
+        });
+    }
 
     static Mesh Skull() => Shapes.Grid((u, v) =>
     {
@@ -95,6 +107,9 @@ public static class Head
             p.Y *= .95f;
         return p * Size;
     }
+
+    /// <summary>Just above the skin, at a pixel of the face picture.</summary>
+    static Vector3 OnFace(float x, float y) => FrontAt(new Vector2(x - 256, 256 - y) / 512 * PictureSize) + new Vector3(0, 0, .006f);
 
     /// <summary>The point of the skin under a point of the face picture.</summary>
     static Vector3 FrontAt(Vector2 goal)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Modelling;
 
@@ -17,11 +18,10 @@ public static class Brows
 
     public static int Count => Shapes.Length;
 
-    /// <summary>White, to be dyed.</summary>
-    public static void Draw(SKCanvas canvas, int style)
+    public static void Draw(SKCanvas canvas, int style, Vector3 color)
     {
         var (inner, bend, outer, from, to, width) = Shapes[style];
-        using var brush = Paints.Line(SKColors.White, width);
+        using var brush = Paints.Line(Paints.Color(color), width);
         using var path = Paints.Path((from, inner), ((from + to) / 2, bend), (to, outer));
         canvas.DrawPath(path, brush);
     }

@@ -6,7 +6,7 @@ namespace Velmora.Builder.Figures;
 /// <summary>Joints of everyone built like a knight. The order is that of the skin in every file.</summary>
 public enum Joint : byte
 {
-    Hips, Chest, Head, Hair, ArmL, ElbowL, HandL, ArmR, ElbowR, HandR, LegL, KneeL, LegR, KneeR, Cloak, Hem,
+    Hips, Chest, Head, Hair, ArmL, ElbowL, HandL, ArmR, ElbowR, HandR, LegL, KneeL, LegR, KneeR, Cloak, Hem, Lids,
 }
 
 /// <summary>The knight's skeleton in heads, standing on the ground, arms hanging. L is the knight's own left, at +x.</summary>
@@ -15,7 +15,7 @@ public static class Rig
     /// <summary>Metres of a head, the unit of all figures.</summary>
     public const float Unit = .55f;
 
-    public const float HeadHeight = .47f;
+    public const float HeadHeight = .445f;
 
     static readonly (Joint Joint, string Name, Joint? Parent, Vector3 Position)[] Joints =
     [
@@ -35,6 +35,7 @@ public static class Rig
         (Joint.KneeR, "kneeR", Joint.LegR, new(0, -.32f, 0)),
         (Joint.Cloak, "cloak", Joint.Chest, new(0, .86f, -.22f)),
         (Joint.Hem, "hem", Joint.Cloak, new(0, -.62f, -.12f)),
+        (Joint.Lids, "lids", Joint.Head, new(0, HeadHeight, 0)),
     ];
 
     /// <summary>Where a joint is at rest, from the ground between the feet.</summary>

@@ -78,7 +78,7 @@ public static class GltfWriter
         Add("_LOOK", DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, false, v => Bytes(
             (byte)v.Look & 1, (byte)v.Look >> 1 & 1, (byte)v.Look >> 2 & 1, (byte)v.Look >> 3 & 1));
         if (model.Outline)
-            Add("_HULL", DimensionType.VEC3, EncodingType.BYTE, true, v => Bytes(Signed(v.Hull.X), Signed(v.Hull.Y), Signed(v.Hull.Z), 0));
+            Add("_HULL", DimensionType.VEC3, EncodingType.FLOAT, false, v => v.Hull);
         if (vertices.Exists(v => v.Uv != Vector2.Zero))
             Add("TEXCOORD_0", DimensionType.VEC2, EncodingType.FLOAT, false, v => v.Uv);
         if (model.Bones.Exists(bone => bone.IsJoint))
@@ -165,8 +165,6 @@ public static class GltfWriter
     static float Linear(float c) => c <= .04045f ? MathF.Max(c, 0) / 12.92f : MathF.Pow((MathF.Min(c, 1) + .055f) / 1.055f, 2.4f);
 
     static int Share(Vertex v) => v.BoneA == v.BoneB ? 255 : (int)MathF.Round(Math.Clamp(v.Weight, 0, 1) * 255);
-
-    static int Signed(float v) => (int)MathF.Round(Math.Clamp(v, -1, 1) * 127);
 
     static uint Bytes(int a, int b, int c, int d) => (byte)a | (uint)(byte)b << 8 | (uint)(byte)c << 16 | (uint)(byte)d << 24;
 
