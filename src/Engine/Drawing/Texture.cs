@@ -44,7 +44,7 @@ public unsafe class Texture : IDisposable
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
     public static Texture Decode(ReadOnlySpan<byte> file, string ending)
     {
-        Image image;
+        Raylib_cs.Image image;
         fixed (byte* bytes = file)
         fixed (byte* type = System.Text.Encoding.ASCII.GetBytes(ending + "\0"))
             image = Raylib.LoadImageFromMemory((sbyte*)type, bytes, file.Length);

@@ -47,7 +47,12 @@ public static class Copying
             twins.Add(component, twin);
         }
         foreach (var child in original.ChildList)
-            copy.Adopt(Tree(child, twins));
+        {
+            var twin = Tree(child, twins);
+            if (child.IsOwnTemplate)
+                twin.MarkTemplate();                     // a row kept to be copied stays one in the copied screen
+            copy.Adopt(twin);
+        }
         return copy;
     }
 
@@ -124,6 +129,7 @@ public sealed partial class SceneObject
     {
         Parent = parent;
         (parent?.ChildList ?? World.Roots).Add(this);
+        Placement?.ParentChanged();
         MarkMoved();
     }
 

@@ -10,6 +10,9 @@ public sealed partial class SceneObject
 
     Component Add(Component component)
     {
+        foreach (var need in NeedsAttribute.Of(component.GetType()))
+            if (!ComponentList.Exists(need.IsInstanceOfType))
+                Add(need);
         Attach(component);
         Lifecycle.Create(component);
         return component;

@@ -10,6 +10,9 @@ public interface IPlacement
 
     /// <summary>Somebody set the local position from outside: the rules have to give it from now on.</summary>
     void Moved(Vector3 localPosition);
+
+    /// <summary>It has been put under another parent.</summary>
+    void ParentChanged();
 }
 
 public sealed partial class SceneObject
@@ -40,6 +43,9 @@ public sealed partial class SceneObject
                 Placement.Moved(value);
         }
     }
+
+    /// <summary>The local position's z, which no placement changes.</summary>
+    internal float Depth => _position.Z;
 
     /// <summary>Sets the local position as it is; for placements.</summary>
     internal void PutAt(Vector3 position)

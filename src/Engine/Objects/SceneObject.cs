@@ -47,6 +47,8 @@ public sealed partial class SceneObject : ILiving
 
     bool _isTemplate;
 
+    internal bool IsOwnTemplate => _isTemplate;
+
     /// <summary>On a template, or below one: nothing runs here, it is only copied.</summary>
     public bool IsTemplate => _isTemplate || Parent is { IsTemplate: true };
 
@@ -89,6 +91,7 @@ public sealed partial class SceneObject : ILiving
         Detach();
         Parent = parent;
         (parent?.ChildList ?? World.Roots).Add(this);
+        Placement?.ParentChanged();
         if (keepWorld)
             Matrix = world;
         else
@@ -107,6 +110,7 @@ public sealed partial class SceneObject : ILiving
             var siblings = Parent?.ChildList ?? World.Roots;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Placement?.ParentChanged();
             Parent?.MarkMoved();
         }
     }

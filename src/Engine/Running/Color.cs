@@ -28,9 +28,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
+    /// <summary>Red in the lowest byte, alpha in the highest.</summary>
+    internal uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
     public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour; write RRGGBB or RRGGBBAA.");
 
     public override string ToString() => $"{Part(R)}{Part(G)}{Part(B)}{Part(A)}";
 
-    static string Part(float value) => ((int)(Math.Clamp(value, 0, 1) * 255 + 0.5f)).ToString("X2");
+    static string Part(float value) => Byte(value).ToString("X2");
 }

@@ -24,21 +24,24 @@ public static class Runtime
     {
         Reset();
         Options = options;
+        Interface.Start();
         if (options.BuiltIn is { } file)
             Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));
     }
 
-    /// <summary>One frame without drawing: posted results, routines, frame steps, tweens, layout.</summary>
+    /// <summary>One frame without drawing: input, posted results, routines, frame steps, tweens, layout.</summary>
     public static void Frame(float seconds)
     {
         GameTime.Advance(seconds);
         Lifecycle.Settle();
+        Interface.ReadInput();
         MainThread.Drain();
         Scheduler.Step();
         Lifecycle.Step();
         Tween.StepAll();
         Lifecycle.Settle();
         Preferences.Step();
+        Interface.Arrange();
         Input.EndFrame();
     }
 
@@ -55,6 +58,7 @@ public static class Runtime
         Preferences.Close();
         GameTime.Reset();
         Input.Reset();
+        Interface.Reset();
         IsQuitting = false;
     }
 }

@@ -1,0 +1,44 @@
+using System.IO.Compression;
+
+namespace Velmora.Engine;
+
+/// <summary>Letters drawn in advance, so that a screen full of new ones opens without a hitch. The builder writes the file from all texts of the game.</summary>
+public static class GlyphFile
+{
+    const int Magic = 0x31594C47;            // "GLY1"
+    static readonly Dictionary<int, GlyphPicture> Known = [];
+
+    /// <summary>Draws these letters and writes them.</summary>
+    public static void Write(Stream to, IEnumerable<int> codes)
+    {
+        var pictures = codes.Distinct().Order().AsParallel().AsOrdered().Select(GlyphMaker.Make).OfType<GlyphPicture>().ToArray();
+        using var file = new BinaryWriter(new BrotliStream(to, CompressionLevel.Optimal, leaveOpen: true));
+        file.Write(Magic);
+        file.Write(pictures.Length);
+        foreach (var picture in pictures)
+        {
+            file.Write(picture.Code);
+            file.Write((byte)picture.Width);
+            file.Write((byte)picture.Height);
+            file.Write(picture.Left);
+            file.Write(picture.Top);
+            file.Write(picture.Field);
+        }
+    }
+
+    /// <summary>From now on its letters need no drawing.</summary>
+    /// <exception cref="InvalidDataException">It is no such file.</exception>
+    public static void Read(Stream from)
+    {
+        using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
+        if (file.ReadInt32() != Magic)
+            throw new InvalidDataException("This is no file of letters.");
+        for (var left = file.ReadInt32(); left > 0; left--)
+        {
+            var (code, width, height) = (file.ReadInt32(), file.ReadByte(), file.ReadByte());
+            Known[code] = new(code, width, height, file.ReadSingle(), file.ReadSingle(), file.ReadBytes(width * height));
+        }
+    }
+
+    internal static GlyphPicture? Find(int code) => Known.GetValueOrDefault(code);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// Shows the interface elements below it. The one at the top of the tree is the screen: 1920 x 1080 units with their origin in its middle.
+/// One further down puts its part of the tree over or under others by <see cref="SortingOrder"/>. Switched off, nothing of it is seen or touched.
+/// </summary>
+[Needs(typeof(UIRect))]
+public sealed class Canvas : Component
+{
+    public static readonly Vector2 Size = new(1920, 1080);
+
+    /// <summary>Layers from the lowest to the highest; an unknown name is the lowest.</summary>
+    public static readonly string[] SortingLayers = ["Default", "UI", "UITop"];
+
+    /// <summary>Higher ones lie on top; equal ones keep the order of the tree.</summary>
+    public int SortingOrder;
+
+    /// <summary>Outweighs the order.</summary>
+    public string SortingLayer = "";
+
+    internal int Rank => Math.Max(Array.IndexOf(SortingLayers, SortingLayer), 0) * 100_000 + SortingOrder;
+
+    internal static readonly List<Canvas> Active = [];
+
+    protected override void Enabled() => Active.Add(this);
+    protected override void Disabled() => Active.Remove(this);
+
+    /// <summary>Makes the screen's canvas: an object that fills the picture.</summary>
+    public static Canvas Create(string name)
+    {
+        var canvas = new SceneObject(name) { Layer = Layers.Ui }.Add<Canvas>();
+        canvas.Get<UIRect>()!.Fill();
+        return canvas;
+    }
+}
+
+/// <summary>Fades everything below it, and can switch off all its controls or let touches pass through.</summary>
+public sealed class CanvasGroup : Component
+{
+    public float Alpha = 1;
+    /// <summary>Whether the controls below react at all.</summary>
+    public bool Interactable = true;
+    /// <summary>Whether anything below catches touches.</summary>
+    public bool BlocksTouches = true;
+}
+
+/// <summary>Lets touches reach what is below it; switched off by screens that must ignore them for a while. Without one they pass.</summary>
+public sealed class TouchReceiver : Component;

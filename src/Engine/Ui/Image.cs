@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>From where an image fills up.</summary>
+public enum FillFrom { Left, Right, Bottom, Top, /** clockwise from the top */ Clock }
+
+/// <summary>A picture, or a frame of the theme with a picture on it.</summary>
+public class Image : Graphic
+{
+    public Sprite? Sprite;
+
+    /// <summary>Wins over <see cref="Sprite"/> while it is set.</summary>
+    public Sprite? OverrideSprite;
+
+    /// <summary>The theme's frame ("panel", "gold") that it is drawn as.</summary>
+    public string Style = "";
+
+    /// <summary>How much of it is seen, 0 to 1.</summary>
+    public float FillAmount = 1;
+    public FillFrom FillFrom;
+
+    /// <summary>Fits the picture into the rect without distorting it.</summary>
+    public bool KeepsAspect;
+
+    FrameStyle? _frame;
+    string? _styleSeen;
+    int _themeSeen;
+
+    public Sprite? Shown => OverrideSprite ?? Sprite;
+
+    /// <summary>Takes the size of its picture.</summary>
+    public void SetNativeSize()
+    {
+        if (Shown is { } sprite)
+            Rect.Size = sprite.Size;
+    }
+
+    /// <summary>The frame in its present state.</summary>
+    internal FrameStyle? Frame
+    {
+        get
+        {
+            if (!ReferenceEquals(_styleSeen, Style) || _themeSeen != Theme.Version)
+                (_frame, _styleSeen, _themeSeen) = (Theme.Current.Frame(Style), Style, Theme.Version);
+            var frame = Control is Toggle { IsOn: true } ? _frame?.OnFrame ?? _frame : _frame;
+            return Control is { State: ControlState.Disabled } ? frame?.DisabledFrame ?? frame : frame;
+        }
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        var area = Rect.Area;
+        if (Frame is { } frame)
+            PaintFrame(painter, frame, area);
+        if (Shown is { } sprite)
+            PaintPicture(painter, sprite, KeepsAspect ? Fitted(area, sprite.Size) : area);
+        else if (Style.Length == 0)
+            painter.Plain(area, Color);
+    }
+
+    void PaintFrame(Painter painter, FrameStyle frame, Area area)
+    {
+        if (FillAmount <= 0)
+            return;
+        if (FillAmount < 1)                             // a bar stays round at its end
+            area = Part(area, Math.Max(FillAmount, FillFrom is FillFrom.Left or FillFrom.Right ? area.Size.Y / area.Size.X : area.Size.X / area.Size.Y));
+        painter.Frame(frame, area, Color, Control?.Press ?? 0, Control?.Hover ?? 0);
+    }
+
+    void PaintPicture(Painter painter, Sprite sprite, Area area)
+    {
+        if (FillAmount >= 1)
+            painter.Picture(sprite, area, Color);
+        else if (FillFrom == FillFrom.Clock)
+            painter.Sector(sprite, area, Color, FillAmount);
+        else if (FillAmount > 0)
+            painter.Picture(sprite, Part(area, FillAmount), Color, Part(new(Vector2.Zero, Vector2.One), FillAmount));
+    }
+
+    Area Part(Area area, float share)
+    {
+        var shown = area.Size * Math.Min(share, 1);
+        return FillFrom switch
+        {
+            FillFrom.Right => area with { Min = new(area.Max.X - shown.X, area.Min.Y) },
+            FillFrom.Bottom => area with { Max = new(area.Max.X, area.Min.Y + shown.Y) },
+            FillFrom.Top => area with { Min = new(area.Min.X, area.Max.Y - shown.Y) },
+            _ => area with { Max = new(area.Min.X + shown.X, area.Max.Y) },
+        };
+    }
+
+    static Area Fitted(Area area, Vector2 size)
+    {
+        var half = size * Math.Min(area.Size.X / size.X, area.Size.Y / size.Y) / 2;
+        return new(area.Center - half, area.Center + half);
+    }
+}
+
+/// <summary>Shows a texture of its own: what a camera draws, a blurred scene, a film.</summary>
+public class RawImage : Graphic
+{
+    public Texture? Texture;
+
+    /// <summary>The part of the texture that is shown, in shares of it from its lower left corner.</summary>
+    public Area Part = new(Vector2.Zero, Vector2.One);
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Texture is { IsDisposed: false } texture)
+            painter.Picture(texture, Rect.Area, Color, Part);
+        else if (Texture is null)
+            painter.Plain(Rect.Area, Color);
+    }
+}

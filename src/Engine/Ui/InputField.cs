@@ -1,0 +1,257 @@
+using System.Numerics;
+using System.Text;
+
+namespace Velmora.Engine;
+
+/// <summary>A line that the player types, also by the system's input method. <c>&lt;InputField hint="請輸入名字" maxLength="8"/&gt;</c></summary>
+[Needs(typeof(Image)), Needs(typeof(Mask))]
+public class InputField : Control, IPointerClick, IDrag
+{
+    const float Margin = 20, CaretWidth = 3;
+    const float BlinkTime = 0.53f;
+
+    [Authored] string _text = "";
+    UIRect _caret = null!, _selection = null!;
+    int _at, _anchor;                        // the caret, and where the selection began, in characters
+    double _blinkStart;
+
+    /// <summary>Shows the text; made when the file has none.</summary>
+    public Label? Label;
+    /// <summary>Seen while nothing has been typed.</summary>
+    public Label? Placeholder;
+    /// <summary>Longest text in letters; 0 has no limit.</summary>
+    public int MaxLength;
+    /// <summary>Shows dots in place of letters.</summary>
+    public bool IsSecret;
+    public bool DigitsOnly;
+    /// <summary>Shown in the colour of a wrong entry.</summary>
+    public bool IsWrong;
+    public UIEvent<string> OnChange = new();
+    /// <summary>Enter was pressed or the field left.</summary>
+    public UIEvent<string> OnEndEdit = new();
+
+    public event Action<string> Changed
+    {
+        add => OnChange.Add(value);
+        remove => OnChange.Remove(value);
+    }
+
+    /// <summary>The field that gets what is typed.</summary>
+    public static InputField? Focused { get; private set; }
+
+    public bool IsFocused => Focused == this;
+
+    /// <summary>What stands in the empty field.</summary>
+    public string Hint
+    {
+        get => Placeholder?.Text ?? "";
+        set => (Placeholder ??= Line("Placeholder", "hint")).Text = value;
+    }
+
+    /// <summary>Changing it tells everybody who listens, also when code does it.</summary>
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            value = Allowed(value ?? "", room: MaxLength > 0 ? MaxLength : int.MaxValue);
+            if (value == _text)
+                return;
+            _text = value;
+            _at = _anchor = Math.Min(_at, value.Length);
+            if (!WasCreated)
+                return;
+            Show();
+            OnChange.Invoke(value);
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _selection = Part("Selection", "selection");
+        Label ??= Object.Child("Text")?.Get<Label>() ?? Line("Text", "");
+        Label.HasTags = false;
+        _caret = Part("Caret", "caret");
+        Show();
+    }
+
+    Label Line(string name, string style)
+    {
+        var label = new SceneObject(name, Object) { Layer = Object.Layer }.Add<Label>();
+        (label.Style, label.Wraps, label.Align) = (style, false, TextAlign.Left);
+        label.Rect.Fill();
+        (label.Rect.OffsetMin, label.Rect.OffsetMax) = (new(Margin, 0), new(-Margin, 0));
+        return label;
+    }
+
+    UIRect Part(string name, string style)
+    {
+        var image = new SceneObject(name, Object) { Layer = Object.Layer }.Add<Image>();
+        (image.Style, image.CatchesTouches) = (style, false);
+        (image.Rect.AnchorMin, image.Rect.AnchorMax, image.Rect.Pivot) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f));
+        image.SetActive(false);
+        return image.Rect;
+    }
+
+    public void Focus()
+    {
+        if (IsFocused || !CanBeUsed)
+            return;
+        Focused?.Leave();
+        Focused = this;
+        (_anchor, _at) = (0, _text.Length);
+        Show();
+    }
+
+    /// <summary>Ends typing and tells everybody who listens.</summary>
+    public void Leave()
+    {
+        if (!IsFocused)
+            return;
+        Focused = null;
+        _anchor = _at;
+        Show();
+        OnEndEdit.Invoke(_text);
+    }
+
+    internal static void LeaveUnless(SceneObject? touched)
+    {
+        if (Focused is not null && touched?.GetAbove<InputField>() != Focused)
+            Focused.Leave();
+    }
+
+    internal static void Reset() => Focused = null;
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        Leave();
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (!IsFocused)
+            Focus();
+        MoveTo(LetterUnder(e.Position), select: false);
+    }
+
+    public void OnPointerClick(PointerEvent e) { }
+
+    public void OnDrag(PointerEvent e) => MoveTo(LetterUnder(e.Position), select: true);
+
+    protected override void Step()
+    {
+        if (!IsFocused)
+            return;
+        if (Input.Typed.Length > 0)
+            Insert(Input.Typed.ToString());
+        ReadKeys();
+        _caret.SetActive((GameTime.RealSinceStart - _blinkStart) % (2 * BlinkTime) < BlinkTime);
+    }
+
+    void ReadKeys()
+    {
+        var select = Input.IsSelecting;
+        if (Input.Edits(EditKey.Left)) MoveTo(Selects && !select ? From : Before(_at), select);
+        if (Input.Edits(EditKey.Right)) MoveTo(Selects && !select ? To : After(_at), select);
+        if (Input.Edits(EditKey.Home)) MoveTo(0, select);
+        if (Input.Edits(EditKey.End)) MoveTo(_text.Length, select);
+        if (Input.Edits(EditKey.SelectAll)) (_anchor, _at) = (0, _text.Length);
+        if (Input.Edits(EditKey.Backspace)) Delete(Before(_at));
+        if (Input.Edits(EditKey.Delete)) Delete(After(_at));
+        if (Selects && !IsSecret && (Input.Edits(EditKey.Copy) || Input.Edits(EditKey.Cut))) Clipboard.Text = _text[From..To];
+        if (Selects && Input.Edits(EditKey.Cut)) Insert("");
+        if (Input.Edits(EditKey.Paste)) Insert(Clipboard.Text);
+        if (Input.Edits(EditKey.Enter)) Leave();
+        else if (Input.Edits(EditKey.SelectAll)) Show();
+    }
+
+    int From => Math.Min(_at, _anchor);
+    int To => Math.Max(_at, _anchor);
+    bool Selects => _at != _anchor;
+
+    // Letters beyond 16 bits take two characters, between which the caret never stands.
+    int Before(int at) => at > 1 && char.IsLowSurrogate(_text[at - 1]) ? at - 2 : Math.Max(at - 1, 0);
+    int After(int at) => at < _text.Length - 1 && char.IsHighSurrogate(_text[at]) ? at + 2 : Math.Min(at + 1, _text.Length);
+
+    void MoveTo(int at, bool select)
+    {
+        _at = at;
+        if (!select)
+            _anchor = at;
+        Show();
+    }
+
+    void Delete(int other)
+    {
+        if (!Selects)
+            _anchor = other;
+        Insert("");
+    }
+
+    /// <summary>Puts a text in the place of the selection.</summary>
+    void Insert(string text)
+    {
+        var rest = _text[..From] + _text[To..];
+        text = Allowed(text, MaxLength > 0 ? MaxLength - Letters(rest) : int.MaxValue);
+        var changed = _text[..From] + text + _text[To..];
+        _at = _anchor = From + text.Length;
+        if (changed != _text)
+        {
+            _text = changed;
+            OnChange.Invoke(changed);
+        }
+        Show();
+    }
+
+    string Allowed(string text, int room)
+    {
+        var allowed = new StringBuilder();
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (Rune.IsControl(rune) || DigitsOnly && !Rune.IsDigit(rune))
+                continue;
+            if (room-- <= 0)
+                break;
+            allowed.Append(rune);
+        }
+        return allowed.Length == text.Length ? text : allowed.ToString();
+    }
+
+    static int Letters(string text)
+    {
+        var count = 0;
+        foreach (var _ in text.EnumerateRunes())
+            count++;
+        return count;
+    }
+
+    void Show()
+    {
+        _blinkStart = GameTime.RealSinceStart;
+        Label!.Text = IsSecret ? new string('•', Letters(_text)) : _text;
+        Placeholder?.SetActive(_text.Length == 0);
+        _caret.SetActive(IsFocused);
+        _selection.SetActive(IsFocused && Selects);
+        var (from, caret, to) = (XOf(From), XOf(_at), XOf(To));
+        var room = Get<UIRect>()!.Width - 2 * Margin;
+        var start = IsFocused ? Math.Min(0, room - caret) : 0;           // a long text moves so that the caret is seen
+        Label.Rect.AnchoredPosition = new(start, 0);
+        var height = Label.FontSizeShown * 1.15f;
+        (_caret.AnchoredPosition, _caret.SizeDelta) = (new(Margin + start + caret, 0), new(CaretWidth, height));
+        (_selection.AnchoredPosition, _selection.SizeDelta) = (new(Margin + start + from, 0), new(to - from, height));
+    }
+
+    float XOf(int at) => Label!.Layout().CaretAt(Letters(_text[..at])).X;
+
+    int LetterUnder(Vector2 point)
+    {
+        var x = (UITree.ToLocal(Label!.Object, point) ?? default).X - Label.Rect.Area.Min.X;
+        var at = 0;
+        while (at < _text.Length && (XOf(at) + XOf(After(at))) / 2 < x)
+            at = After(at);
+        return at;
+    }
+}

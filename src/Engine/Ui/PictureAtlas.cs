@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// Brings the sprites that are shown onto few large textures, so that a screen is one draw. Slots lie on steps of eight pixels
+/// with a rim of eight round each picture: three smaller copies stay clean.
+/// </summary>
+static unsafe class PictureAtlas
+{
+    const int Step = 8, Copies = 3, FirstSide = 2048, Side = 4096;
+    const int Largest = 1100;
+
+    public sealed class Slot(Page page, int x, int y, int width, int height)
+    {
+        public readonly Page Page = page;
+        public readonly int X = x, Y = y, Width = width, Height = height;
+    }
+
+    public sealed class Page(int side) : Texture(side, side)
+    {
+        int _x, _y, _rowHeight;
+        readonly List<Slot> _free = [];
+        bool _isReady;
+
+        public Slot? Take(int width, int height)
+        {
+            var again = _free.FindIndex(slot => slot.Width >= width && slot.Height >= height && slot.Width * slot.Height <= 2 * width * height);
+            if (again >= 0)
+            {
+                var slot = _free[again];
+                _free.RemoveAt(again);
+                return slot;
+            }
+            if (_x + width > Width)
+                (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+            if (_y + height > Height)
+                return null;
+            var fresh = new Slot(this, _x, _y, width, height);
+            _x += width;
+            _rowHeight = Math.Max(_rowHeight, height);
+            return fresh;
+        }
+
+        public void GiveBack(Slot slot) => _free.Add(slot);
+
+        public void Bind()
+        {
+            Gl.BindTexture(Gl.Texture2D, Id);
+            if (_isReady)
+                return;
+            _isReady = true;
+            for (var level = 1; level <= Copies; level++)
+                Gl.TexImage2D(Gl.Texture2D, level, (int)Gl.Rgba8, Width >> level, Height >> level, 0, Gl.Rgba, Gl.UnsignedByte, null);
+            Gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, Copies);
+            Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
+        }
+    }
+
+    static readonly List<Page> Pages = [];
+
+    public static SpritePlace PlaceOf(Sprite sprite) => sprite.Place ??= Place(sprite);
+
+    static SpritePlace Place(Sprite sprite)
+    {
+        Texture picture = sprite;
+        if (picture.Pixels is not { } pixels || picture.Width > Largest || picture.Height > Largest)
+            return new(picture, new(Vector2.Zero, Vector2.One), null);
+        var (width, height) = (RoundUp(picture.Width), RoundUp(picture.Height));
+        var slot = TakeSlot(width, height);
+        Send(slot, pixels, picture.Width, picture.Height, width, height);
+        var side = (float)slot.Page.Width;
+        var corner = new Vector2(slot.X + Step, slot.Y + Step);
+        return new(slot.Page, new(corner / side, (corner + sprite.Size) / side), slot);
+    }
+
+    static int RoundUp(int length) => (length + 2 * Step + Step - 1) / Step * Step;
+
+    static Slot TakeSlot(int width, int height)
+    {
+        foreach (var page in Pages)
+            if (page.Take(width, height) is { } slot)
+                return slot;
+        Pages.Add(new Page(Pages.Count == 0 ? FirstSide : Side));
+        return Pages[^1].Take(width, height)!;
+    }
+
+    /// <summary>Sends the picture, its edges drawn out over the rim, and its smaller copies.</summary>
+    static void Send(Slot slot, byte[] pixels, int width, int height, int slotWidth, int slotHeight)
+    {
+        slot.Page.Bind();
+        var full = new uint[slotWidth * slotHeight];
+        fixed (byte* source = pixels)
+            for (var y = 0; y < slotHeight; y++)
+                for (var x = 0; x < slotWidth; x++)
+                    full[y * slotWidth + x] = ((uint*)source)[Math.Clamp(y - Step, 0, height - 1) * width + Math.Clamp(x - Step, 0, width - 1)];
+        for (var level = 0; ; level++)
+        {
+            fixed (uint* data = full)
+                Gl.TexSubImage2D(Gl.Texture2D, level, slot.X >> level, slot.Y >> level, slotWidth >> level, slotHeight >> level, Gl.Rgba, Gl.UnsignedByte, data);
+            if (level == Copies)
+                return;
+            full = Half(full, slotWidth >> level, slotHeight >> level);
+        }
+    }
+
+    static uint[] Half(uint[] from, int width, int height)
+    {
+        var half = new uint[width / 2 * (height / 2)];
+        for (var y = 0; y < height / 2; y++)
+            for (var x = 0; x < width / 2; x++)
+            {
+                var at = 2 * y * width + 2 * x;
+                half[y * (width / 2) + x] = Mean(from[at], from[at + 1], from[at + width], from[at + width + 1]);
+            }
+        return half;
+    }
+
+    /// <summary>Of each of the four bytes.</summary>
+    static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, round = 0x00020002;
+        var low = ((a & even) + (b & even) + (c & even) + (d & even) + round) >> 2 & even;
+        var high = ((a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + round) >> 2 & even;
+        return low | high << 8;
+    }
+
+    public static void Free(Sprite sprite)
+    {
+        if (sprite.Place?.Slot is { } slot)
+            slot.Page.GiveBack(slot);
+        sprite.Place = null;
+    }
+
+    public static void Lose() => Pages.Clear();
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>A picture of the interface. It moves into a shared atlas when it is first drawn; very large ones stay on their own.</summary>
+public sealed class Sprite(string name, int width, int height, byte[]? pixels = null) : Texture(width, height, pixels)
+{
+    public Sprite(string name, Texture picture) : this(name, picture.Width, picture.Height, picture.Pixels) { }
+
+    public string Name => name;
+
+    /// <summary>In canvas units, which are its pixels.</summary>
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>The point, in shares of it, that lies where it is put.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f);
+
+    internal SpritePlace? Place;
+
+    public override void Dispose()
+    {
+        PictureAtlas.Free(this);
+        base.Dispose();
+    }
+}
+
+/// <summary>Where a sprite lies: on which texture, and its edges in shares of that, y up.</summary>
+sealed record SpritePlace(Texture Texture, Area Part, PictureAtlas.Slot? Slot);

@@ -1,0 +1,96 @@
+using System.Reflection;
+
+namespace Velmora.Engine;
+
+/// <summary>One operation that an authored file names: on which component, and with which fixed argument, if any.</summary>
+[Authored]
+public sealed class BoundCall
+{
+    public Component Target = null!;
+    public MethodInfo Operation = null!;
+    /// <summary>Given in place of the event's own value.</summary>
+    public object? Argument;
+    public bool HasArgument;
+
+    Action? _plain;
+
+    internal void Invoke<T>(T value)
+    {
+        if (Target.IsDestroyed)
+            return;
+        if (HasArgument)
+            Operation.Invoke(Target, [Argument]);
+        else if (Operation.GetParameters().Length == 1)
+            Operation.Invoke(Target, [value]);
+        else
+            (_plain ??= Operation.CreateDelegate<Action>(Target))();
+    }
+}
+
+/// <summary>What happens on a click or a change: operations bound in the authored file, then listeners added by code. A failing one disturbs no other.</summary>
+[Authored]
+public class UIEvent<T>
+{
+    [Authored] internal List<BoundCall> Calls = [];
+    Action<T>? _listeners;
+
+    public void Add(Action<T> listener) => _listeners += listener;
+    public void Remove(Action<T> listener) => _listeners -= listener;
+
+    /// <summary>Removes what code has added; what the file binds stays.</summary>
+    public void Clear() => _listeners = null;
+
+    public void Invoke(T value)
+    {
+        for (var i = 0; i < Calls.Count; i++)
+            Guard(Calls[i], value);
+        foreach (var listener in Delegate.EnumerateInvocationList(_listeners))
+            Guard(listener, value);
+    }
+
+    static void Guard(BoundCall call, T value)
+    {
+        try
+        {
+            call.Invoke(value);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"{call.Target.GetType().Name}.{call.Operation.Name}", (fault as TargetInvocationException)?.InnerException ?? fault);
+        }
+        Lifecycle.Settle();
+    }
+
+    static void Guard(Action<T> listener, T value)
+    {
+        try
+        {
+            listener(value);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}", fault);
+        }
+        Lifecycle.Settle();
+    }
+}
+
+/// <summary>An event without a value.</summary>
+[Authored]
+public sealed class UIEvent : UIEvent<None>
+{
+    readonly Dictionary<Action, Action<None>> _wrapped = [];
+
+    public void Add(Action listener) => Add(_wrapped[listener] = _ => listener());
+
+    public void Remove(Action listener)
+    {
+        if (_wrapped.Remove(listener, out var wrapped))
+            Remove(wrapped);
+    }
+
+    public void Invoke() => Invoke(default);
+}
+
+/// <summary>No value.</summary>
+public readonly record struct None;

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>Walks the interface in the order in which it is drawn.</summary>
+static class UITree
+{
+    static readonly List<Canvas> Order = [];
+
+    /// <summary>Canvases that are drawn on their own: the topmost ones and those with an order of their own, lowest first.</summary>
+    static List<Canvas> Canvases()
+    {
+        Order.Clear();
+        foreach (var canvas in Canvas.Active)
+            if (StandsAlone(canvas))
+                Order.Add(canvas);
+        for (var i = 1; i < Order.Count; i++)           // few and mostly sorted; equal ones keep their order
+            for (var j = i; j > 0 && Order[j - 1].Rank > Order[j].Rank; j--)
+                (Order[j - 1], Order[j]) = (Order[j], Order[j - 1]);
+        return Order;
+    }
+
+    static bool StandsAlone(Canvas canvas) => canvas.Rank != 0 || canvas.Object.Parent?.GetAbove<Canvas>() is null;
+
+    public static void Hit(Vector2 point, List<PointerHit> hits)
+    {
+        foreach (var canvas in Canvases())
+            if (IsReached(canvas.Object.Parent))
+                Hit(canvas.Object, point, hits, inside: false);
+    }
+
+    static bool IsReached(SceneObject? above)
+    {
+        for (; above is not null; above = above.Parent)
+            if (!LetsTouchesThrough(above))
+                return false;
+        return true;
+    }
+
+    static bool LetsTouchesThrough(SceneObject at)
+    {
+        foreach (var component in at.ComponentList)
+            if (component is TouchReceiver { IsEnabled: false } or CanvasGroup { BlocksTouches: false, IsEnabled: true })
+                return false;
+        return true;
+    }
+
+    static void Hit(SceneObject at, Vector2 point, List<PointerHit> hits, bool inside)
+    {
+        if (!at.ActiveSelf || at.IsDestroyed || at.IsTemplate)
+            return;
+        foreach (var component in at.ComponentList)
+            switch (component)
+            {
+                case Canvas canvas when !canvas.IsEnabled || inside && canvas.Rank != 0:
+                case TouchReceiver { IsEnabled: false }:
+                case CanvasGroup { BlocksTouches: false, IsEnabled: true }:
+                case Mask { IsEnabled: true } when !(ToLocal(at, point) is { } local && ((UIRect)at.Placement!).Area.Contains(local)):
+                    return;
+            }
+        foreach (var component in at.ComponentList)
+            if (component is Graphic { CatchesTouches: true, IsEnabled: true } graphic && ToLocal(at, point) is { } local && graphic.IsHit(local))
+            {
+                hits.Add(new(at, new Vector3(point, 0)));
+                break;
+            }
+        foreach (var child in at.ChildList)
+            Hit(child, point, hits, inside: true);
+    }
+
+    /// <summary>A point of the canvas as an object sees it; null when the object is seen from its edge.</summary>
+    public static Vector2? ToLocal(SceneObject at, Vector2 point)
+    {
+        var m = at.Matrix;
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
+        if (MathF.Abs(area) < 1e-9f)
+            return null;
+        var (x, y) = (point.X - m.M41, point.Y - m.M42);
+        return new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+    }
+
+    /// <summary>What an element gets from those above it.</summary>
+    readonly record struct Surroundings(Area Cut, float Alpha, Vector2 Sunk, bool IsInside);
+
+    public static void Paint(Painter painter)
+    {
+        var picture = new Area(-Canvas.Size / 2, Canvas.Size / 2);
+        foreach (var canvas in Canvases())
+            Paint(canvas.Object, painter, new(picture, AlphaAbove(canvas.Object.Parent), default, false));
+    }
+
+    static float AlphaAbove(SceneObject? above)
+    {
+        var alpha = 1f;
+        for (; above is not null; above = above.Parent)
+            if (above.Get<CanvasGroup>() is { IsEnabled: true } group)
+                alpha *= group.Alpha;
+        return alpha;
+    }
+
+    static void Paint(SceneObject at, Painter painter, Surroundings around)
+    {
+        if (!at.ActiveSelf || at.IsDestroyed || at.IsTemplate)
+            return;
+        Control? control = null;
+        Mask? mask = null;
+        foreach (var component in at.ComponentList)
+            switch (component)
+            {
+                case Canvas canvas when !canvas.IsEnabled || around.IsInside && canvas.Rank != 0:
+                    return;
+                case CanvasGroup { IsEnabled: true } group:
+                    around = around with { Alpha = around.Alpha * Math.Clamp(group.Alpha, 0, 1) };
+                    break;
+                case Control own:
+                    control = own;
+                    break;
+                case Mask { IsEnabled: true } own:
+                    mask = own;
+                    break;
+            }
+        if (around.Alpha <= 0)
+            return;
+        control?.Animate(GameTime.RealDelta);
+        foreach (var component in at.ComponentList)
+            if (component is Graphic { IsEnabled: true } graphic)
+            {
+                (painter.At, painter.Cut, painter.Alpha, painter.Material) = (OnCanvas(at, around.Sunk), around.Cut, around.Alpha, graphic.Material);
+                graphic.Paint(painter);
+            }
+            else if (component is IDrawnInPlace thing && component.IsEnabled)
+            {
+                painter.Alpha = around.Alpha;
+                painter.Thing(thing);
+            }
+        if (control is { Press: > 0, TargetGraphic: Image { Frame: { Drop: > 0 } frame } image })
+            around = around with { Sunk = around.Sunk - new Vector2(0, frame.Drop * frame.ScaleAt(image.Rect.Height) * control.Press) };
+        if (mask is not null)
+            around = around with { Cut = around.Cut.Cut(AreaOf(at)) };
+        around = around with { IsInside = true };
+        for (var i = 0; i < at.ChildList.Count; i++)
+            Paint(at.ChildList[i], painter, around);
+    }
+
+    static Matrix3x2 OnCanvas(SceneObject at, Vector2 sunk)
+    {
+        var m = at.Matrix;
+        return new(m.M11, m.M12, m.M21, m.M22, m.M41 + sunk.X, m.M42 + sunk.Y);
+    }
+
+    /// <summary>The area of the canvas that an element takes, as a box that isn't turned.</summary>
+    public static Area AreaOf(SceneObject at)
+    {
+        var area = ((UIRect)at.Placement!).Area;
+        var to = OnCanvas(at, default);
+        var (a, b) = (Vector2.Transform(area.Min, to), Vector2.Transform(area.Max, to));
+        var (c, d) = (Vector2.Transform(new(area.Min.X, area.Max.Y), to), Vector2.Transform(new(area.Max.X, area.Min.Y), to));
+        return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+}
