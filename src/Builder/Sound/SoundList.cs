@@ -1,0 +1,23 @@
+namespace Velmora.Builder.Sound;
+
+/// <summary>The sounds of sounds.txt: under a heading "[packs] loud -24" a line for each, "its names | its recipe".</summary>
+public sealed class SoundList
+{
+    /// <param name="Loud">Of its loudest moment, in LUFS.</param>
+    public sealed record Entry(string[] Packs, string[] Names, string Recipe, double Loud, int Line);
+
+    public SoundList(string file, string text)
+    {
+        string[] packs = [];
+        var loud = 0.0;
+        foreach (var (line, number) in SourceText.Lines(text))
+            if (line.Split("] loud ") is [['[', .. var heading], var lufs] && double.TryParse(lufs, out loud))
+                packs = heading.Split(' ');
+            else if (packs.Length > 0 && line.Split('|', StringSplitOptions.TrimEntries) is [var names, var recipe])
+                Entries.Add(new(packs, names.Split(' ', StringSplitOptions.RemoveEmptyEntries), recipe, loud, number));
+            else
+                throw SourceText.Fault(file, number, "a sound is its names, \"|\" and its recipe, under a heading [packs] loud -24.");
+    }
+
+    public List<Entry> Entries { get; } = [];
+}

@@ -1,0 +1,109 @@
+using System.Text;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+
+namespace Velmora.Builder.Sound;
+
+/// <summary>Everything one hears: the tunes of content/music, and the sounds of content/sounds.</summary>
+public sealed class SoundMaker : IMaker
+{
+    internal const string Band = "sounds/instruments.txt";
+    const string Sounds = "sounds/sounds.txt";
+    const double Silence = .0006;
+
+    public IEnumerable<string> Code => ["Sound"];
+
+    public IEnumerable<MadeFile> List(Content content) => Clips(content)
+        .Select(clip => new MadeFile(clip.Path, clip.From, () => Qoa.Write(clip.Play().ToSamples(), 2, Stage.Rate)) { Uses = [Band] });
+
+    /// <summary>A sound, where the game looks for it, and how it is played.</summary>
+    internal sealed record Clip(string Path, string From, Func<Stage> Play);
+
+    internal static IEnumerable<Clip> Clips(Content content)
+    {
+        if (!content.Files.Contains(Band))
+            return [];
+        var band = new Lazy<Instruments>(() => new(Band, Read(content, Band)));
+        return [.. Tunes(content).Select(file => TuneClip(file, Read(content, file), band)), .. SoundClips(content, band)];
+    }
+
+    /// <summary>Everything that can't be played.</summary>
+    internal static IEnumerable<Fault> Faults(Content content)
+    {
+        var band = new Instruments(Band, Read(content, Band));
+        foreach (var file in Tunes(content))
+            if (Try(() => _ = new Performance(new(file, Read(content, file)), band)) is { } fault)
+                yield return fault;
+        foreach (var sound in new SoundList(Sounds, Read(content, Sounds)).Entries)
+            if (Try(() => _ = ReadRecipe(sound, band)) is { } fault)
+                yield return fault;
+
+        static Fault? Try(Action read)
+        {
+            try
+            {
+                read();
+                return null;
+            }
+            catch (ContentException fault)
+            {
+                return fault.Faults[0];
+            }
+        }
+    }
+
+    static IEnumerable<string> Tunes(Content content) => content.Files.Where(file => file.StartsWith("music/") && file.EndsWith(".txt"));
+
+    static string Read(Content content, string file) => Encoding.UTF8.GetString(content.Read(file));
+
+    static Clip TuneClip(string file, string text, Lazy<Instruments> band) => new($"soundbgm/pack/{Path.GetFileNameWithoutExtension(file)}.qoa", text, () =>
+    {
+        var tune = new Tune(file, text);
+        var performance = new Performance(tune, band.Value);
+        var stage = new Stage(Stage.Samples(performance.Length), loops: true);
+        foreach (var (instrument, note) in performance.Notes)
+            instrument.Play(note, stage);
+        Room.Add(stage, tune.Number("room"), tune.Number("wet"));
+        Loudness.Set(stage, Loudness.Whole(stage), tune.Number("loud"));
+        return stage;
+    });
+
+    static IEnumerable<Clip> SoundClips(Content content, Lazy<Instruments> band) =>
+        from sound in new SoundList(Sounds, Read(content, Sounds)).Entries
+        from pack in sound.Packs
+        from name in sound.Names
+        select new Clip($"{pack}/pack/{name}.qoa", $"{sound.Recipe} {sound.Loud}", () =>
+        {
+            var stage = ReadRecipe(sound, band.Value).Play();
+            Loudness.Set(stage, Loudness.Loudest(stage), sound.Loud);
+            if (!stage.Loops)
+                stage.CutTo(Audible(stage));
+            return stage;
+        });
+
+    static Recipe ReadRecipe(SoundList.Entry sound, Instruments band)
+    {
+        try
+        {
+            return new(sound.Recipe, band);
+        }
+        catch (FormatException fault)
+        {
+            throw SourceText.Fault(Sounds, sound.Line, $"{sound.Names[0]}: {fault.Message}.");
+        }
+    }
+
+    /// <summary>Samples until a sound has died away.</summary>
+    static int Audible(Stage stage)
+    {
+        var end = stage.Length;
+        while (end > 1 && Math.Abs(stage.Left[end - 1]) < Silence && Math.Abs(stage.Right[end - 1]) < Silence)
+            end--;
+        return end;
+    }
+}
+
+sealed class SoundsCanBePlayed : IContentCheck
+{
+    public IEnumerable<Fault> Run(Content content) => content.Files.Contains(SoundMaker.Band) ? SoundMaker.Faults(content) : [];
+}
