@@ -3,8 +3,13 @@ using static Velmora.Builder.Modelling.Palette;
 
 namespace Velmora.Builder.Photo;
 
-/// <summary>A lamp: what stands within its radius is lit in its colour.</summary>
-public readonly record struct Lamp(Vector3 Position, Vector3 Color, float Radius);
+/// <summary>A lamp: what stands within its radius is lit in its colour, and a soft disc shines round it.</summary>
+public readonly record struct Lamp(Vector3 Position, Vector3 Color, float Radius)
+{
+    /// <summary>Metres across; 0 has none.</summary>
+    public float Halo { get; init; }
+    public float HaloStrength { get; init; } = .6f;
+}
 
 /// <summary>Sun, shade, rim and mist of a place, as the game's shader has them. Colours are display values, distances metres.</summary>
 public sealed record Light

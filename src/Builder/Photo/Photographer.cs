@@ -125,7 +125,7 @@ public sealed class Photographer
                 if (covered == 0)
                     continue;
                 var i = (y * _shot.Width + x) * 4;
-                var color = sum / covered * 255;
+                var color = Vector3.Min(sum / covered + Halos(x, y), Vector3.One) * 255;
                 rgba[i] = (byte)(color.X + .5f);
                 rgba[i + 1] = (byte)(color.Y + .5f);
                 rgba[i + 2] = (byte)(color.Z + .5f);
@@ -133,6 +133,24 @@ public sealed class Photographer
             }
         });
         return new(_shot.Width, _shot.Height, rgba);
+    }
+
+    /// <summary>The shine round lamps that nothing hides.</summary>
+    Vector3 Halos(int x, int y)
+    {
+        var shine = Vector3.Zero;
+        var (sx, sy) = (x * _shot.Smooth, y * _shot.Smooth);
+        foreach (var lamp in _shot.Light.Lamps)
+        {
+            var at = ToView(lamp.Position);
+            if (lamp.Halo == 0 || at.Z > -Near || _canvas.Depth[sy * _canvas.Width + sx] > -1 / (at.Z + .3f))
+                continue;
+            var middle = OnCanvas(at);
+            var apart = Vector2.Distance(new(sx, sy), new(middle.X, middle.Y)) / (lamp.Halo / 2 * _lens * _canvas.Height / 2 / -at.Z);
+            if (apart < 1)
+                shine += lamp.Color * (lamp.HaloStrength * MathF.Pow(1 - apart, 2.2f));
+        }
+        return shine;
     }
 
     Vector3 Look(in Face face, Vector3 ray)

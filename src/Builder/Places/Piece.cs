@@ -3,12 +3,14 @@ using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>Something that is set up in a place: its body, and the panes that shine at night.</summary>
+/// <summary>Something that is set up in a place: its body, and the glass that shines at night.</summary>
 public sealed class Piece
 {
     public Mesh Body { get; } = new();
-    /// <summary>White; their slot gives them the colour of the hour.</summary>
+    /// <summary>White windows; their slot gives them the colour of the hour.</summary>
     public Mesh Panes { get; } = new();
+    /// <summary>White glass of lamps, alike.</summary>
+    public Mesh Lamps { get; } = new();
 
     public Piece Add(Mesh part)
     {
@@ -20,6 +22,7 @@ public sealed class Piece
     {
         Body.Add(part.Body);
         Panes.Add(part.Panes);
+        Lamps.Add(part.Lamps);
         return this;
     }
 
@@ -27,6 +30,7 @@ public sealed class Piece
     {
         Body.Transform(matrix);
         Panes.Transform(matrix);
+        Lamps.Transform(matrix);
         return this;
     }
 

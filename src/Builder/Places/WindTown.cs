@@ -11,14 +11,16 @@ static class WindTown
     static readonly Vector3 RedRoof = Hex("D8664C"), BlueRoof = Hex("4F7FAE"), TealRoof = Hex("4A9A96"), PlumRoof = Hex("8A5F93"), AmberRoof = Hex("DD9A4A");
     static readonly Vector3[] Plaster = [Hex("F6E7CB"), Hex("F3D9B8"), Hex("E9E2D0"), Hex("F2CFAE"), Hex("DFE3D6")];
 
-    public static Place Build()
+    static readonly (float X, float Z)[] Lamps = [(-5.2f, -5.4f), (5.2f, -5.4f), (-9.6f, -2), (9.6f, -2), (-2.5f, -20.5f), (2.5f, -20.5f)];
+
+    public static Scenery Build()
     {
-        var town = new Place("s012");
+        var town = new Scenery("s012");
         var things = new Piece();
         AddHouses(things);
         AddGreen(things);
         AddSquare(things);
-        Place.Grounded(things.Body);
+        Scenery.Grounded(things.Body);
         town.Add(things).Add(Ground()).Add(Distance());
         AddWind(town);
         AddPeople(town);
@@ -68,9 +70,8 @@ static class WindTown
 
     static void AddSquare(Piece town)
     {
-        ReadOnlySpan<(float X, float Z)> lamps = [(-5.2f, -5.4f), (5.2f, -5.4f), (-9.6f, -2), (9.6f, -2), (-2.5f, -20.5f), (2.5f, -20.5f)];
-        foreach (var (x, z) in lamps)
-            town.Add(Market.Lamp().At(x, z));
+        for (var i = 0; i < Lamps.Length; i++)
+            town.Add(Market.Lamp().At(Lamps[i].X, Lamps[i].Z));
         void Put(Mesh thing, float x, float z, float turn = 0, float scale = 1) => town.Add(new Piece().Add(thing).At(x, z, turn, scale));
         Put(Fountain.Build().Add(Fountain.Sword().Move(0, 3.05f, 0)), 0, -4.6f, 0, .92f);
         Put(Market.Stall(2, Red, "E8604F", "F0B64A", "8FBF56", "E8604F"), -8.9f, -4.6f, 31);
@@ -95,31 +96,86 @@ static class WindTown
     static Piece Distance()
     {
         var far = new Piece();
-        ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(0, -70, 34, 5.2f, 16), (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
+        ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(-17, -52, 13, 6, 9), (0, -70, 34, 5.2f, 16), (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
         foreach (var (x, z, wide, high, deep) in hills)
             far.Add(Shapes.Ball(wide, high, deep, 28, 12).Move(x, -1, z).Paint("9DB07A"));
         return far.Add(Fortress.Castle(BlueRoof).At(0, -62, 0, .34f, 3.5f));
     }
 
-    static void AddWind(Place town)
+    static void AddWind(Scenery town)
     {
         var bunting = Market.Bunting(new(-3.1f, 0, -11), new(3.3f, -.1f, -11.2f), .55f).Add(Market.Bunting(new(-8.2f, -.7f, -8.8f), new(-3.2f, 0, -11), .45f))
-            .Add(Market.Bunting(new(3.3f, -.1f, -11.2f), new(8.6f, -.7f, -8.8f), .45f));
-        town.Add(bunting.Move(0, 6.3f, 0));
+            .Add(Market.Bunting(new(3.3f, -.1f, -11.2f), new(8.6f, -.7f, -8.8f), .45f)).Move(0, 0, 11);
+        town.Move("bunting", bunting, t => new(new(0, 6.3f, -11)) { Turn = new(Wave(t, 8, 7), 0, 0) });
+
+        // Washing hangs from bamboo poles under the upper windows, as everywhere in this country.
+        ReadOnlySpan<(float X, float Y, float Z, float Turn)> poles = [(-4.55f, 4.58f, -10.55f, 9), (4.8f, 4.5f, -10.6f, -8)];
+        for (var i = 0; i < poles.Length; i++)
+        {
+            var (pole, first) = (poles[i], i * 3);
+            var washing = Market.Line(new(-.75f, 0, 0), new(.75f, 0, 0), .02f, .5f, n => Market.Washing(first + n).Scale(.9f));
+            town.Move($"washing{i + 1}", washing, t => new(new(pole.X, pole.Y, pole.Z)) { Turn = new(9 + Wave(t + pole.X, 6, 9), pole.Turn, 0) });
+        }
+
+        ReadOnlySpan<(float X, float Y, float Z, Vector3 Left, Vector3 Right)> kites = [(-4, 9.7f, -27, Red, Gold), (4.7f, 9.1f, -25, Blue, Ivory), (-13, 14, -30, Teal, Orange)];
+        for (var i = 0; i < kites.Length; i++)
+        {
+            var (x, y, z, left, right) = kites[i];
+            var phase = i * .31f;
+            town.Move($"kite{i + 1}", Windy.Kite(left, right), t => new(new(x + Wave(t + phase, 2, 1.1f), y + Wave(t + phase, 4, .35f), z)) { Turn = new(-18, 0, 12 + Wave(t + phase + .1f, 2, 14)) });
+        }
+
+        town.Add(Windy.Mill(RedRoof).At(-15.5f, -47, 14, 1.15f, 4.6f));
+        town.Move("sails", Windy.Sails().Scale(1.15f), t => new(new(-14.85f, 12.65f, -44.4f)) { Turn = new(0, 14, t * 360 * 2) });
+        foreach (var (name, x, y, z) in new[] { ("smoke1", -3.8f, 9.3f, -13.9f), ("smoke2", 12, 9, -11.8f) })
+            for (var i = 0; i < 3; i++)
+            {
+                var start = i / 3f;
+                town.Move($"{name}_{i + 1}", Windy.Puff(Hex("FFF8EC")), t => Drift(new(x, y, z), (t * 4 + start) % 1));
+            }
     }
 
-    static void AddPeople(Place town)
+    static Pose Drift(Vector3 from, float t) =>
+        new(from + new Vector3(t * t * 1.6f, t * 2.4f, 0)) { Scale = MathF.Max(.02f, (.4f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
+
+    /// <summary>Swings a whole number of times in a loop.</summary>
+    static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
+
+    static void AddPeople(Scenery town)
     {
+        for (var i = 0; i < Lamps.Length; i++)
+            town.Spot($"lamp{i + 1}", Lamps[i].X, 2.75f, Lamps[i].Z);
         town.View("view", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
-        town.View("login_view", new(0, 2, 13.2f), new(0, 2.5f, 0));
+        town.View("login_view", new(0, 5.4f, 17.5f), new(0, 3.7f, 0));
+
+        ReadOnlySpan<(float X, float Z, float Turn)> people =
+        [
+            (-6.9f, -.9f, 40), (-4.75f, .3f, 34), (-2.25f, 1.4f, 26), (0, 2.4f, 7), (2.35f, 1.4f, -17), (5.5f, .9f, -29),
+            (4.45f, -1.9f, -29), (-4.35f, -3, 29), (2.95f, -2.7f, -15),
+        ];
+        for (var i = 0; i < people.Length; i++)
+            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
+        town.Person($"npc{people.Length + 1}", 8, -3.5f, -50, aside: -45);
+        town.Person("board", 6.1f, -1.9f, -20);
+        town.Person("bar", 4, -10.3f, -8);
+        town.Person("castle", 0, -11.5f, 0);
+        town.Person("travel", -3, -7.4f, 15);
+        town.Walk(1, new(-11, -1.5f), new(-6.5f, 2.9f), new(0, 4.6f), new(6.5f, 2.9f), new(11, -1));
+        town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.6f, -8.2f), new(4.2f, -4.6f), new(3.6f, -.4f), new(10, 1.6f));
+        town.Walk(3, new(-10, 2), new(-3.6f, .2f), new(-4.1f, -4.6f), new(-3.6f, -8.2f), new(-.8f, -12), new(-.7f, -24));
     }
 
-    static void AddSkies(Place town)
+    static void AddSkies(Scenery town)
     {
         var day = Heaven.Dome([(0, "F6F3DA"), (5, "A6DCEC"), (11, "57AEDE"), (40, "4A9AD2")]);
         ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)];
         for (var i = 0; i < clouds.Length; i++)
             day.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFFFFF"), Hex("D9ECF5")));
         town.Skies["day"] = day;
+
+        var dusk = Heaven.Dome([(0, "FFD08A"), (3, "EE8D72"), (7, "B0608F"), (13, "5B4590"), (22, "2C2A63")], (0, 1, 26, "FFDCA0")).Add(Heaven.Stars(220));
+        for (var i = 0; i < clouds.Length; i++)
+            dusk.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex(clouds[i].Up > 4.6f ? "C56F98" : "F2A07C"), Hex(clouds[i].Up > 4.6f ? "94558F" : "CF7484")));
+        town.Skies["dusk"] = dusk;
     }
 }

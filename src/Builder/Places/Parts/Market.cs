@@ -18,7 +18,7 @@ static class Market
         for (var i = 0; i < 6; i++)
             lamp.Add(Box(.03f, .46f, .03f).Turn(-8).Move(0, 2.75f, .175f).Turn(0, i * 60 + 30).Paint(House.Iron));
         lamp.Add(Ball(.06f, 6, 4).Move(0, 3.27f, 0).Paint(Gold, Look.Metal));
-        lamp.Panes.Add(Cylinder(.14f, .21f, .44f, 6).Move(0, 2.75f, 0));
+        lamp.Lamps.Add(Cylinder(.14f, .21f, .44f, 6).Move(0, 2.75f, 0));
         return lamp;
     }
 
@@ -115,6 +115,19 @@ static class Market
             line.Add(hung(i).Turn(0, turn).Move((a + b) / 2));
         }
         return line;
+    }
+
+    /// <summary>Shirts, towels and one sock that hang down from y = 0.</summary>
+    public static Mesh Washing(int piece)
+    {
+        (float, float)[] outline = (piece % 4) switch
+        {
+            0 => [(-.14f, 0), (-.34f, -.2f), (-.24f, -.3f), (-.16f, -.22f), (-.17f, -.62f), (.17f, -.62f), (.16f, -.22f), (.24f, -.3f), (.34f, -.2f), (.14f, 0)],
+            1 => [(-.22f, 0), (-.22f, -.5f), (.22f, -.5f), (.22f, 0)],
+            2 => [(-.08f, 0), (-.08f, -.3f), (-.2f, -.36f), (-.2f, -.46f), (.08f, -.46f), (.08f, 0)],
+            _ => [(-.2f, 0), (-.22f, -.6f), (-.04f, -.6f), (0, -.24f), (.04f, -.6f), (.22f, -.6f), (.2f, 0)],
+        };
+        return Cut(outline).Add(Cut([.. outline.Select(p => (-p.Item1, p.Item2))]).Turn(0, 180)).Paint(new[] { Ivory, Rose, Hex("8FC4D8"), Hex("F6D27A"), Ivory * .97f }[piece % 5]);
     }
 
     public static Mesh Bunting(Vector3 from, Vector3 to, float sag) => Line(from, to, sag, .55f, i =>

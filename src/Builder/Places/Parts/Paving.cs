@@ -24,7 +24,8 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
             AddRing(mesh, dice, from, to, accent);
             from = to;
         }
-        return mesh;
+        return mesh.Add(Shapes.Disc(Inner - Joint, 32).Move(0, .012f, 0).Paint(Accent, Look.NoRim))
+            .Add(Shapes.Cut(Shape.Star(Inner * .84f, 8, .4f)).Turn(-90).Move(0, .02f, 0).Paint(Stone, Look.NoRim));
     }
 
     void AddRing(Mesh mesh, Random dice, float from, float to, bool accent)

@@ -49,10 +49,18 @@ sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, V
             var lift = .085f + .02f * dice.NextSingle();
             Vector3 P(Vector2 p, float high, float z) => new(side * (p.X + up.X * high), p.Y + up.Y * high, z);
             Vector3 a = P(top, .02f, from), b = P(top, .02f, to), c = P(bottom, lift, to), d = P(bottom, lift, from), e = P(bottom, 0, to), f = P(bottom, 0, from);
+            var edge = new Mesh();
             if (side < 0)
-                mesh.Facet(color, a, d, c, b).Facet(color * .93f, d, f, e, c).Facet(color, b, c, e).Facet(color, a, f, d);
+            {
+                mesh.Facet(color, a, d, c, b);
+                edge.Facet(color * .93f, d, f, e, c).Facet(color, b, c, e).Facet(color, a, f, d);
+            }
             else
-                mesh.Facet(color, a, b, c, d).Facet(color * .93f, d, c, e, f).Facet(color, b, e, c).Facet(color, a, d, f);
+            {
+                mesh.Facet(color, a, b, c, d);
+                edge.Facet(color * .93f, d, c, e, f).Facet(color, b, e, c).Facet(color, a, d, f);
+            }
+            mesh.Add(edge.Each(v => v with { Look = Look.NoRim }));
         }
     }
 

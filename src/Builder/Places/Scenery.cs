@@ -20,27 +20,28 @@ public readonly record struct Pose(Vector3 Position)
 }
 
 /// <summary>A whole scene's model: what stands still joined into few meshes, what moves, and the spots that scenes look for.</summary>
-public sealed class Place(string name)
+public sealed class Scenery(string name)
 {
     /// <summary>Seconds after which everything that moves is back where it was.</summary>
     public const float Loop = 24;
 
     public string Name => name;
     public Piece Set { get; } = new();
-    /// <summary>The colour of windows and lamps by day.</summary>
+    /// <summary>The colours of windows and lamps; a scene changes them when night falls.</summary>
     public Vector3 Panes { get; init; } = Palette.Hex("5F88A8");
+    public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
     /// <summary>Skies by name; a scene shows one of them.</summary>
     public Dictionary<string, Mesh> Skies { get; } = [];
     public List<Mover> Movers { get; } = [];
     public List<Anchor> Anchors { get; } = [];
 
-    public Place Add(Piece piece)
+    public Scenery Add(Piece piece)
     {
         Set.Add(piece);
         return this;
     }
 
-    public Place Add(Mesh mesh)
+    public Scenery Add(Mesh mesh)
     {
         Set.Add(mesh);
         return this;
@@ -49,12 +50,21 @@ public sealed class Place(string name)
     public void Move(string mover, Mesh mesh, Func<float, Pose> at) => Movers.Add(new(mover, mesh, at));
 
     /// <summary>Where somebody stands, turned to the left by degrees, with a camera in front: "name" and "name_view".</summary>
-    public void Person(string person, float x, float z, float turn, float y = 0)
+    /// <param name="aside">Degrees by which the camera stands further round, where something would hide the view.</param>
+    public void Person(string person, float x, float z, float turn, float y = 0, float aside = 0)
     {
         var position = new Vector3(x, y, z);
         var anchor = new Anchor(person, position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
         Anchors.Add(anchor);
-        View(person + "_view", position + Vector3.Transform(new(.5f, 1.55f, 3.4f), anchor.Rotation), position + Vector3.Transform(new(.3f, 1.15f, 0), anchor.Rotation));
+        var from = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (turn + aside) * MathF.PI / 180);
+        View(person + "_view", position + Vector3.Transform(new(.5f, 1.55f, 3.4f), from), position + Vector3.Transform(new(.3f, 1.15f, 0), from));
+    }
+
+    /// <summary>A way for passers-by, given as x and z: "walk1_1", "walk1_2" …</summary>
+    public void Walk(int way, params ReadOnlySpan<Vector2> steps)
+    {
+        for (var i = 0; i < steps.Length; i++)
+            Spot($"walk{way}_{i + 1}", steps[i].X, 0, steps[i].Y);
     }
 
     public void Spot(string spot, float x, float y, float z, float turn = 0) =>
