@@ -11,12 +11,12 @@ public sealed record Mover(string Name, Mesh Mesh, Func<float, Pose> At);
 
 public readonly record struct Pose(Vector3 Position)
 {
-    /// <summary>Degrees about x, y and z.</summary>
-    public Vector3 Turn { get; init; }
+    public Quaternion Rotation { get; init; } = Quaternion.Identity;
     public float Scale { get; init; } = 1;
+    /// <summary>The rotation in degrees about x, y and z.</summary>
+    public Vector3 Turn { init => Rotation = Quaternion.CreateFromYawPitchRoll(value.Y * MathF.PI / 180, value.X * MathF.PI / 180, value.Z * MathF.PI / 180); }
 
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
-    public Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(Turn.Y * MathF.PI / 180, Turn.X * MathF.PI / 180, Turn.Z * MathF.PI / 180);
 }
 
 /// <summary>A whole scene's model: what stands still joined into few meshes, what moves, and the spots that scenes look for.</summary>

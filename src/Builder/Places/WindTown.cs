@@ -135,8 +135,9 @@ static class WindTown
             }
     }
 
-    static Pose Drift(Vector3 from, float t) =>
-        new(from + new Vector3(t * t * 1.6f, t * 2.4f, 0)) { Scale = MathF.Max(.02f, (.4f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
+    /// <summary>A puff of smoke: it grows as it rises, and shrinks away at the end.</summary>
+    internal static Pose Drift(Vector3 from, float t, float size = 1) =>
+        new(from + new Vector3(t * t * 1.6f, t * 2.4f, 0) * size) { Scale = size * MathF.Max(.02f, (.4f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
 
     /// <summary>Swings a whole number of times in a loop.</summary>
     static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;

@@ -36,9 +36,9 @@ static class Heaven
         var stars = new Mesh();
         for (var i = 0; i < count; i++)
         {
-            var size = .16f + .32f * dice.NextSingle();
+            var size = .3f + .4f * dice.NextSingle();
             var star = i % 6 == 0 ? Shapes.Cut(Shape.Star(size * 2.4f, 4, .22f)) : Shapes.Cut(Shape.Diamond(size, size));
-            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-180, 180), 5 + 60 * MathF.Pow(dice.NextSingle(), 1.5f), Far * .97f));
+            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-75, 75) + dice.NextSingle(), 5 + 30 * MathF.Pow(dice.NextSingle(), 1.2f), Far * .97f));
         }
         return stars;
     }

@@ -40,12 +40,12 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
     }
 
     /// <summary>A stone between two radii, with blunt corners, just above the ground.</summary>
-    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float high = .012f)
+    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float high = .012f, float joint = Joint, float blunt = .09f)
     {
-        var blunt = MathF.Min(.09f, (to - from) * .2f);
+        blunt = MathF.Min(blunt, (to - from) * .2f);
         Vector3 At(float radius, float side, float inset)
         {
-            var a = start + (side > 0 ? angle - (Joint / 2 + inset) / radius : (Joint / 2 + inset) / radius);
+            var a = start + (side > 0 ? angle - (joint / 2 + inset) / radius : (joint / 2 + inset) / radius);
             return new(MathF.Sin(a) * radius, high, MathF.Cos(a) * radius);
         }
         Vector3 Middle(float radius) => new(MathF.Sin(start + angle / 2) * radius, high, MathF.Cos(start + angle / 2) * radius);

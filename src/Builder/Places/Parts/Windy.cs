@@ -63,5 +63,5 @@ static class Windy
 
     /// <summary>One puff of smoke; it rises and is gone before it comes again.</summary>
     public static Mesh Puff(Vector3 color) => Ball(.36f, .31f, .36f, 12, 8).Add(Ball(.26f, .23f, .26f, 10, 7).Move(-.28f, -.06f, .05f))
-        .Add(Ball(.24f, .21f, .24f, 10, 7).Move(.3f, -.02f, .05f)).Paint(color, Look.NoRim);
+        .Add(Ball(.24f, .21f, .24f, 10, 7).Move(.3f, -.02f, .05f)).Each(v => v with { Color = color * (.9f + .1f * MathF.Max(-1, v.Normal.Y * 1.4f)), Look = Look.NoRim | Look.Glow });
 }

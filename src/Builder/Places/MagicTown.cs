@@ -1,0 +1,143 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Places.Parts;
+using static Velmora.Builder.Modelling.Palette;
+using static Velmora.Builder.Places.Parts.Magic;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>有借城, s014: floating stones round a hollow tree that lends books, under a full moon.</summary>
+static class MagicTown
+{
+    const float Radius = 7.9f, Middle = -1.3f;
+    static readonly Vector3 Floor = Hex("7386CF");
+
+    public static Scenery Build()
+    {
+        var town = new Scenery("s014") { Panes = Hex("FFD584") };
+        var things = new Piece();
+        things.Add(Isle(1, 3.9f, 4.2f).Move(-10.2f, -.25f, -10.2f)).Add(Isle(2, 3.9f, 4.4f).Move(11, -.25f, -10.2f));
+        things.Add(Library.Tower(2, Hex("5A4AC0"), .6f, (1.95f, 0, false), (1, 1, true), (1.7f, 2, false), (.85f, 3, true)).At(-9.9f, -10.5f, 19.5f, .9f));
+        things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false)).At(10.7f, -10.6f, -20.6f, .92f));
+        things.Add(new Piece().Add(Lamp()).At(-5, -5.6f, 0, 1.12f)).Add(new Piece().Add(Lamp()).At(5, -5.6f, 180, 1.12f));
+        Scenery.Grounded(things.Body, 3, .1f);
+        town.Add(things).Add(Square()).Add(new Piece().Add(Isle(3, 6.4f, 6)).Add(Library.Tree()).At(6.4f, -32, 0, .86f, 1.8f));
+        AddFloating(town);
+        AddPeople(town);
+        AddSky(town);
+        return town;
+    }
+
+    static Mesh Square()
+    {
+        const float Edge = Radius - .35f, Unit = Edge / 1024;
+        var dice = new Random(4);
+        var square = Shapes.Disc(Edge, 72).Paint(Hex("5264B0"), Look.NoRim);
+        ReadOnlySpan<(int From, int To, int Count)> rings = [(0, 150, 6), (150, 300, 12), (300, 360, 40), (360, 500, 16), (500, 640, 22), (640, 700, 60), (700, 860, 26), (860, 1024, 30)];
+        for (var ring = 0; ring < rings.Length; ring++)
+            for (var i = 0; i < rings[ring].Count; i++)
+                square.Add(Paving.RingStone(MathF.Max(.12f, rings[ring].From * Unit) + .03f, rings[ring].To * Unit - .03f, (i + ring * .41f) * MathF.Tau / rings[ring].Count, MathF.Tau / rings[ring].Count,
+                    Floor * (.93f + .1f * dice.NextSingle()), joint: .055f, blunt: .02f));
+        square.Add(Lines(Unit)).Move(0, .02f, Middle);
+        square.Add(Shapes.Lathe([(Radius - .8f, -1.5f), (Radius - .25f, -.9f), (Radius - .25f, -.42f), (Radius, -.34f), (Radius, -.02f), (Radius - .4f, -.02f)], 64).Move(0, .04f, Middle).Paint(PaleStone, Look.NoRim));
+        square.Add(Shapes.Ring(Radius - .36f, .07f, 72, 5).Move(0, .03f, Middle).Paint(Gold, Look.Metal));
+        return square.Add(Isle(6, Radius * .9f, 5, DarkStone).Move(0, -1.9f, Middle));
+    }
+
+    /// <summary>A star of two squares between two rings, with the phases of the moon.</summary>
+    static Mesh Lines(float unit)
+    {
+        static Vector2 Turned(float eighths, float radius) => new Vector2(MathF.Sin(eighths * MathF.PI / 4), MathF.Cos(eighths * MathF.PI / 4)) * radius;
+        var (star, moons) = (664 * unit, 770 * unit);
+        var sigil = new Sigil(Hex("B9DCFF"), Floor).Circle(Vector2.Zero, 668 * unit).Circle(Vector2.Zero, 332 * unit, 48);
+        for (var i = 0; i < 8; i++)
+        {
+            sigil.Line(Turned(i, star), Turned(i + 2, star)).Spot(Shape.Star(.34f, 4, .22f), Turned(i, star));
+            var moon = Turned(i + .5f, moons);
+            sigil.Circle(moon, .34f, 20);
+            // From new to full and back: an arc of the rim closed by a flatter one.
+            var phase = 1 - MathF.Abs(4 - i) / 4f;
+            if (phase > 0)
+                sigil.Spot([.. Shape.Arc(.27f, -MathF.PI / 2, MathF.PI / 2, 10), .. Shape.Arc(.27f, MathF.PI / 2, MathF.PI * 1.5f, 10).Select(p => (p.X * (2 * phase - 1), p.Y)).Skip(1).SkipLast(1)], moon);
+        }
+        return sigil.Mesh;
+    }
+
+    static void AddFloating(Scenery town)
+    {
+        var path = new Curve(new(.2f, -.1f, -9.7f), new(-1.3f, .35f, -13), new(.2f, 1, -17), new(3.2f, 1.75f, -21), new(5, 2.2f, -25.5f));
+        foreach (var half in (ReadOnlySpan<int>)[0, 1])
+        {
+            var steps = new Mesh();
+            for (var i = half; i < 9; i += 2)
+            {
+                var size = 1.25f - .03f * i;
+                steps.Add(Shapes.Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone).Add(Shapes.Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
+                    .Add(Shapes.Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2)).Move(path.At(i / 8f)));
+            }
+            town.Move($"steps{half + 1}", steps, t => new(new(0, Wave(t + half * .13f, 4, .05f), 0)));
+        }
+        foreach (var (i, x, y, z, radius, keel, hat) in new[] { (1, -8.4f, 5f, -28f, 2.2f, 2.8f, "5A4AC0"), (2, -13.8f, 2.4f, -34f, 3.1f, 3.7f, "A8407A"), (3, 17f, 6.6f, -34f, 2.4f, 2.9f, "5A4AC0") })
+        {
+            var isle = new Piece().Add(Isle(i + 10, radius, keel)).Add(Spire(radius * .26f, radius * .95f, Hex(hat), .4f).At(-.3f, 0, 0, 1, .1f));
+            foreach (var side in (ReadOnlySpan<float>)[.55f, -.6f])
+                isle.Add(Shapes.Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0")).Add(Shapes.Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
+            isle.Body.Add(isle.Panes.Paint(town.Panes, Look.Glow));
+            town.Move($"isle{i}", isle.Body, t => new(new(x, y + Wave(t + i * .3f, 2, .3f), z)));
+        }
+        foreach (var (i, x, color) in new[] { (1, -5f, Cyan), (2, 5f, Rosy) })
+            town.Move($"crystal{i}", Crystal(.18f, .74f, color), t => new(new(x, 2.91f + Wave(t, 6, .05f), -5.6f)) { Turn = new(0, t * 360 * 4, 0) });
+        AddBooks(town);
+    }
+
+    /// <summary>Books that have not been returned fly about.</summary>
+    static void AddBooks(Scenery town)
+    {
+        foreach (var (i, x, y, z, size, turn) in new[] { (1, -3.5f, 5.5f, -15f, 1.05f, 20f), (2, -2.9f, 7.15f, -17f, .9f, 11f), (3, -5.4f, 7f, -18f, .85f, 29f) })
+            foreach (var side in (ReadOnlySpan<int>)[0, 180])
+            {
+                // Both halves beat about the back of the book, which looks at the square.
+                var wing = Wing(Library.Covers[i * 2 % 5]).Turn(0, side);
+                town.Move($"book{i}{(side == 0 ? "right" : "left")}", wing, t =>
+                {
+                    var beat = (18 + 22 * MathF.Sin((t * 16 + i * .3f) * MathF.Tau)) * (side == 0 ? 1 : -1);
+                    var lean = Matrix4x4.CreateRotationZ(beat * MathF.PI / 180) * Matrix4x4.CreateRotationX(.75f) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
+                    return new(new(x + Wave(t + i * .2f, 1, 1.2f), y + Wave(t + i * .4f, 3, .25f), z)) { Scale = size, Rotation = Quaternion.CreateFromRotationMatrix(lean) };
+                });
+            }
+    }
+
+    static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
+
+    static void AddPeople(Scenery town)
+    {
+        town.Spot("lamp1", -5, 2.91f, -5.6f);
+        town.Spot("lamp2", 5, 2.91f, -5.6f);
+        town.View("view", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
+        town.View("login_view", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (5.9f, -1, -34), (-.35f, 2.5f, 9), (-1.9f, -1.3f, 23), (1.9f, -4.7f, -14), (-3.5f, -4.2f, 26), (2.3f, -1.4f, -11)];
+        for (var i = 0; i < people.Length; i++)
+            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
+    }
+
+    static void AddSky(Scenery town)
+    {
+        const float Right = 11.5f, Up = 7.1f;
+        var night = Heaven.Dome([(-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")], (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
+        var moon = Shapes.Disc(17.6f, 48).Turn(90).Paint("F3E4FF").Add(Shapes.Disc(16.4f, 48).Turn(90).Move(-1.1f, 1.1f, .2f).Paint("FFF6EA"));
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-7.3f, 4.9f, 2.8f), (-1.4f, 10.5f, 1.5f), (-10, -2.8f, 1.8f), (2.1f, -4.9f, 4.2f), (-4.2f, -10, 2.1f)])
+            moon.Add(Shapes.Disc(radius, 24).Turn(90).Move(x, y, .4f).Paint("E6D2EA"));
+        town.Skies["night"] = night.Add(Heaven.Hang(moon, Right, Up, 160));
+
+        var dice = new Random(31);
+        var sea = new Mesh();
+        string[] colors = ["A58CF0", "B89CF4", "9480E4"];
+        for (var i = 0; i < 70; i++)
+        {
+            var z = -13 - dice.NextSingle() * 54;
+            var (x, size) = ((dice.NextSingle() - .5f) * (40 - z * 1.5f), 1.5f + dice.NextSingle() * 2 - z * .03f);
+            sea.Add(Shapes.Ball(size * 1.6f, size * .66f, size, 14, 7).Move(x, -4.9f - dice.NextSingle() * .8f - z * .018f, z).Paint(Hex(colors[i % 3])));
+        }
+        town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), t => new(new(Wave(t, 1, 1.2f), 0, 0)));
+    }
+}
