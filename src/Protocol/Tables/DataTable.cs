@@ -3,9 +3,6 @@ namespace Velmora.Protocol;
 /// <summary>One data table of the game. Rows are written by hand in content/tables and never change while the game runs.</summary>
 public abstract class DataTable
 {
-    /// <summary>Where missing rows are reported; the hosts put their own log here.</summary>
-    public static Action<string> LogError { get; set; } = Console.Error.WriteLine;
-
     /// <summary>The name of its text and of its asset in the bundle of tables.</summary>
     public string Name => GetType().Name["Entity_".Length..];
 
@@ -13,10 +10,21 @@ public abstract class DataTable
 
     public abstract System.Collections.IList Rows { get; }
 
+    /// <summary>The table of that name, read from its text. Throws <see cref="TableException"/> when there is none or its text is faulty.</summary>
+    public static DataTable Read(string name, ReadOnlySpan<byte> json)
+    {
+        if (typeof(DataTable).Assembly.GetType($"{typeof(DataTable).Namespace}.Entity_{name}") is not { } type)
+            throw new TableException($"There is no table \"{name}\".");
+
+        var table = (DataTable)Activator.CreateInstance(type)!;
+        table.Read(json);
+        return table;
+    }
+
     /// <summary>Fills the table from its text. Throws <see cref="TableException"/> when the text is faulty.</summary>
     public abstract void Read(ReadOnlySpan<byte> json);
 
-    protected void LogMissing<TKey>(TKey key) => LogError($"{GetType().Name}: Can't get Param: id={key}");
+    protected void LogMissing<TKey>(TKey key) => ProtocolLog.Error($"{GetType().Name}: Can't get Param: id={key}");
 }
 
 public abstract class DataTable<TRow> : DataTable where TRow : class, new()

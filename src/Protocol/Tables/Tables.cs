@@ -40,12 +40,19 @@ public sealed class Tables
         .Where(property => property.PropertyType.IsSubclassOf(typeof(DataTable)))
         .Select(property => (DataTable)property.GetValue(this)!);
 
-    /// <summary>Reads every table from its text in a folder. Throws <see cref="TableException"/> for the first faulty one.</summary>
+    /// <summary>Reads every table from its text in a folder. Throws <see cref="TableException"/> when one is missing or faulty.</summary>
     public static Tables Load(string folder)
     {
         var tables = new Tables();
-        foreach (var table in tables.All)
-            table.Read(File.ReadAllBytes(Path.Combine(folder, table.Name + ".json")));
+        try
+        {
+            Parallel.ForEach(tables.All, table => table.Read(File.ReadAllBytes(Path.Combine(folder, table.Name + ".json"))));
+        }
+        catch (AggregateException faults)
+        {
+            var fault = faults.InnerExceptions[0];
+            throw fault as TableException ?? new TableException(fault.Message, fault);
+        }
         return tables;
     }
 }
