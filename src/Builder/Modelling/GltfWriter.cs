@@ -23,7 +23,8 @@ public static class GltfWriter
             if (joints.Length > 0)
             {
                 node.Skin = root.CreateSkin(model.Name);
-                node.Skin.BindJoints(joints);
+                // From the model's origin, not from the first joint, which BindJoints(joints) would take.
+                node.Skin.BindJoints([.. joints.Select(joint => (joint, Matrix4x4.Invert(joint.WorldMatrix, out var back) ? back : Matrix4x4.Identity))]);
             }
         }
         foreach (var clip in model.Clips)

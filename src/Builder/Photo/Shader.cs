@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Builder.Modelling;
+using Light = Velmora.Engine.Light;
 
 namespace Velmora.Builder.Photo;
 

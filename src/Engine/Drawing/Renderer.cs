@@ -1,17 +1,185 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
+
+/// <summary>How much the graphics card is asked to do.</summary>
+public enum Quality
+{
+    /// <summary>No shadows but a round one under figures, no outlines, no smoothed edges.</summary>
+    Low,
+    High,
+}
 
 /// <summary>Draws the finished frame: what the cameras see, then the interface.</summary>
 public static unsafe class Renderer
 {
+    static readonly List<ModelRenderer> Seen = [];
+    static RenderTexture? _scene;
+    static SmoothTarget? _smooth;
+    static ShadowMap? _shadow;
+    static uint _frameBuffer;
+    static FrameBlock _block;
+
+    public static Quality Quality { get; set; } = Quality.High;
+
     /// <summary>Draws the interface over the scene, into the picture's part of the window. The interface toolkit sets it.</summary>
     internal static Action? DrawInterface { get; set; }
 
+    /// <summary>The scene as it was last drawn.</summary>
+    internal static RenderTexture Scene
+    {
+        get
+        {
+            if (_scene is null || _scene.Width != Screen.Width || _scene.Height != Screen.Height)
+            {
+                _scene?.Dispose();
+                _scene = new RenderTexture(Screen.Width, Screen.Height);
+            }
+            return _scene;
+        }
+    }
+
     internal static void Draw()
     {
+        for (var i = 0; i < Camera.Active.Count; i++)
+            if (Camera.Active[i] is { Target: { } target } camera)
+                Draw(camera, target);
+        var scene = Scene;
+        if (Camera.Main is { } main)
+            Draw(main, scene);
+
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, scene.Frame);
+        Gl.BlitFramebuffer(0, 0, scene.Width, scene.Height, Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, Gl.ColorBit, Gl.Nearest);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
         DrawInterface?.Invoke();
+    }
+
+    /// <summary>Reads what is on the screen after a frame.</summary>
+    internal static Texture Photograph()
+    {
+        var pixels = new byte[Screen.Width * Screen.Height * 4];
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        fixed (byte* data = pixels)
+            Gl.ReadPixels(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height, Gl.Rgba, Gl.UnsignedByte, data);
+        for (var i = 3; i < pixels.Length; i += 4)
+            pixels[i] = 255;
+        return new Texture(Screen.Width, Screen.Height, pixels);
+    }
+
+    internal static void Draw(Camera camera, RenderTexture target)
+    {
+        ModelDrawing.SendBones(camera.Mask);
+        var hasShadow = Light(camera, target);
+
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFaces);
+        Gl.Disable(Gl.Blend);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.DepthMask(1);
+        if (hasShadow)
+            DrawShadow(camera);
+        Send(_block);
+
+        var isSmooth = Quality == Quality.High;
+        _smooth ??= new SmoothTarget();
+        _smooth.Begin(target, isSmooth ? 4 : 0);
+        var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
+        Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+
+        Choose(camera);
+        Gl.ActiveTexture(Gl.Texture1);
+        Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
+        Gl.ActiveTexture(Gl.Texture0);
+        var also = (hasShadow ? Needs.Shadow : 0) | (_block.LampColors[0] != default ? Needs.Lamps : 0);
+        ModelDrawing.Draw(Seen, 0, also);
+        ModelDrawing.Draw(Seen, Needs.Sky);
+        if (Quality == Quality.High)
+        {
+            Gl.CullFace(Gl.Front);
+            ModelDrawing.Draw(Seen, Needs.Outline);
+            Gl.CullFace(Gl.Back);
+        }
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
+        Gl.DepthMask(0);
+        ModelDrawing.Draw(Seen, Needs.Glass, also);
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFaces);
+        _smooth.End(target);
+    }
+
+    /// <summary>Fills what the shaders share; true when the sun casts shadows.</summary>
+    static bool Light(Camera camera, RenderTexture target)
+    {
+        var scene = camera.Light.Length == 0 ? SceneLight.Current : null;
+        _block.Set(scene?.Light ?? Engine.Light.Places.GetValueOrDefault(camera.Light) ?? Engine.Light.Studio, scene?.Brightness ?? 1);
+        var projection = camera.Projection;
+        _block.ToClip = camera.View * projection;
+        _block.Eye = new Vector4(camera.Object.Position, MathF.Max(1.5f / 540, 2.2f / target.Height));
+        _block.Sun.W = (float)target.Width / target.Height;
+        _block.FogRange.Z = 1 / projection.M22;
+        var ahead = camera.Object.Position + camera.Object.Forward * 8;
+        if (scene is null)
+        {
+            ((Span<Vector4>)_block.LampColors).Clear();
+            return false;
+        }
+        SceneLamp.Choose(ahead, _block.LampPlaces, _block.LampColors);
+        _block.ToShadow = ShadowMap.Place(new(_block.Sun.X, _block.Sun.Y, _block.Sun.Z), scene.Object.Position, scene.ShadowReach);
+        return Quality == Quality.High;
+    }
+
+    static void DrawShadow(Camera camera)
+    {
+        _shadow ??= new ShadowMap();
+        Send(_block);
+        _shadow.Draw(_block.ToShadow, camera.Mask);
+    }
+
+    static void Send(in FrameBlock block)
+    {
+        if (_frameBuffer == 0)
+            fixed (uint* buffer = &_frameBuffer)
+                Gl.GenBuffers(1, buffer);
+        Gl.BindBuffer(Gl.UniformBuffer, _frameBuffer);
+        fixed (void* data = &block)
+            Gl.BufferData(Gl.UniformBuffer, sizeof(FrameBlock), data, Gl.StreamDraw);
+        Gl.BindBufferBase(Gl.UniformBuffer, Shader.FrameBlock, _frameBuffer);
+    }
+
+    /// <summary>The models in front of the camera; what moves comes first, because it stands before the place.</summary>
+    static void Choose(Camera camera)
+    {
+        Seen.Clear();
+        foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
+            foreach (var figure in ModelRenderer.Active)
+                if (figure.FirstRow >= 0 && figure.Model!.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
+                    Seen.Add(figure);
+    }
+
+    static bool IsInSight(ModelRenderer figure, in Matrix4x4 toClip)
+    {
+        var (middle, radius) = figure.Sphere;
+        var p = Vector4.Transform(new Vector4(middle, 1), toClip);
+        var across = radius * new Vector3(toClip.M11, toClip.M21, toClip.M31).Length();
+        var up = radius * new Vector3(toClip.M12, toClip.M22, toClip.M32).Length();
+        return p.W > -radius && MathF.Abs(p.X) - across <= p.W + radius && MathF.Abs(p.Y) - up <= p.W + radius;
+    }
+
+    /// <summary>The window is gone, and everything on the graphics card with it.</summary>
+    internal static void Forget()
+    {
+        _scene = null;
+        _smooth = null;
+        _shadow = null;
+        _frameBuffer = 0;
+        ModelDrawing.Forget();
+        ModelShader.Forget();
     }
 }

@@ -59,6 +59,31 @@ public unsafe class Texture : IDisposable
         return texture;
     }
 
+    /// <summary>As a PNG file; only while it has <see cref="Pixels"/>.</summary>
+    public byte[] ToPng()
+    {
+        var pixels = (byte[])(Pixels ?? throw new InvalidOperationException("The pixels have gone to the graphics card.")).Clone();
+        for (var i = 0; i < pixels.Length; i += 4)
+            if (pixels[i + 3] is > 0 and < 255 and var alpha)
+                for (var j = i; j < i + 3; j++)
+                    pixels[j] = (byte)Math.Min(255, pixels[j] * 255 / alpha);
+        fixed (byte* data = pixels)
+        {
+            var image = new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            image = Raylib.ImageCopy(image);
+            Raylib.ImageFlipVertical(ref image);
+            int length;
+            fixed (byte* type = ".png\0"u8)
+            {
+                var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &length);
+                Raylib.UnloadImage(image);
+                var bytes = new ReadOnlySpan<byte>(file, length).ToArray();
+                Raylib.MemFree(file);
+                return bytes;
+            }
+        }
+    }
+
     void Send()
     {
         fixed (uint* id = &_id)

@@ -23,17 +23,16 @@ public sealed class WindowHost
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>Draws unseen, and as fast as it can on the game's clock: for pictures and measurements.</summary>
+    public bool IsHidden { get; init; }
+
+    /// <summary>Runs after each drawn frame, before it is shown.</summary>
+    public Action? Drawn { get; init; }
+
     /// <summary>Opens the window, runs <paramref name="start"/> and then frames.</summary>
     public void Run(RuntimeOptions options, Action start)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
-        Raylib.InitWindow(Width, Height, Title);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(640, 360);
-        Raylib.SetTargetFPS(60);
-        Gpu.IsReady = true;
-        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        Open();
         try
         {
             Runtime.Start(options);
@@ -45,17 +44,31 @@ public sealed class WindowHost
         finally
         {
             Clipboard.Connect(null, null);
+            Renderer.Forget();
             Gpu.IsReady = false;
             Raylib.CloseWindow();
         }
     }
 
-    static void Frame()
+    void Open()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
+        Raylib.InitWindow(Width, Height, Title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetTargetFPS(IsHidden ? 0 : 60);
+        Gpu.IsReady = true;
+        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+    }
+
+    void Frame()
     {
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         ReadInput();
-        Runtime.Frame(Math.Min(Raylib.GetFrameTime(), LongestFrame));
+        Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Math.Min(Raylib.GetFrameTime(), LongestFrame));
         Renderer.Draw();
+        Drawn?.Invoke();
         Raylib.EndDrawing();                // shows the frame and asks the system for new input
     }
 

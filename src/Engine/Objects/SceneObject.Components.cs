@@ -99,7 +99,7 @@ public sealed partial class SceneObject
         return at;
     }
 
-    /// <summary>The nearest object of this name below, level by level.</summary>
+    /// <summary>The nearest object of this name below, level by level, or a part of that name (<see cref="IHasParts"/>).</summary>
     public SceneObject? Find(string name)
     {
         var queue = new Queue<SceneObject>(ChildList);
@@ -110,6 +110,9 @@ public sealed partial class SceneObject
             foreach (var child in at.ChildList)
                 queue.Enqueue(child);
         }
+        foreach (var whole in AllBelow<IHasParts>())
+            if (whole.FindPart(name) is { } part)
+                return part;
         return null;
     }
 

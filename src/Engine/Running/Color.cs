@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Velmora.Engine;
 
@@ -7,6 +8,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Clear = new(1, 1, 1, 0);
+
+    public Vector3 Rgb => new(R, G, B);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 

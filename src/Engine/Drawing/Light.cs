@@ -1,7 +1,6 @@
 using System.Numerics;
-using static Velmora.Builder.Modelling.Palette;
 
-namespace Velmora.Builder.Photo;
+namespace Velmora.Engine;
 
 /// <summary>A lamp: what stands within its radius is lit in its colour, and a soft disc shines round it.</summary>
 public readonly record struct Lamp(Vector3 Position, Vector3 Color, float Radius)
@@ -11,7 +10,7 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Color, float Radius
     public float HaloStrength { get; init; } = .6f;
 }
 
-/// <summary>Sun, shade, rim and mist of a place, as the game's shader has them. Colours are display values, distances metres.</summary>
+/// <summary>Sun, shade, rim and mist of a place, for the game's shader. Colours are display values, distances metres.</summary>
 public sealed record Light
 {
     /// <summary>The direction towards the sun.</summary>
@@ -66,4 +65,5 @@ public sealed record Light
             Fog = Hex("6F55B8"), FogFrom = 20, FogTo = 88, FogStrength = .78f,
         },
     };
+    static Vector3 Hex(string text) => Color.Parse(text).Rgb;
 }

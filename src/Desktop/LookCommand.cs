@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Desktop;
+
+/// <summary>Looks at a model without playing.</summary>
+static class LookCommand
+{
+    const string Help = """
+        --look MODEL.glb --picture OUT.png [options]
+          --from X,Y,Z             from which side; the model fills the picture (default 0.5,0.3,1)
+          --eye X,Y,Z --at X,Y,Z   where the camera stands and looks instead, in metres
+          --fov DEGREES            lens (default 34)
+          --size WxH               pixels (default 1280x720)
+          --light NAME             town, dusk, forest, hall, machines, magic
+        """;
+
+    public static int Run(string[] args)
+    {
+        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
+
+        if (Option("--look") is not { } model || Option("--picture") is not { } picture)
+        {
+            Console.WriteLine(Help);
+            return 2;
+        }
+        try
+        {
+            var size = Numbers(Option("--size")?.Replace('x', ',') ?? "1280,720", 2);
+            new ModelPhoto
+            {
+                Model = model, Picture = picture, Width = (int)size[0], Height = (int)size[1],
+                From = Point(Option("--from") ?? "0.5,0.3,1"), Eye = Option("--eye") is { } eye ? Point(eye) : null, At = Point(Option("--at") ?? "0,0,0"),
+                FieldOfView = Numbers(Option("--fov") ?? "34", 1)[0], Light = Option("--light") ?? "town",
+            }.Take();
+            return 0;
+        }
+        catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return 1;
+        }
+    }
+
+    static Vector3 Point(string text) => new(Numbers(text, 3));
+
+    static float[] Numbers(string text, int count)
+    {
+        var parts = text.Split(',');
+        return parts.Length == count ? Array.ConvertAll(parts, part => float.Parse(part, CultureInfo.InvariantCulture))
+            : throw new FormatException($"'{text}' should be {count} numbers with commas.");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Velmora.Engine;
+
+/// <summary>A recorded movement: poses of some bones, by name, so that it fits every model that has them.</summary>
+public sealed class Clip(string name, float length, string[] bones, BonePose[] poses)
+{
+    public const int PosesPerSecond = 30;
+
+    public string Name { get; } = name;
+    /// <summary>Seconds.</summary>
+    public float Length { get; } = length;
+    public string[] Bones { get; } = bones;
+
+    readonly int _count = Math.Max(1, poses.Length / Math.Max(1, bones.Length));
+
+    /// <summary>Writes its bones' poses at a moment; the others stay.</summary>
+    /// <param name="pose">Of the whole skeleton.</param>
+    /// <param name="places">Where in it each of <see cref="Bones"/> is; -1 where it lacks one.</param>
+    /// <param name="seconds">From the beginning.</param>
+    /// <param name="share">How much it counts against what stands there, 0 to 1.</param>
+    public void Pose(Span<BonePose> pose, ReadOnlySpan<int> places, float seconds, float share = 1)
+    {
+        var at = Math.Clamp(seconds * PosesPerSecond, 0, _count - 1);
+        var first = (int)at;
+        var now = poses.AsSpan(first * places.Length, places.Length);
+        var next = poses.AsSpan(Math.Min(first + 1, _count - 1) * places.Length, places.Length);
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (places[i] < 0)
+                continue;
+            var mixed = BonePose.Mix(now[i], next[i], at - first);
+            ref var target = ref pose[places[i]];
+            target = share >= 1 ? mixed : BonePose.Mix(target, mixed, share);
+        }
+    }
+
+    /// <summary>Where its bones are in a skeleton.</summary>
+    public int[] PlacesIn(Skeleton skeleton) => Array.ConvertAll(Bones, skeleton.Find);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>Draws models pass by pass. The bones of all go to the graphics card in one piece, once for all passes.</summary>
+static unsafe class ModelDrawing
+{
+    const int RowsInShader = 768;           // as in model.vert
+
+    static Vector4[] _rows = new Vector4[4096];
+    static uint _buffer;
+    static int _step;                       // rows between which a figure may begin
+
+    /// <summary>Writes the bones of all models on these layers.</summary>
+    public static void SendBones(uint mask)
+    {
+        if (_buffer == 0)
+            Create();
+        var used = 0;
+        foreach (var figure in ModelRenderer.Active)
+        {
+            figure.FirstRow = -1;
+            if (figure.Model is null || (mask & 1u << figure.Object.Layer) == 0)
+                continue;
+            if (used + figure.RowCount + RowsInShader > _rows.Length)
+                Array.Resize(ref _rows, _rows.Length * 2);
+            figure.FirstRow = used;
+            figure.WriteRows(_rows.AsSpan(used));
+            used = (used + figure.RowCount + _step - 1) / _step * _step;
+        }
+        Gl.BindBuffer(Gl.UniformBuffer, _buffer);
+        // The shader's array is longer than most figures: the buffer ends late enough for the last one, too.
+        fixed (void* data = _rows)
+            Gl.BufferData(Gl.UniformBuffer, (used + RowsInShader) * sizeof(Vector4), data, Gl.StreamDraw);
+    }
+
+    static void Create()
+    {
+        fixed (uint* buffer = &_buffer)
+            Gl.GenBuffers(1, buffer);
+        int bytes;
+        Gl.GetIntegerv(Gl.UniformBufferAlignment, &bytes);
+        _step = Math.Max(1, bytes / sizeof(Vector4));
+    }
+
+    /// <summary>Draws the slots of these models that the pass is about.</summary>
+    /// <param name="figures">Their bones have been sent.</param>
+    /// <param name="pass">ShadowMap, Outline, Sky, Glass, or none of them for what is solid.</param>
+    /// <param name="also">What the place needs besides: Shadow, Lamps.</param>
+    public static void Draw(List<ModelRenderer> figures, Needs pass, Needs also = 0)
+    {
+        ModelShader? shader = null;
+        foreach (var figure in figures)
+        {
+            if (figure.FirstRow < 0)
+                continue;
+            var model = figure.Model!;
+            var isBound = false;
+            for (var i = 0; i < model.Slots.Length; i++)
+            {
+                var material = figure.Materials[i];
+                if (!Belongs(material, pass))
+                    continue;
+                if (!isBound)
+                {
+                    isBound = true;
+                    model.Mesh.Bind();
+                    Gl.BindBufferRange(Gl.UniformBuffer, Shader.BonesBlock, _buffer, figure.FirstRow * sizeof(Vector4), RowsInShader * sizeof(Vector4));
+                }
+                var (first, count) = (model.Slots[i].First, model.Slots[i].Count);
+                while (pass == Needs.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
+                    count += model.Slots[++i].Count;
+
+                var needs = NeedsOf(model, material, pass, also);
+                var wanted = ModelShader.For(needs);
+                if (wanted != shader)
+                    (shader = wanted).Use();
+                shader.Set(material, needs);
+                if (material.IsDouble)
+                    Gl.Disable(Gl.CullFaces);
+                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
+                if (material.IsDouble)
+                    Gl.Enable(Gl.CullFaces);
+            }
+        }
+    }
+
+    static bool Belongs(Material material, Needs pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
+    {
+        Needs.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
+        Needs.Outline => material.HasOutline,
+        Needs.Sky => material.IsSky,
+        Needs.Glass => material.IsGlass,
+        _ => !material.IsSky && !material.IsGlass,
+    };
+
+    static Needs NeedsOf(Model model, Material material, Needs pass, Needs also)
+    {
+        var needs = pass | (model.Joints.Length > 1 ? Needs.Skinned : 0);
+        if (pass == Needs.ShadowMap)
+            return needs;
+        if (material.HasEffects)
+            needs |= Needs.Effects;
+        if (pass == Needs.Outline)
+            return needs;
+        if (material.Picture is not null)
+            needs |= Needs.Picture;
+        if (pass == Needs.Sky)
+            return needs;
+        return needs | also | (material.IsDouble ? Needs.Double : 0) | (model.Mesh.HasMetal ? Needs.Metal : 0);
+    }
+
+    /// <summary>The window is gone, and the buffer with it.</summary>
+    public static void Forget() => _buffer = 0;
+}

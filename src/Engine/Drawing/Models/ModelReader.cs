@@ -1,0 +1,186 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using SharpGLTF.Schema2;
+
+namespace Velmora.Engine;
+
+/// <summary>Reads binary glTF; on any thread. What it expects of a file stands in ARCHITECTURE.md.</summary>
+sealed class ModelReader
+{
+    const int MostJoints = 256;             // a vertex counts them in a byte
+
+    readonly string _name;
+    readonly ModelRoot _root;
+    readonly List<Node> _nodes = [];
+    readonly List<MeshVertex> _vertices = [];
+    readonly List<Joint> _joints = [];
+    readonly Dictionary<string, (Material Material, List<int> Corners)> _slots = [];
+
+    ModelReader(string name, byte[] file)
+    {
+        _name = name;
+        _root = ModelRoot.ReadGLB(new MemoryStream(file, writable: false));
+        foreach (var node in _root.LogicalNodes)
+            if (node.VisualParent is null)
+                Collect(node);
+    }
+
+    /// <exception cref="Exception">The file is damaged; many kinds.</exception>
+    public static Model Read(string name, byte[] file) => new ModelReader(name, file).Read();
+
+    void Collect(Node node)
+    {
+        _nodes.Add(node);
+        foreach (var child in node.VisualChildren)
+            Collect(child);
+    }
+
+    Model Read()
+    {
+        var skeleton = new Skeleton(
+            [.. _nodes.Select(node => node.Name ?? "")],
+            [.. _nodes.Select(node => node.VisualParent is null ? -1 : _nodes.IndexOf(node.VisualParent))],
+            [.. _nodes.Select(node => Pose(node.LocalTransform))]);
+        foreach (var node in _nodes)
+            if (node.Mesh is not null)
+                AddMesh(node);
+        if (_joints.Count > MostJoints)
+            throw new InvalidDataException($"it has {_joints.Count} joints, at most {MostJoints} are possible");
+
+        var triangles = new List<int>();
+        var slots = new List<Slot>();
+        foreach (var (material, corners) in _slots.Values)
+        {
+            slots.Add(new Slot(material, triangles.Count, corners.Count));
+            triangles.AddRange(corners);
+        }
+        return new Model(_name, new Mesh([.. _vertices], [.. triangles]), [.. slots], skeleton, [.. _joints],
+            [.. _root.LogicalAnimations.Select(ReadClip)]);
+    }
+
+    static BonePose Pose(SharpGLTF.Transforms.AffineTransform transform)
+    {
+        var parts = transform.GetDecomposed();
+        return new BonePose(parts.Translation, parts.Rotation, parts.Scale);
+    }
+
+    void AddMesh(Node node)
+    {
+        var first = _joints.Count;
+        if (node.Skin is { } skin)
+            for (var i = 0; i < skin.JointsCount; i++)
+            {
+                var (joint, toBone) = skin.GetJoint(i);
+                _joints.Add(new Joint(_nodes.IndexOf(joint), toBone));
+            }
+        else
+            _joints.Add(new Joint(_nodes.IndexOf(node), Matrix4x4.Identity));
+
+        foreach (var part in node.Mesh.Primitives)
+            if (part.DrawPrimitiveType is PrimitiveType.TRIANGLES or PrimitiveType.TRIANGLE_STRIP or PrimitiveType.TRIANGLE_FAN)
+                AddPart(part, first);
+    }
+
+    void AddPart(MeshPrimitive part, int firstJoint)
+    {
+        T[]? Column<T>(string name, Func<Accessor, IEnumerable<T>> read) => part.GetVertexAccessor(name) is { } values ? [.. read(values)] : null;
+        var positions = Column("POSITION", a => a.AsVector3Array()) ?? throw new InvalidDataException("a mesh has no positions");
+        var normals = Column("NORMAL", a => a.AsVector3Array());
+        var hulls = Column("_HULL", a => a.AsVector3Array());
+        var colors = Column("COLOR_0", a => a.AsColorArray(1));
+        var places = Column("TEXCOORD_0", a => a.AsVector2Array());
+        var looks = Column("_LOOK", a => a.AsVector4Array());
+        var joints = Column("JOINTS_0", a => a.AsVector4Array());
+        var weights = Column("WEIGHTS_0", a => a.AsVector4Array());
+
+        var firstVertex = _vertices.Count;
+        for (var i = 0; i < positions.Length; i++)
+        {
+            var vertex = new MeshVertex
+            {
+                Position = positions[i],
+                Normal = MeshVertex.Direction(normals?[i] ?? Vector3.UnitY),
+                Hull = MeshVertex.Direction(hulls?[i] ?? default),
+                Color = Display.FromLinear(colors?[i] ?? Vector4.One),
+                Uv = places is null ? default : new Vector2(places[i].X, 1 - places[i].Y),
+                Look = looks is null ? Look.Plain : Flags(looks[i]),
+            };
+            SetBones(ref vertex, firstJoint, joints?[i] ?? default, weights?[i] ?? Vector4.UnitX);
+            _vertices.Add(vertex);
+        }
+
+        var corners = SlotOf(part.Material);
+        foreach (var (a, b, c) in part.GetTriangleIndices())
+            corners.AddRange([firstVertex + a, firstVertex + b, firstVertex + c]);
+    }
+
+    /// <summary>The two bones that count most.</summary>
+    static void SetBones(ref MeshVertex vertex, int first, Vector4 joints, Vector4 weights)
+    {
+        int a = 0, b = 1;
+        for (var i = 1; i < 4; i++)
+            if (weights[i] > weights[a])
+                (a, b) = (i, a);
+            else if (weights[i] > weights[b])
+                b = i;
+        var sum = weights[a] + weights[b];
+        vertex.Weight = sum > 0 ? (byte)MathF.Round(weights[a] / sum * 255) : (byte)255;
+        vertex.BoneA = (byte)(first + (int)joints[a]);
+        vertex.BoneB = vertex.Weight == 255 ? vertex.BoneA : (byte)(first + (int)joints[b]);
+    }
+
+    static Look Flags(Vector4 flags) =>
+        (flags.X > .5f ? Look.Metal : 0) | (flags.Y > .5f ? Look.Face : 0) | (flags.Z > .5f ? Look.Glow : 0) | (flags.W > .5f ? Look.NoRim : 0);
+
+    List<int> SlotOf(SharpGLTF.Schema2.Material? source)
+    {
+        var name = source?.Name ?? "";
+        if (!_slots.TryGetValue(name, out var slot))
+            _slots[name] = slot = (source is null ? new Material() : ReadMaterial(source), []);
+        return slot.Corners;
+    }
+
+    Material ReadMaterial(SharpGLTF.Schema2.Material source)
+    {
+        var color = source.FindChannel("BaseColor");
+        return new Material
+        {
+            Name = source.Name ?? "",
+            Color = color is null ? Color.White : Display.ColorFromLinear(color.Value.Color),
+            Picture = color?.Texture?.PrimaryImage is { } image ? ReadPicture(image) : null,
+            IsDouble = source.DoubleSided || Extra(source, "double"),
+            HasOutline = Extra(source, "outline"),
+            IsSky = Extra(source, "sky"),
+            IsGlass = source.Alpha == AlphaMode.BLEND,
+        };
+    }
+
+    static bool Extra(SharpGLTF.Schema2.Material source, string name) =>
+        source.Extras is JsonObject extras && extras[name] is JsonValue value && value.TryGetValue(out bool isSet) && isSet;
+
+    Texture? ReadPicture(SharpGLTF.Schema2.Image image)
+    {
+        try
+        {
+            return Texture.Decode(image.Content.Content.Span, "." + image.Content.FileExtension);
+        }
+        catch (InvalidDataException)
+        {
+            Log.Error($"Model '{_name}': picture '{image.Name}' is damaged and left out.");
+            return null;
+        }
+    }
+
+    Clip ReadClip(Animation animation)
+    {
+        var moved = _nodes.Where(node => animation.FindTranslationChannel(node) is not null
+            || animation.FindRotationChannel(node) is not null || animation.FindScaleChannel(node) is not null).ToArray();
+        var samplers = Array.ConvertAll(moved, node => node.GetCurveSamplers(animation));
+        var count = Math.Max(1, (int)MathF.Round(animation.Duration * Clip.PosesPerSecond) + 1);
+        var poses = new BonePose[count * moved.Length];
+        for (var frame = 0; frame < count; frame++)
+            for (var i = 0; i < moved.Length; i++)
+                poses[frame * moved.Length + i] = Pose(samplers[i].GetLocalTransform((float)frame / Clip.PosesPerSecond));
+        return new Clip(animation.Name ?? "", animation.Duration, Array.ConvertAll(moved, node => node.Name ?? ""), poses);
+    }
+}

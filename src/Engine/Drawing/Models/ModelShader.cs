@@ -1,0 +1,62 @@
+namespace Velmora.Engine;
+
+/// <summary>What a shader for models has to do; each combination in use is built once.</summary>
+[Flags]
+enum Needs
+{
+    Skinned = 1, Picture = 2, Metal = 4, Lamps = 8, Shadow = 16, Effects = 32, Sky = 64, Double = 128, Glass = 256, Outline = 512, ShadowMap = 1024,
+}
+
+/// <summary>One of the shaders that draw models, with the places of its values.</summary>
+sealed unsafe class ModelShader
+{
+    static readonly ModelShader?[] Built = new ModelShader?[2048];
+
+    readonly Shader _shader;
+    readonly int _tint, _pictureTurn, _pictureMove, _effects, _emission, _outlineColor, _glass;
+
+    ModelShader(Needs needs)
+    {
+        var fragment = (needs & Needs.ShadowMap) != 0 ? "shadow.frag" : (needs & Needs.Outline) != 0 ? "outline.frag" : "model.frag";
+        _shader = new Shader($"model ({needs})", ["frame.glsl", "model.vert"], ["frame.glsl", "effects.glsl", fragment],
+            [.. Enum.GetValues<Needs>().Where(need => needs.HasFlag(need)).Select(need => need.ToString().ToUpperInvariant())]);
+        _shader.ReadFrom("picture", 0);
+        _shader.ReadFrom("shadowMap", 1);
+        _tint = _shader.Find("tint");
+        _pictureTurn = _shader.Find("pictureTurn");
+        _pictureMove = _shader.Find("pictureMove");
+        _effects = _shader.Find("effects");
+        _emission = _shader.Find("emission");
+        _outlineColor = _shader.Find("outlineColor");
+        _glass = _shader.Find("glass");
+    }
+
+    public static ModelShader For(Needs needs) => Built[(int)needs] ??= new ModelShader(needs);
+
+    /// <summary>The window is gone, and all shaders with it.</summary>
+    public static void Forget() => Array.Clear(Built);
+
+    public void Use() => _shader.Use();
+
+    public void Set(Material material, Needs needs)
+    {
+        var color = material.Color;
+        Gl.Uniform4f(_tint, color.R, color.G, color.B, color.A);
+        if ((needs & Needs.Picture) != 0)
+        {
+            var (sin, cos) = MathF.SinCos(material.PictureTurn);
+            var scale = material.PictureScale;
+            Gl.BindTexture(Gl.Texture2D, material.Picture!.Id);
+            Gl.Uniform4f(_pictureTurn, cos * scale.X, -sin * scale.Y, sin * scale.X, cos * scale.Y);
+            Gl.Uniform2f(_pictureMove, material.PictureOffset.X, material.PictureOffset.Y);
+        }
+        if ((needs & Needs.Glass) != 0)
+            Gl.Uniform1f(_glass, color.A);
+        if ((needs & Needs.Effects) != 0)
+        {
+            Gl.Uniform4f(_effects, material.Dissolve, material.Grey, (needs & Needs.Glass) != 0 ? 1 : color.A, 0);
+            Gl.Uniform4f(_emission, material.Emission.R, material.Emission.G, material.Emission.B, 0);
+            Gl.Uniform4f(_outlineColor, material.OutlineColor.R, material.OutlineColor.G, material.OutlineColor.B, material.OutlineColor.A);
+        }
+    }
+}
