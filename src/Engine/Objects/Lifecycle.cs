@@ -21,10 +21,10 @@ static class Lifecycle
     {
         if (at.IsDestroyed || at.IsTemplate)
             return;
-        for (var i = 0; i < at.ComponentList.Count; i++)
-            CallCreated(at.ComponentList[i]);
-        for (var i = 0; i < at.ChildList.Count; i++)
-            CreateBelow(at.ChildList[i]);
+        foreach (var component in at.ComponentList.ToArray())       // all have to be seen, whatever the hooks destroy
+            CallCreated(component);
+        foreach (var child in at.ChildList.ToArray())
+            CreateBelow(child);
     }
 
     public static void Create(Component component)
@@ -48,10 +48,10 @@ static class Lifecycle
     {
         if (at.IsDestroyed)
             return;
-        for (var i = 0; i < at.ComponentList.Count; i++)
-            Refresh(at.ComponentList[i]);
-        for (var i = 0; i < at.ChildList.Count; i++)
-            Refresh(at.ChildList[i]);
+        foreach (var component in at.ComponentList.ToArray())
+            Refresh(component);
+        foreach (var child in at.ChildList.ToArray())
+            Refresh(child);
     }
 
     public static void Refresh(Component component)
@@ -88,8 +88,8 @@ static class Lifecycle
 
     public static void Destroy(SceneObject root)
     {
-        for (var i = 0; i < root.ComponentList.Count; i++)
-            Destroy(root.ComponentList[i]);
+        foreach (var component in root.ComponentList.ToArray())
+            Destroy(component);
         while (root.ChildList.Count > 0)
         {
             var child = root.ChildList[^1];

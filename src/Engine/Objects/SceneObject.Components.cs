@@ -48,7 +48,7 @@ public sealed partial class SceneObject
     /// <summary>The first of this type here or below, depth first.</summary>
     public T? GetBelow<T>(bool includeInactive = true) where T : class
     {
-        if (!includeInactive && !_activeSelf)
+        if (!includeInactive && (!_activeSelf || _isTemplate))
             return null;
         if (Get<T>() is { } own)
             return own;
@@ -77,7 +77,7 @@ public sealed partial class SceneObject
 
     internal void CollectBelow<T>(List<T> found, bool includeInactive) where T : class
     {
-        if (!includeInactive && !_activeSelf)
+        if (!includeInactive && (!_activeSelf || _isTemplate))
             return;
         foreach (var component in ComponentList)
             if (component is T match)

@@ -47,6 +47,7 @@ public sealed partial class SceneObject : ILiving
 
     bool _isTemplate;
 
+    /// <summary>Marked itself, whatever is above.</summary>
     internal bool IsOwnTemplate => _isTemplate;
 
     /// <summary>On a template, or below one: nothing runs here, it is only copied.</summary>
@@ -57,10 +58,9 @@ public sealed partial class SceneObject : ILiving
 
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>Safe to walk while children come and go: take <c>.ToArray()</c> only if they must all be seen.</summary>
-    public IReadOnlyList<SceneObject> Children => ChildList;
+    public LiveList<SceneObject> Children => new(ChildList);
 
-    public IReadOnlyList<Component> Components => ComponentList;
+    public LiveList<Component> Components => new(ComponentList);
 
     /// <summary>Its own switch; it is seen only if all above it are on too.</summary>
     public bool ActiveSelf => _activeSelf;
@@ -87,7 +87,7 @@ public sealed partial class SceneObject : ILiving
         if (parent == Parent && (parent is not null || World.Roots.Contains(this)))
             return;
 
-        var world = keepWorld ? Matrix : default;
+        var (world, wasTemplate) = (keepWorld ? Matrix : default, IsTemplate);
         Detach();
         Parent = parent;
         (parent?.ChildList ?? World.Roots).Add(this);
@@ -96,7 +96,10 @@ public sealed partial class SceneObject : ILiving
             Matrix = world;
         else
             MarkMoved();
-        Lifecycle.Refresh(this);
+        if (wasTemplate)
+            Lifecycle.Create(this);
+        else
+            Lifecycle.Refresh(this);
     }
 
     void Detach() => (Parent?.ChildList ?? World.Roots).Remove(this);
@@ -132,6 +135,7 @@ public sealed partial class SceneObject : ILiving
     {
         IsDestroyed = true;
         Parent = null;
+        Tween.Destroyed(this);
     }
 
     public void DestroyChildren()

@@ -6,7 +6,7 @@ public static class World
     internal static readonly List<SceneObject> Roots = [];
 
     /// <summary>Objects at the top of the tree.</summary>
-    public static IReadOnlyList<SceneObject> Objects => Roots;
+    public static LiveList<SceneObject> Objects => new(Roots);
 
     /// <summary>The first active component of this type (or interface).</summary>
     public static T? First<T>(bool includeInactive = false) where T : class
@@ -36,6 +36,8 @@ public static class World
     {
         foreach (var at in among)
         {
+            if (at.IsOwnTemplate)
+                continue;
             if (matches(at))
                 return at;
             if (Find(at.ChildList, matches) is { } found)

@@ -8,6 +8,7 @@ public sealed class Routine : IProgressing
     readonly Stack<IEnumerator> _steps = new();
     object? _waitingFor;
     double _resumeAt;
+    int _waitingSince;
     bool _isStepping;
 
     internal Routine(IEnumerator steps, string? tag, Component? owner, bool whileActive)
@@ -103,11 +104,11 @@ public sealed class Routine : IProgressing
     void WaitFor(object? what)
     {
         _waitingFor = what ?? this;                 // itself: until the next frame
+        _waitingSince = GameTime.Frame;
         _resumeAt = what switch
         {
             Wait.ForSeconds { Real: true } wait => GameTime.RealSinceStart + wait.Length,
             Wait.ForSeconds wait => GameTime.SinceStart + wait.Length,
-            null => GameTime.Frame + 1,
             _ => 0,
         };
     }
@@ -117,11 +118,10 @@ public sealed class Routine : IProgressing
         var waits = _waitingFor switch
         {
             null => false,
-            Wait.ForSeconds { Real: true } => GameTime.RealSinceStart < _resumeAt,
-            Wait.ForSeconds => GameTime.SinceStart < _resumeAt,
+            Wait.ForSeconds wait => GameTime.Frame == _waitingSince || (wait.Real ? GameTime.RealSinceStart : GameTime.SinceStart) < _resumeAt,
             Wait.ForCondition condition => !condition.IsMet(),
             Wait.ForAll all => !Array.TrueForAll(all.Routines, HasEndedBefore),
-            Routine other => other == this ? GameTime.Frame < _resumeAt : !HasEndedBefore(other),
+            Routine other => other == this ? GameTime.Frame == _waitingSince : !HasEndedBefore(other),
             IProgressing work => !work.IsDone,
             var unknown => throw new InvalidOperationException($"A routine can't wait for {unknown.GetType().Name}."),
         };

@@ -22,7 +22,7 @@ public abstract class Wait
         public readonly Routine[] Routines = routines;
     }
 
-    /// <summary>Game seconds: the time scale stretches them.</summary>
+    /// <summary>Game seconds: the time scale stretches them. At least one frame.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(seconds, real: false);
 
     public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, real: true);

@@ -98,7 +98,7 @@ public abstract partial class Tween
         Begin();
         var total = Duration * Math.Max(_loops, 1);
         var at = Math.Clamp(time, 0, total);
-        _round = Duration > 0 ? Math.Min((int)(at / Duration), Math.Max(_loops, 1) - 1) : 0;
+        GoToRound(Duration > 0 ? Math.Min((int)(at / Duration), Math.Max(_loops, 1) - 1) : 0);
         _time = at - _round * Duration;
         var ended = time >= total;
         Apply(ended ? EndShare() : Share());

@@ -21,10 +21,10 @@ public abstract partial class Tween
         Running.RemoveAll(static tween => tween.IsDone);
     }
 
-    internal static void Destroyed(Component target)
+    internal static void Destroyed(object target)
     {
         for (var i = 0; i < Running.Count; i++)
-            if (Running[i].Target == target || Running[i].Target == target.Object && target.Object.IsDestroyed)
+            if (Running[i].Target == target)
                 Running[i].Kill();
     }
 

@@ -38,6 +38,9 @@ public abstract partial class Tween : IProgressing
     public object? Id { get; private set; }
     public object? Target { get; private set; }
 
+    /// <summary>Who waits for a kept tween waits for its end, not for its life.</summary>
+    bool IProgressing.IsDone => IsDone || IsComplete;
+
     /// <summary>Share of the running round that has passed, 0 to 1.</summary>
     public float Elapsed => Duration > 0 ? Math.Clamp(_time / Duration, 0, 1) : 1;
 
@@ -123,7 +126,7 @@ public abstract partial class Tween : IProgressing
             return;
         Begin();
         _time = Duration;
-        _round = Math.Max(_loops - 1, 0);
+        GoToRound(Math.Max(_loops - 1, 0));
         Apply(EndShare());
         Finish();
     }
@@ -173,9 +176,7 @@ public abstract partial class Tween : IProgressing
         while (_time >= Duration && (_loops < 0 || _round < _loops - 1))
         {
             _time -= Math.Max(Duration, 0.0001f);
-            _round++;
-            if (_loopKind == Loop.Incremental)
-                Accumulate();
+            GoToRound(_round + 1);
         }
         var ended = _time >= Duration;
         if (ended)
@@ -184,6 +185,14 @@ public abstract partial class Tween : IProgressing
         Call(_update);
         if (ended && !IsDone)
             Finish();
+    }
+
+    void GoToRound(int round)
+    {
+        for (; _round < round; _round++)
+            if (_loopKind == Loop.Incremental)
+                Accumulate();
+        _round = round;
     }
 
     void StepBack()
