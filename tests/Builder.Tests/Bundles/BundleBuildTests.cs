@@ -18,7 +18,7 @@ public sealed class BundleBuildTests : IDisposable
     [InlineData("dialogBg/Hall01.png", "dialogbg/hall01", "Hall01.png")]
     [InlineData("npc/baker/Hat.png", "npc/baker", "Hat.png")]
     [InlineData("icon_item/pack/ic_item_03.png", "icon_item/pack", "ic_item_03.png")]
-    [InlineData("theme.xml", "builtin", "theme.xml")]
+    [InlineData("builtin/bootup.xml", "builtin", "bootup.xml")]
     public void Files_go_to_the_bundle_that_the_game_asks_for(string path, string bundle, string file) =>
         Assert.Equal(new Place(bundle, file), Place.Of(path));
 
