@@ -13,11 +13,7 @@ static partial class Gl
         Byte = 0x1400, UnsignedByte = 0x1401, Short = 0x1402, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Float = 0x1406, HalfFloat = 0x140B,
         Texture2D = 0x0DE1, Texture0 = 0x84C0, Texture1 = 0x84C1, Texture2 = 0x84C2,
         Rgba = 0x1908, Rgba8 = 0x8058, Red = 0x1903, R8 = 0x8229, DepthComponent = 0x1902, DepthComponent24 = 0x81A6,
-<<<<<<< HEAD
-        MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D,
-=======
-        MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, BorderColor = 0x1004,
->>>>>>> 5354ee6 (Draw models with sun, shadows, rims and outlines)
+        MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D, BorderColor = 0x1004,
         CompareMode = 0x884C, CompareFunc = 0x884D, UnpackAlignment = 0x0CF5,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11, UniformBufferAlignment = 0x8A34,
         StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0,

@@ -69,7 +69,7 @@ public unsafe class Texture : IDisposable
                     pixels[j] = (byte)Math.Min(255, pixels[j] * 255 / alpha);
         fixed (byte* data = pixels)
         {
-            var image = new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var image = new Raylib_cs.Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             image = Raylib.ImageCopy(image);
             Raylib.ImageFlipVertical(ref image);
             int length;

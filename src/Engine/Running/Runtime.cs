@@ -40,12 +40,9 @@ public static class Runtime
         Lifecycle.Step();
         Tween.StepAll();
         Lifecycle.Settle();
-<<<<<<< HEAD
         Preferences.Step();
         Interface.Arrange();
-=======
         ModelRenderer.PlaceAll();
->>>>>>> 5354ee6 (Draw models with sun, shadows, rims and outlines)
         Input.EndFrame();
     }
 
