@@ -13,9 +13,9 @@ float vanish(vec3 grain)
     if (effects.z < (float(bayer) + .5) / 16)
         discard;
     if (effects.x <= 0)
-        return 0;
+        return 0.0;
     float rest = cell(grain * 34) * .55 + cell(grain * 13 + 7) * .45 - effects.x * 1.12 + .06;
     if (rest < 0)
         discard;
-    return 1 - smoothstep(.05, .07, rest);
+    return 1.0 - smoothstep(.05, .07, rest);
 }

@@ -28,7 +28,7 @@ float sunlight()
         + texture(shadowMap, inShadow + vec3(.7, .4, 0) * texel) + texture(shadowMap, inShadow + vec3(-.4, .7, 0) * texel);
     return sum * .25;
 #else
-    return 1;
+    return 1.0;
 #endif
 }
 

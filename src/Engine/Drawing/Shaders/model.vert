@@ -10,14 +10,14 @@ layout(std140) uniform Bones { vec4 rows[768]; };
 uniform vec4 tint;
 
 #if defined(SHADOWMAP)
-void shade(vec3 world, vec3 bent) { gl_Position = toShadow * vec4(world, 1) * 2 - vec4(1, 1, 1, 1); }
+void show(vec3 world, vec3 bent) { gl_Position = toShadow * vec4(world, 1) * 2 - vec4(1, 1, 1, 1); }
 
 #elif defined(OUTLINE)
 flat out vec3 ink;
 out float mist;
 out vec3 grain;
 
-void shade(vec3 world, vec3 bent)
+void show(vec3 world, vec3 bent)
 {
     vec4 p = toClip * vec4(world, 1);
     vec2 aside = (toClip * vec4(bent, 0)).xy * vec2(sun.w, 1) * fogRange.z;
@@ -47,7 +47,7 @@ uniform vec2 pictureMove;
 out vec2 uv;
 #endif
 
-void shade(vec3 world, vec3 bent)
+void show(vec3 world, vec3 bent)
 {
     gl_Position = toClip * vec4(world, 1);
     at = world;
@@ -81,5 +81,5 @@ void main()
 #else
     vec3 n = normal.xyz;
 #endif
-    shade(vec3(dot(x, p), dot(y, p), dot(z, p)), vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n)));
+    show(vec3(dot(x, p), dot(y, p), dot(z, p)), vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n)));
 }
