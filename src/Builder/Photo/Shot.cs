@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Builder.Modelling;
-using Light = Velmora.Engine.Light;
 
 namespace Velmora.Builder.Photo;
 
