@@ -58,6 +58,8 @@ public sealed class Bundle : IDisposable
     /// <summary>An asset by its exact name, loaded at once; null when there is none of this type, or it is damaged.</summary>
     public T? Load<T>(string asset) where T : class => FileOf(asset, typeof(T))?.Load() as T;
 
+    public object? Load(string asset, Type type) => FileOf(asset, type)?.Load();
+
     /// <summary>Loads in the background what can be done there; the request always ends, with or without an asset.</summary>
     public AssetRequest LoadAsync(string asset, Type type) => new(FileOf(asset, type));
 

@@ -6,6 +6,7 @@ static class Interface
     public static void Start()
     {
         AssetKinds.Add(".png", static file => new Sprite(file.Name, Texture.Decode(file.Bytes, ".png")), static sprite => sprite);
+        AssetKinds.Add(".xml", static file => new MarkupFile(file), static file => file.Build(), static file => file.References);
         Renderer.DrawInterface = static () => Painter.Draw();
     }
 

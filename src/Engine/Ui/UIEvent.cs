@@ -27,11 +27,22 @@ public sealed class BoundCall
     }
 }
 
-/// <summary>What happens on a click or a change: operations bound in the authored file, then listeners added by code. A failing one disturbs no other.</summary>
+/// <summary>The operations that the authored file binds to an event.</summary>
 [Authored]
-public class UIEvent<T>
+public abstract class UIEventBase
 {
     [Authored] internal List<BoundCall> Calls = [];
+
+    /// <summary>What it brings along.</summary>
+    internal abstract Type ValueType { get; }
+}
+
+/// <summary>What happens on a click or a change: operations bound in the authored file, then listeners added by code. A failing one disturbs no other.</summary>
+[Authored]
+public class UIEvent<T> : UIEventBase
+{
+    internal override Type ValueType => typeof(T);
+
     Action<T>? _listeners;
 
     public void Add(Action<T> listener) => _listeners += listener;
@@ -79,13 +90,13 @@ public class UIEvent<T>
 [Authored]
 public sealed class UIEvent : UIEvent<None>
 {
-    readonly Dictionary<Action, Action<None>> _wrapped = [];
+    Dictionary<Action, Action<None>>? _wrapped;
 
-    public void Add(Action listener) => Add(_wrapped[listener] = _ => listener());
+    public void Add(Action listener) => Add((_wrapped ??= [])[listener] = _ => listener());
 
     public void Remove(Action listener)
     {
-        if (_wrapped.Remove(listener, out var wrapped))
+        if (_wrapped is not null && _wrapped.Remove(listener, out var wrapped))
             Remove(wrapped);
     }
 

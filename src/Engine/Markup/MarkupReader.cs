@@ -1,0 +1,300 @@
+using System.Collections;
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Velmora.Engine;
+
+/// <summary>Builds the tree of one file. Names and operations are looked up when all of it stands.</summary>
+sealed class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findAsset)
+{
+    static readonly HashSet<string> OfObject =
+        new(["name", "active", "template", "tag", "layer", "kept", "with", "pos", "rot", "scale", "anchor", "pivot", "size", "margin"], StringComparer.OrdinalIgnoreCase);
+
+    readonly List<Action> _later = [];
+    readonly List<(Component Component, XElement Element, HashSet<string> Set)> _components = [];
+    SceneObject _root = null!;
+
+    public SceneObject Read(XElement element, string name)
+    {
+        var made = new SceneObject(element.Attribute("name")?.Value ?? name, template: true);
+        _root = made;
+        Fill(made, element);
+        foreach (var (component, at, set) in _components)
+            FillUnset(component, at, set);
+        foreach (var step in _later)
+            step();
+        return made;
+    }
+
+    SceneObject Object(XElement element, SceneObject parent)
+    {
+        var made = new SceneObject(element.Attribute("name")?.Value ?? element.Name.LocalName, template: false) { Layer = parent.Layer };
+        parent.Adopt(made);
+        Fill(made, element);
+        return made;
+    }
+
+    void Fill(SceneObject at, XElement element)
+    {
+        var types = ComponentsOf(element);
+        if (IsOfInterface(at, element, types))
+            at.GetOrAdd<UIRect>();
+        foreach (var type in types)
+            if (type != typeof(UIRect) || at.Get<UIRect>() is null)
+                at.Add(type);
+        SetObject(at, element);
+        var sets = at.Components.ToDictionary(component => component, _ => new HashSet<string>(StringComparer.OrdinalIgnoreCase));
+        foreach (var attribute in element.Attributes())
+            if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName))
+                SetMember(at, attribute, types, sets);
+        if (element.Nodes().OfType<XText>().Any(text => !string.IsNullOrWhiteSpace(text.Value)))
+            SetText(at, element);
+        foreach (var child in element.Elements())
+            if (child.Name.LocalName.IndexOf('.') is > 0 and var cut)
+                SetRecords(at, child, cut, sets);
+            else
+                Object(child, at);
+        foreach (var (component, set) in sets)
+            _components.Add((component, element, set));
+    }
+
+    /// <summary>The element's own component first, then those that it names beside it.</summary>
+    List<Type> ComponentsOf(XElement element)
+    {
+        var names = new List<string>();
+        if (element.Name.LocalName is not ("Object" or "Scene"))
+            names.Add(element.Name.LocalName);
+        names.AddRange((element.Attribute("with")?.Value ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries));
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name.LocalName.IndexOf('.') is > 0 and var cut && !names.Contains(attribute.Name.LocalName[..cut]))
+                names.Add(attribute.Name.LocalName[..cut]);
+        var types = new List<Type>();
+        foreach (var name in names)
+            if (KnownTypes.Component(name) is { } type)
+                types.Add(type);
+            else
+                faults.Add(element, $"There is no component '{name}'.");
+        return types;
+    }
+
+    static bool IsOfInterface(SceneObject at, XElement element, List<Type> types)
+    {
+        if (element.Attribute("anchor") is not null || element.Attribute("size") is not null)
+            return true;
+        return at.Parent?.Placement is UIRect && !types.Exists(static type => type.IsAssignableTo(typeof(IDrawnInPlace)))
+            && element.Attribute("pos")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != 3;
+    }
+
+    void SetObject(SceneObject at, XElement element)
+    {
+        at.Tag = element.Attribute("tag")?.Value ?? "";
+        if (Value<bool>(element, "active") is false)
+            at.SetActiveQuietly(false);
+        if (Value<bool>(element, "template") is true)
+            at.MarkTemplate();
+        at.IsKept = Value<bool>(element, "kept") ?? false;
+        if (element.Attribute("layer") is { } layer)
+            at.Layer = typeof(Layers).GetField(layer.Value, System.Reflection.BindingFlags.IgnoreCase | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Public) is { } known
+                ? (int)known.GetRawConstantValue()! : Value<int>(element, "layer") ?? 0;
+        else if (at.Placement is UIRect && at.Parent is null)
+            at.Layer = Layers.Ui;
+        if (element.Attribute("rot")?.Value is { } turn)
+            at.LocalAngles = turn.Trim().Contains(' ') ? Value<Vector3>(element, "rot") ?? default : new(0, 0, Value<float>(element, "rot") ?? 0);
+        if (element.Attribute("scale")?.Value is { } scale)
+            at.LocalScale = scale.Trim().Contains(' ') ? Value<Vector3>(element, "scale") ?? default : new(Value<float>(element, "scale") ?? 1);
+        if (at.Placement is UIRect rect)
+            RectText.Set(rect, element, faults);
+        else if (Value<Vector3>(element, "pos") is { } position)
+            at.LocalPosition = position;
+    }
+
+    T? Value<T>(XElement element, string attribute) where T : struct
+    {
+        if (element.Attribute(attribute) is not { } given)
+            return null;
+        if (AuthoredText.TryRead(given.Value, typeof(T), out var value))
+            return (T)value!;
+        faults.Add(given, $"'{given.Value}' is no value for '{attribute}'.");
+        return null;
+    }
+
+    void SetMember(SceneObject at, XAttribute attribute, List<Type> types, Dictionary<Component, HashSet<string>> sets)
+    {
+        var name = attribute.Name.LocalName;
+        var cut = name.IndexOf('.');
+        var owner = cut > 0 ? name[..cut] : null;
+        name = name[(cut + 1)..];
+        foreach (var component in at.Components.OrderBy(component => types.IndexOf(component.GetType()) is >= 0 and var place ? place : int.MaxValue))
+            if ((owner is null || IsCalled(component.GetType(), owner)) && KnownTypes.MembersOf(component.GetType()).TryGetValue(name, out var member))
+            {
+                sets[component].Add(member.Name);
+                Set(component, component, member, attribute.Value, attribute);
+                return;
+            }
+        if (types.Count > 0 || owner is null)
+            faults.Add(attribute, $"{owner ?? attribute.Parent!.Name.LocalName} has no field '{name}'.");
+    }
+
+    static bool IsCalled(Type type, string name)
+    {
+        for (var at = type; at is not null; at = at.BaseType)
+            if (at.Name == name)
+                return true;
+        return false;
+    }
+
+    void SetText(SceneObject at, XElement element)
+    {
+        if (at.Get<Label>() is { } label)
+            label.Text = string.Join('\n', string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).Trim().Split('\n').Select(line => line.Trim()));
+        else
+            faults.Add(element, "Only a label can hold text.");
+    }
+
+    void SetRecords(SceneObject at, XElement element, int cut, Dictionary<Component, HashSet<string>> sets)
+    {
+        var (owner, name) = (element.Name.LocalName[..cut], element.Name.LocalName[(cut + 1)..]);
+        var component = at.Components.FirstOrDefault(component => IsCalled(component.GetType(), owner));
+        if (component is null || !KnownTypes.MembersOf(component.GetType()).TryGetValue(name, out var member))
+        {
+            faults.Add(element, $"There is no '{owner}.{name}' here.");
+            return;
+        }
+        sets[component].Add(member.Name);
+        var itemType = AuthoredText.ItemOf(member.Type);
+        var records = element.Elements().Select(child => Record(component, child, itemType ?? member.Type)).OfType<object>().ToList();
+        if (itemType is not null)
+            member.Set(component, AuthoredText.ListOf(member.Type, itemType, records));
+        else if (records.Count == 1)
+            member.Set(component, records[0]);
+        else
+            faults.Add(element, $"{owner}.{name} holds one {member.Type.Name}.");
+    }
+
+    object? Record(Component component, XElement element, Type wanted)
+    {
+        var type = element.Name.LocalName == wanted.Name ? wanted : KnownTypes.Record(element.Name.LocalName);
+        if (type is null || !type.IsAssignableTo(wanted))
+        {
+            faults.Add(element, $"'{element.Name}' is no {wanted.Name}.");
+            return null;
+        }
+        var record = Activator.CreateInstance(type)!;
+        foreach (var attribute in element.Attributes())
+            if (KnownTypes.MembersOf(type).TryGetValue(attribute.Name.LocalName, out var member))
+                Set(component, record, member, attribute.Value, attribute);
+            else
+                faults.Add(attribute, $"{type.Name} has no field '{attribute.Name}'.");
+        return record;
+    }
+
+    /// <param name="component">From where names are looked up.</param>
+    /// <param name="target">The component itself, or a record of it.</param>
+    /// <param name="member">What is set.</param>
+    /// <param name="text">As it stands in the file.</param>
+    /// <param name="at">For faults.</param>
+    void Set(Component component, object target, AuthoredMember member, string text, XObject at)
+    {
+        var type = member.Type;
+        if (member.Get(target) is UIEventBase calls)
+            _later.Add(() => MarkupCalls.Bind(calls, text, component, _root, message => faults.Add(at, message)));
+        else if (AuthoredText.TryRead(text, type, out var value))
+        {
+            if (member.Name is "Style" && text.Length > 0 && !IsStyle(target, text))
+                faults.Add(at, $"The theme has no style '{text}'.");
+            else if (member.Name is "Symbol" && target is Sign && Theme.Current.Symbol(text) is null)
+                faults.Add(at, $"The theme has no symbol '{text}'.");
+            else
+                member.Set(target, value);
+        }
+        else if (AuthoredText.ItemOf(type) is { } item)
+            _later.Add(() => member.Set(target, AuthoredText.ListOf(type, item, AuthoredText.Items(text).Select(part => Refer(component, item, part, at)).OfType<object>().ToList())));
+        else if (AuthoredText.CanRead(type))
+            faults.Add(at, $"'{text}' is no value for '{member.Name}', which is a {AuthoredText.Describe(type)}.");
+        else
+            _later.Add(() =>
+            {
+                if (Refer(component, type, text, at) is { } found)
+                    member.Set(target, found);
+            });
+    }
+
+    static bool IsStyle(object target, string name) =>
+        target is Label ? Theme.Current.Text(name) is not null : target is not Image || Theme.Current.Frame(name) is not null;
+
+    /// <summary>What a name or "bundle#asset" means for a field of this type; null with a fault when it means nothing.</summary>
+    object? Refer(Component from, Type type, string text, XObject at)
+    {
+        object? found;
+        if (text.Contains('#'))
+        {
+            var isComponent = type.IsAssignableTo(typeof(Component));
+            found = findAsset(isComponent ? typeof(SceneObject) : type, text);
+            if (found == System.Reflection.Missing.Value)
+                return null;
+            if (isComponent && found is SceneObject template)
+                found = As(template, type);
+        }
+        else if (IsLiving(type))
+            found = NamedObject(from.Object, text) is { } named ? As(named, type) : null;
+        else
+            found = null;
+        if (found is null)
+            faults.Add(at, $"There is no {type.Name} '{text}'.");
+        return found;
+    }
+
+    static bool IsLiving(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+
+    SceneObject? NamedObject(SceneObject from, string name) =>
+        name == "this" ? from : name.Contains('/') ? from.Child(name) ?? _root.Child(name) : from.Find(name) ?? (_root.Name == name ? _root : _root.Find(name));
+
+    static object? As(SceneObject named, Type type)
+    {
+        if (type == typeof(SceneObject))
+            return named;
+        foreach (var component in named.Components)
+            if (type.IsInstanceOfType(component))
+                return component;
+        return null;
+    }
+
+    /// <summary>Gives fields that hold objects, and that the file doesn't set, the objects of their own names below.</summary>
+    void FillUnset(Component component, XElement element, HashSet<string> set)
+    {
+        foreach (var member in KnownTypes.MembersOf(component.GetType()).Values)
+        {
+            if (member.Info is not System.Reflection.FieldInfo || set.Contains(member.Name))
+                continue;
+            var item = AuthoredText.ItemOf(member.Type);
+            if (!IsLiving(item ?? member.Type) || member.Get(component) is not (null or ICollection { Count: 0 }))
+                continue;
+            if (item is not null)
+                FillList(component, member, item);
+            else if (Below(component.Object, member.Name.TrimStart('_'), member.Type) is { } found)
+                member.Set(component, found);
+            else if (member.IsRequired)
+                faults.Add(element, $"{component.GetType().Name} needs a {member.Type.Name} called '{member.Name}' below it.");
+        }
+    }
+
+    static void FillList(Component component, AuthoredMember member, Type item)
+    {
+        var found = new List<object>();
+        while (Below(component.Object, $"{member.Name.TrimStart('_')}_{found.Count}", item) is { } next)
+            found.Add(next);
+        if (found.Count > 0 || member.Get(component) is null)
+            member.Set(component, AuthoredText.ListOf(member.Type, item, found));
+    }
+
+    static object? Below(SceneObject at, string name, Type type)
+    {
+        foreach (var child in at.Children)
+            if ((child.Name.Equals(name, StringComparison.OrdinalIgnoreCase) ? As(child, type) : null) is { } own)
+                return own;
+        foreach (var child in at.Children)
+            if (Below(child, name, type) is { } found)
+                return found;
+        return null;
+    }
+}
