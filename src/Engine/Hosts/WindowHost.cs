@@ -43,6 +43,7 @@ public sealed class WindowHost
         }
         finally
         {
+            SoundDevice.Close();
             Clipboard.Connect(null, null);
             Renderer.Forget();
             Gpu.IsReady = false;
@@ -60,6 +61,8 @@ public sealed class WindowHost
         Raylib.SetTargetFPS(IsHidden ? 0 : 60);
         Gpu.IsReady = true;
         Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        if (!IsHidden)
+            SoundDevice.Open();
     }
 
     void Frame()

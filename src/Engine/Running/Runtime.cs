@@ -25,6 +25,7 @@ public static class Runtime
         Reset();
         Options = options;
         Interface.Start();
+        Mixer.Start();
         if (options.BuiltIn is { } file)
             Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));
     }
@@ -60,6 +61,7 @@ public static class Runtime
         GameTime.Reset();
         Input.Reset();
         Interface.Reset();
+        Mixer.Reset();
         IsQuitting = false;
     }
 }

@@ -1,0 +1,40 @@
+namespace Velmora.Engine;
+
+/// <summary>Plays one clip, once or for ever, and beside it any number of short ones. Silent when hidden.</summary>
+public sealed class SoundSource : Component
+{
+    /// <summary>What <see cref="Play"/> plays.</summary>
+    public SoundClip? Clip;
+
+    /// <summary>Of everything that it plays, also of what plays already: 1 is as recorded.</summary>
+    public float Volume = 1;
+
+    public bool IsLooping;
+
+    /// <summary>Begins by itself whenever it is shown.</summary>
+    public bool PlaysWhenShown;
+
+    /// <summary>Whether its own clip plays.</summary>
+    public bool IsPlaying => Mixer.Plays(this);
+
+    /// <summary>Plays its clip from the beginning, in place of what it played.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip is not null)
+            Mixer.Play(this, Clip, 1, IsLooping, isMain: true);
+    }
+
+    public void Stop() => Mixer.Stop(this, mainOnly: true);
+
+    /// <summary>Plays a clip once beside all others; above 1 the factor makes it louder than recorded.</summary>
+    public void PlayOnce(SoundClip clip, float factor = 1) => Mixer.Play(this, clip, factor, loops: false, isMain: false);
+
+    protected override void Enabled()
+    {
+        if (PlaysWhenShown)
+            Play();
+    }
+
+    protected override void Disabled() => Mixer.Stop(this, mainOnly: false);
+}

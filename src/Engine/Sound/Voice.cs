@@ -1,0 +1,72 @@
+namespace Velmora.Engine;
+
+/// <summary>One clip on its way through the mixer.</summary>
+sealed class Voice
+{
+    readonly short[] _part = new short[Qoa.FrameSamples * 2];
+    SoundClip? _clip;
+    float _factor;
+    bool _loops, _isStopping;
+    int _next, _at, _count;
+    float? _gain;
+
+    public SoundSource? Source { get; private set; }
+
+    /// <summary>Whether it plays the source's own clip, not one beside it.</summary>
+    public bool IsMain { get; private set; }
+
+    public bool IsFree => _clip is null || _isStopping;
+
+    /// <summary>Counts up with every start: the lowest is the oldest.</summary>
+    public long Started { get; private set; }
+
+    public bool IsPassing => !IsMain || !_loops;
+
+    public void Start(SoundSource source, SoundClip clip, float factor, bool loops, bool isMain, long started)
+    {
+        (Source, _clip, _factor, _loops, IsMain, Started) = (source, clip, factor, loops, isMain, started);
+        (_next, _at, _count, _gain, _isStopping) = (0, 0, 0, null, false);
+    }
+
+    public void Stop() => (_isStopping, Source) = (true, null);
+
+    public void Clear() => (_clip, Source) = (null, null);
+
+    /// <summary>Adds its next samples. The volume glides to where it has to be, as a jump would click.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        if (_clip is null)
+            return;
+        var target = _isStopping ? 0 : Source!.Volume * _factor;
+        var gain = _gain ?? target;
+        var step = (target - gain) / (stereo.Length / 2);
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            if (_at == _count && !Advance())
+                return;
+            gain += step;
+            stereo[i] += _part[_at * 2] * gain;
+            stereo[i + 1] += _part[_at * 2 + 1] * gain;
+            _at++;
+        }
+        _gain = target;
+        if (_isStopping)
+            Clear();
+    }
+
+    bool Advance()
+    {
+        if (_next * Qoa.FrameSamples >= _clip!.Samples)
+        {
+            if (!_loops)
+            {
+                Clear();
+                return false;
+            }
+            _next = 0;
+        }
+        _count = _clip.Read(_next++, _part);
+        _at = 0;
+        return true;
+    }
+}
