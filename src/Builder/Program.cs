@@ -1,5 +1,6 @@
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Photo;
+using Velmora.Builder.Places;
 using Velmora.Builder.Sound;
 
 return args switch
@@ -8,6 +9,7 @@ return args switch
     ["check"] => ContentCommand.Run(checkOnly: true),
     ["draft"] => ContentCommand.Run(draft: true),
     ["photo", .. var rest] => PhotoCommand.Run(rest),
+    ["place", .. var rest] => PlaceCommand.Run(rest),
     ["sound", .. var rest] => SoundCommand.Run(rest),
-    _ => throw new ArgumentException("Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, sound to hear sounds."),
+    _ => throw new ArgumentException("Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, place a scene, sound to hear sounds."),
 };

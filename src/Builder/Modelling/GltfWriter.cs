@@ -56,6 +56,8 @@ public static class GltfWriter
         }
         if (model.Outline)
             material.Extras = new JsonObject { ["outline"] = true };
+        if (slot.IsSky)
+            material.Extras = new JsonObject { ["sky"] = true };
 
         var vertices = slot.Mesh.Vertices;
         Refuse(model, slot);

@@ -8,6 +8,9 @@ public sealed record Slot(string Name, Mesh Mesh)
 {
     /// <summary>Multiplied with the colours of the vertices.</summary>
     public Vector3 Color { get; init; } = Vector3.One;
+
+    /// <summary>Keeps its own colours, whatever the light and the mist, behind everything else.</summary>
+    public bool IsSky { get; init; }
 }
 
 /// <summary>A joint, or a place where something is attached. At rest it is only moved, not turned, unless it says so.</summary>

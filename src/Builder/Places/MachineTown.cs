@@ -3,6 +3,7 @@ using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
 using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Parts.Gears;
+using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
@@ -13,12 +14,12 @@ static class MachineTown
 
     public static Scenery Build()
     {
-        var town = new Scenery("s013") { Panes = Glass, Lamps = Hex("FFF0C0") };
+        var town = new Scenery("s013");
         var things = new Piece();
         AddWorks(things);
         AddTramway(things);
         AddSquare(things);
-        Scenery.Grounded(things.Body, 3, .14f);
+        Grounded(things.Body, 3, .14f);
         town.Add(things).Add(Floor()).Add(Distance());
         AddMachines(town);
         AddPeople(town);
@@ -114,31 +115,23 @@ static class MachineTown
     static void AddMachines(Scenery town)
     {
         var rim = Wheel(Radius, 22, .5f, Tooth * .9f, Radius - Tooth - .1f).Turn(-90).Paint(Brass, Look.Metal);
-        town.Move("rim", rim, t => new(new(0, -.31f, Middle)) { Turn = new(0, t * 360 * 3 / 22, 0) });
-        town.Move("sungear", Wheel(10.5f, 28, 1.2f, 1.3f, spokes: 7).Paint("C8702C", Look.Metal), t => new(new(-13.4f, 3.2f, -54)) { Turn = new(0, 4, t * 360 * 2 / 7) });
-        // It tries, every two seconds, and falls back: dinner is at seven, and nothing is ready.
-        var minute = Works.Hand(1.28f, .05f).Scale(.88f);
-        var hour = Works.Hand(.86f, .07f).Scale(.88f).Turn(0, 0, -207.5f);
-        town.Add(hour.Move(6.7f, 6.82f, -35.95f));
-        town.Move("minutehand", minute, t => new(new(6.7f, 6.82f, -35.9f)) { Turn = new(0, 0, 30 - 4 * MathF.Max(0, 1 - t * 12 % 1 * 5)) });
-        town.Move("train", Railway.Train(), t => new(new(Journey(t), 4.35f, -17.5f)));
-        town.Move("airship", Railway.Airship().Scale(1.25f), t => new(new(1.2f + Wave(t, 1, 3.4f), 12.4f + Wave(t, 3, .3f), -50)) { Turn = new(0, 20, Wave(t, 2, 2)) });
-        foreach (var (name, x, y, z, size) in new[] { ("steam1", -9.6f, 8, -12.9f, .85f), ("steam2", 12.2f, 7.8f, -12.4f, .8f), ("steam3", 10.9f, 9.8f, -36, 1.7f), ("steam4", -22, 11.4f, -34, 2) })
-            for (var i = 0; i < 4; i++)
-            {
-                var start = i / 4f;
-                town.Move($"{name}_{i + 1}", Windy.Puff(Hex("FFF3DF")), t => WindTown.Drift(new(x, y, z), (t * 3 + start) % 1, size));
-            }
+        town.Move("rim", rim, new(0, -.31f, Middle), t => new() { Turn = new(0, t * 360 * 3 / 22, 0) });
+        town.Move("sungear", Wheel(10.5f, 28, 1.2f, 1.3f, spokes: 7).Paint("C8702C", Look.Metal), new(-13.4f, 3.2f, -54), t => new() { Turn = new(0, 0, t * 360 * 2 / 7) }, new(0, 4, 0));
+        town.Add(Works.Hand(.86f, .07f).Scale(.88f).Turn(0, 0, -207.5f).Move(6.7f, 6.82f, -35.95f));
+        // Every two seconds it tries to go on, and falls back: dinner is at seven, and nothing is ready.
+        town.Move("minutehand", Works.Hand(1.28f, .05f).Scale(.88f), new(6.7f, 6.82f, -35.9f), t => new() { Turn = new(0, 0, -4 * MathF.Max(0, 1 - t * 12 % 1 * 5)) }, new(0, 0, 30));
+        town.Move("train", Railway.Train(), new(-2.9f, 4.35f, -17.5f), t => new() { Move = new(Journey(t), 0, 0) });
+        town.Move("airship", Railway.Airship().Scale(1.25f), new(1.2f, 12.4f, -50), t => new() { Move = new(Wave(t, 1, 3.4f), Wave(t, 3, .3f), 0), Turn = new(0, 0, Wave(t, 2, 2)) }, new(0, 20, 0));
+        foreach (var (i, position, size) in new[] { (1, new Vector3(-9.6f, 8, -12.9f), 1.2f), (2, new(12.2f, 7.8f, -12.4f), 1.1f), (3, new(10.9f, 9.8f, -36), 2.4f), (4, new(-22, 11.4f, -34), 2.4f) })
+            Windy.AddSmoke(town, $"steam{i}", position, Hex("FFF3DF"), 4, size);
     }
 
     /// <summary>In from the left, a stop in the middle, out to the right.</summary>
     static float Journey(float t)
     {
         var (half, side) = t < .5f ? (1 - t * 2, -1) : (t * 2 - 1, 1);
-        return -2.9f + side * 42 * MathF.Pow(Math.Clamp((half - .35f) / .65f, 0, 1), 1.8f);
+        return side * 42 * MathF.Pow(Math.Clamp((half - .35f) / .65f, 0, 1), 1.8f);
     }
-
-    static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
 
     static void AddPeople(Scenery town)
     {
@@ -157,6 +150,6 @@ static class MachineTown
         ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(3, 4.5f, 7), (-10, 9, 6), (-38, 8, 12), (36, 7, 13), (-75, 9, 12), (80, 6, 14)];
         for (var i = 0; i < clouds.Length; i++)
             day.Add(Heaven.Cloud(i + 4, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFF6E4"), Hex("F3DFC6")));
-        town.Skies["day"] = day;
+        town.Hours.Add(new("day", "machines", day) { Windows = Glass, Lamps = Hex("FFF0C0") });
     }
 }

@@ -3,6 +3,7 @@ using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
 using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Parts.Magic;
+using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
@@ -10,17 +11,17 @@ namespace Velmora.Builder.Places;
 static class MagicTown
 {
     const float Radius = 7.9f, Middle = -1.3f;
-    static readonly Vector3 Floor = Hex("7386CF");
+    static readonly Vector3 Floor = Hex("7386CF"), Light = Hex("FFD584");
 
     public static Scenery Build()
     {
-        var town = new Scenery("s014") { Panes = Hex("FFD584") };
+        var town = new Scenery("s014");
         var things = new Piece();
         things.Add(Isle(1, 3.9f, 4.2f).Move(-10.2f, -.25f, -10.2f)).Add(Isle(2, 3.9f, 4.4f).Move(11, -.25f, -10.2f));
         things.Add(Library.Tower(2, Hex("5A4AC0"), .6f, (1.95f, 0, false), (1, 1, true), (1.7f, 2, false), (.85f, 3, true)).At(-9.9f, -10.5f, 19.5f, .9f));
         things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false)).At(10.7f, -10.6f, -20.6f, .92f));
         things.Add(new Piece().Add(Lamp()).At(-5, -5.6f, 0, 1.12f)).Add(new Piece().Add(Lamp()).At(5, -5.6f, 180, 1.12f));
-        Scenery.Grounded(things.Body, 3, .1f);
+        Grounded(things.Body, 3, .1f);
         town.Add(things).Add(Square()).Add(new Piece().Add(Isle(3, 6.4f, 6)).Add(Library.Tree()).At(6.4f, -32, 0, .86f, 1.8f));
         AddFloating(town);
         AddPeople(town);
@@ -75,39 +76,32 @@ static class MagicTown
                 steps.Add(Shapes.Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone).Add(Shapes.Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
                     .Add(Shapes.Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2)).Move(path.At(i / 8f)));
             }
-            town.Move($"steps{half + 1}", steps, t => new(new(0, Wave(t + half * .13f, 4, .05f), 0)));
+            town.Move($"steps{half + 1}", steps, default, t => new() { Move = new(0, Wave(t + half * .13f, 4, .05f), 0) });
         }
         foreach (var (i, x, y, z, radius, keel, hat) in new[] { (1, -8.4f, 5f, -28f, 2.2f, 2.8f, "5A4AC0"), (2, -13.8f, 2.4f, -34f, 3.1f, 3.7f, "A8407A"), (3, 17f, 6.6f, -34f, 2.4f, 2.9f, "5A4AC0") })
         {
             var isle = new Piece().Add(Isle(i + 10, radius, keel)).Add(Spire(radius * .26f, radius * .95f, Hex(hat), .4f).At(-.3f, 0, 0, 1, .1f));
             foreach (var side in (ReadOnlySpan<float>)[.55f, -.6f])
                 isle.Add(Shapes.Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0")).Add(Shapes.Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
-            isle.Body.Add(isle.Panes.Paint(town.Panes, Look.Glow));
-            town.Move($"isle{i}", isle.Body, t => new(new(x, y + Wave(t + i * .3f, 2, .3f), z)));
+            isle.Body.Add(isle.Panes.Paint(Light, Look.Glow));
+            town.Move($"isle{i}", isle.Body, new(x, y, z), t => new() { Move = new(0, Wave(t + i * .3f, 2, .3f), 0) });
         }
         foreach (var (i, x, color) in new[] { (1, -5f, Cyan), (2, 5f, Rosy) })
-            town.Move($"crystal{i}", Crystal(.18f, .74f, color), t => new(new(x, 2.91f + Wave(t, 6, .05f), -5.6f)) { Turn = new(0, t * 360 * 4, 0) });
+            town.Move($"crystal{i}", Crystal(.18f, .74f, color), new(x, 2.91f, -5.6f), t => new() { Move = new(0, Wave(t, 6, .05f), 0), Turn = new(0, t * 360 * 4, 0) });
         AddBooks(town);
     }
 
     /// <summary>Books that have not been returned fly about.</summary>
     static void AddBooks(Scenery town)
     {
-        foreach (var (i, x, y, z, size, turn) in new[] { (1, -3.5f, 5.5f, -15f, 1.05f, 20f), (2, -2.9f, 7.15f, -17f, .9f, 11f), (3, -5.4f, 7f, -18f, .85f, 29f) })
-            foreach (var side in (ReadOnlySpan<int>)[0, 180])
-            {
-                // Both halves beat about the back of the book, which looks at the square.
-                var wing = Wing(Library.Covers[i * 2 % 5]).Turn(0, side);
-                town.Move($"book{i}{(side == 0 ? "right" : "left")}", wing, t =>
-                {
-                    var beat = (18 + 22 * MathF.Sin((t * 16 + i * .3f) * MathF.Tau)) * (side == 0 ? 1 : -1);
-                    var lean = Matrix4x4.CreateRotationZ(beat * MathF.PI / 180) * Matrix4x4.CreateRotationX(.75f) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
-                    return new(new(x + Wave(t + i * .2f, 1, 1.2f), y + Wave(t + i * .4f, 3, .25f), z)) { Scale = size, Rotation = Quaternion.CreateFromRotationMatrix(lean) };
-                });
-            }
+        foreach (var (i, position, size, turn) in new[] { (1, new Vector3(-3.5f, 5.5f, -15), 1.05f, 20), (2, new(-2.9f, 7.15f, -17), .9f, 11), (3, new(-5.4f, 7, -18), .85f, 29) })
+        {
+            town.Move($"book{i}", new(), position, t => new() { Move = new(Wave(t + i * .2f, 1, 1.2f), Wave(t + i * .4f, 3, .25f), 0), Scale = size }, new(0, turn, 0));
+            foreach (var (side, left) in new[] { ("right", 0), ("left", 1) })
+                town.Move($"book{i}_{side}", Wing(Library.Covers[i * 2 % 5]).Turn(0, left * 180), default,
+                    t => new() { Turn = new(0, 0, (18 + Wave(t + i * .02f, 16, 22)) * (1 - 2 * left)) }, new(43, 0, 0), $"book{i}");
+        }
     }
-
-    static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
 
     static void AddPeople(Scenery town)
     {
@@ -123,11 +117,11 @@ static class MagicTown
     static void AddSky(Scenery town)
     {
         const float Right = 11.5f, Up = 7.1f;
-        var night = Heaven.Dome([(-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")], (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
+        var night = Heaven.Dome([(-90, "6F55B8"), (-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")], (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
         var moon = Shapes.Disc(17.6f, 48).Turn(90).Paint("F3E4FF").Add(Shapes.Disc(16.4f, 48).Turn(90).Move(-1.1f, 1.1f, .2f).Paint("FFF6EA"));
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-7.3f, 4.9f, 2.8f), (-1.4f, 10.5f, 1.5f), (-10, -2.8f, 1.8f), (2.1f, -4.9f, 4.2f), (-4.2f, -10, 2.1f)])
             moon.Add(Shapes.Disc(radius, 24).Turn(90).Move(x, y, .4f).Paint("E6D2EA"));
-        town.Skies["night"] = night.Add(Heaven.Hang(moon, Right, Up, 160));
+        town.Hours.Add(new("night", "magic", night.Add(Heaven.Hang(moon, Right, Up, 160))) { Windows = Light, Shine = [Cyan, Rosy] });
 
         var dice = new Random(31);
         var sea = new Mesh();
@@ -138,6 +132,6 @@ static class MagicTown
             var (x, size) = ((dice.NextSingle() - .5f) * (40 - z * 1.5f), 1.5f + dice.NextSingle() * 2 - z * .03f);
             sea.Add(Shapes.Ball(size * 1.6f, size * .66f, size, 14, 7).Move(x, -4.9f - dice.NextSingle() * .8f - z * .018f, z).Paint(Hex(colors[i % 3])));
         }
-        town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), t => new(new(Wave(t, 1, 1.2f), 0, 0)));
+        town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), default, t => new() { Move = new(Wave(t, 1, 1.2f), 0, 0) });
     }
 }

@@ -3,37 +3,45 @@ using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>A named spot. Its front, +z, is where a person looks or what a camera films.</summary>
-public sealed record Anchor(string Name, Vector3 Position, Quaternion Rotation);
-
-/// <summary>Something that moves for ever: its mesh round its own origin, and its pose at each moment of the loop, from 0 to 1.</summary>
-public sealed record Mover(string Name, Mesh Mesh, Func<float, Pose> At);
-
-public readonly record struct Pose(Vector3 Position)
+/// <summary>How far something has moved from its place, and turned in degrees.</summary>
+public readonly record struct Swing()
 {
-    public Quaternion Rotation { get; init; } = Quaternion.Identity;
+    public Vector3 Move { get; init; }
+    public Vector3 Turn { get; init; }
     public float Scale { get; init; } = 1;
-    /// <summary>The rotation in degrees about x, y and z.</summary>
-    public Vector3 Turn { init => Rotation = Quaternion.CreateFromYawPitchRoll(value.Y * MathF.PI / 180, value.X * MathF.PI / 180, value.Z * MathF.PI / 180); }
-
-    public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
 }
 
-/// <summary>A whole scene's model: what stands still joined into few meshes, what moves, and the spots that scenes look for.</summary>
+/// <summary>A time of day: the light and the sky that go with it, and what shines.</summary>
+/// <param name="Name">The end of the sky's file name.</param>
+/// <param name="Light">A name in <see cref="Photo.Light.Places"/>.</param>
+public sealed record Hour(string Name, string Light, Mesh Sky)
+{
+    /// <summary>Colours of the slots "windows" and "lamps".</summary>
+    public Vector3 Windows { get; init; } = Palette.Hex("5F88A8");
+    public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
+    /// <summary>What shines from the spots "lamp1", "lamp2" … by colour; none by day.</summary>
+    public Vector3[] Shine { get; init; } = [];
+}
+
+/// <summary>
+/// A scene's whole model: what stands still joined into one mesh, all that moves joined into another, skies, and the spots
+/// that scenes look for by name.
+/// </summary>
 public sealed class Scenery(string name)
 {
     /// <summary>Seconds after which everything that moves is back where it was.</summary>
     public const float Loop = 24;
+    /// <summary>The one movement in the file of moving things.</summary>
+    public const string Life = "life";
+
+    readonly List<(string Bone, Func<float, Swing> At)> _swings = [];
+    readonly Model _life = new Model(name + "_life") { Outline = false, Bones = [new("root", null, default)] }.With("set", new());
 
     public string Name => name;
     public Piece Set { get; } = new();
-    /// <summary>The colours of windows and lamps; a scene changes them when night falls.</summary>
-    public Vector3 Panes { get; init; } = Palette.Hex("5F88A8");
-    public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
-    /// <summary>Skies by name; a scene shows one of them.</summary>
-    public Dictionary<string, Mesh> Skies { get; } = [];
-    public List<Mover> Movers { get; } = [];
-    public List<Anchor> Anchors { get; } = [];
+    /// <summary>The scene shows one of them; the first is the usual one.</summary>
+    public List<Hour> Hours { get; } = [];
+    public List<Bone> Anchors { get; } = [];
 
     public Scenery Add(Piece piece)
     {
@@ -47,17 +55,24 @@ public sealed class Scenery(string name)
         return this;
     }
 
-    public void Move(string mover, Mesh mesh, Func<float, Pose> at) => Movers.Add(new(mover, mesh, at));
+    /// <summary>Adds something that moves for ever.</summary>
+    /// <param name="mesh">Round its own origin, about which it turns.</param>
+    /// <param name="at">How it has moved at each moment of the loop, from 0 to 1.</param>
+    /// <param name="parent">What carries it along; the position is then counted from there.</param>
+    public void Move(string thing, Mesh mesh, Vector3 position, Func<float, Swing> at, Vector3 turn = default, string? parent = null)
+    {
+        _life.Bones.Add(new(thing, parent ?? "root", position, turn));
+        _swings.Add((thing, at));
+        _life.Slots[0].Mesh.Add(mesh.Transform(_life.Stand()[thing]).On(_life.Bones.Count - 1));
+    }
 
     /// <summary>Where somebody stands, turned to the left by degrees, with a camera in front: "name" and "name_view".</summary>
     /// <param name="aside">Degrees by which the camera stands further round, where something would hide the view.</param>
     public void Person(string person, float x, float z, float turn, float y = 0, float aside = 0)
     {
-        var position = new Vector3(x, y, z);
-        var anchor = new Anchor(person, position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
-        Anchors.Add(anchor);
-        var from = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (turn + aside) * MathF.PI / 180);
-        View(person + "_view", position + Vector3.Transform(new(.5f, 1.55f, 3.4f), from), position + Vector3.Transform(new(.3f, 1.15f, 0), from));
+        Spot(person, x, y, z, turn);
+        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z);
+        View(person + "_view", Vector3.Transform(new(.5f, 1.55f, 3.4f), from), Vector3.Transform(new(.3f, 1.15f, 0), from));
     }
 
     /// <summary>A way for passers-by, given as x and z: "walk1_1", "walk1_2" …</summary>
@@ -68,13 +83,54 @@ public sealed class Scenery(string name)
     }
 
     public void Spot(string spot, float x, float y, float z, float turn = 0) =>
-        Anchors.Add(new(spot, new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180)));
+        Anchors.Add(new(spot, null, new(x, y, z), new(0, turn, 0)) { IsJoint = false });
 
+    /// <summary>A camera: its front, +z, is what it films.</summary>
     public void View(string view, Vector3 eye, Vector3 target)
     {
-        var way = target - eye;
-        Anchors.Add(new(view, eye, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)), 0)));
+        var way = Vector3.Normalize(target - eye);
+        var (yaw, pitch) = (MathF.Atan2(way.X, way.Z), MathF.Asin(-way.Y));
+        // Upright, written as turns round z, then y, then x.
+        var m = Matrix4x4.CreateRotationX(pitch) * Matrix4x4.CreateRotationY(yaw);
+        var turn = new Vector3(MathF.Atan2(-m.M32, m.M33), MathF.Asin(Math.Clamp(m.M31, -1, 1)), MathF.Atan2(-m.M21, m.M11)) * (180 / MathF.PI);
+        Anchors.Add(new(view, null, eye, turn) { IsJoint = false });
     }
+
+    /// <summary>The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" and other skies.</summary>
+    public IEnumerable<Model> ToModels()
+    {
+        var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
+        if (Set.Panes.Triangles.Count > 0)
+            still.With("windows", Glowing(Set.Panes), Hours[0].Windows);
+        if (Set.Lamps.Triangles.Count > 0)
+            still.With("lamps", Glowing(Set.Lamps), Hours[0].Lamps);
+        yield return still;
+        if (_swings.Count > 0)
+        {
+            _life.Clips.Clear();
+            _life.Clips.Add(new(Life, Loop, Pose, KeysPerSecond: 8));
+            yield return _life;
+        }
+        foreach (var hour in Hours)
+        {
+            var model = new Model($"{name}_{hour.Name}") { Outline = false };
+            model.Slots.Add(new("sky", hour.Sky) { IsSky = true });
+            yield return model;
+        }
+    }
+
+    Pose Pose(float seconds)
+    {
+        var pose = new Pose();
+        foreach (var (bone, at) in _swings)
+        {
+            var swing = at(seconds / Loop % 1);
+            pose.Move(bone, swing.Move.X, swing.Move.Y, swing.Move.Z).Turn(bone, swing.Turn.X, swing.Turn.Y, swing.Turn.Z).Scale(bone, swing.Scale, swing.Scale, swing.Scale);
+        }
+        return pose;
+    }
+
+    static Mesh Glowing(Mesh mesh) => mesh.Each(v => v with { Look = Look.Glow | Look.NoRim });
 
     /// <summary>A little darker towards the ground, as everything that has stood for long.</summary>
     public static Mesh Grounded(Mesh mesh, float height = 2.2f, float dark = .16f) => mesh.Each(v =>
@@ -82,4 +138,7 @@ public sealed class Scenery(string name)
         var t = Math.Clamp(v.Position.Y / height, 0, 1);
         return v with { Color = v.Color * (1 - dark * (1 - t * t * (3 - 2 * t))) };
     });
+
+    /// <summary>Swings to and fro a whole number of times in a loop.</summary>
+    public static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
 using static Velmora.Builder.Modelling.Palette;
+using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
@@ -20,7 +21,7 @@ static class WindTown
         AddHouses(things);
         AddGreen(things);
         AddSquare(things);
-        Scenery.Grounded(things.Body);
+        Grounded(things.Body);
         town.Add(things).Add(Ground()).Add(Distance());
         AddWind(town);
         AddPeople(town);
@@ -104,43 +105,27 @@ static class WindTown
 
     static void AddWind(Scenery town)
     {
-        var bunting = Market.Bunting(new(-3.1f, 0, -11), new(3.3f, -.1f, -11.2f), .55f).Add(Market.Bunting(new(-8.2f, -.7f, -8.8f), new(-3.2f, 0, -11), .45f))
-            .Add(Market.Bunting(new(3.3f, -.1f, -11.2f), new(8.6f, -.7f, -8.8f), .45f)).Move(0, 0, 11);
-        town.Move("bunting", bunting, t => new(new(0, 6.3f, -11)) { Turn = new(Wave(t, 8, 7), 0, 0) });
+        var bunting = Market.Bunting(new(-3.1f, 0, 0), new(3.3f, -.1f, -.2f), .55f).Add(Market.Bunting(new(-8.2f, -.7f, 2.2f), new(-3.2f, 0, 0), .45f))
+            .Add(Market.Bunting(new(3.3f, -.1f, -.2f), new(8.6f, -.7f, 2.2f), .45f));
+        town.Move("bunting", bunting, new(0, 6.3f, -11), t => new() { Turn = new(Wave(t, 8, 7), 0, 0) });
 
         // Washing hangs from bamboo poles under the upper windows, as everywhere in this country.
-        ReadOnlySpan<(float X, float Y, float Z, float Turn)> poles = [(-4.55f, 4.58f, -10.55f, 9), (4.8f, 4.5f, -10.6f, -8)];
-        for (var i = 0; i < poles.Length; i++)
+        foreach (var (i, position, turn) in new[] { (0, new Vector3(-4.55f, 4.58f, -10.55f), 9), (1, new Vector3(4.8f, 4.5f, -10.6f), -8) })
         {
-            var (pole, first) = (poles[i], i * 3);
-            var washing = Market.Line(new(-.75f, 0, 0), new(.75f, 0, 0), .02f, .5f, n => Market.Washing(first + n).Scale(.9f));
-            town.Move($"washing{i + 1}", washing, t => new(new(pole.X, pole.Y, pole.Z)) { Turn = new(9 + Wave(t + pole.X, 6, 9), pole.Turn, 0) });
+            var washing = Market.Line(new(-.75f, 0, 0), new(.75f, 0, 0), .02f, .5f, n => Market.Washing(i * 3 + n).Scale(.9f));
+            town.Move($"washing{i + 1}", washing, position, t => new() { Turn = new(Wave(t + i * .06f, 6, 9), 0, 0) }, new(9, turn, 0));
         }
 
-        ReadOnlySpan<(float X, float Y, float Z, Vector3 Left, Vector3 Right)> kites = [(-4, 9.7f, -27, Red, Gold), (4.7f, 9.1f, -25, Blue, Ivory), (-13, 14, -30, Teal, Orange)];
-        for (var i = 0; i < kites.Length; i++)
-        {
-            var (x, y, z, left, right) = kites[i];
-            var phase = i * .31f;
-            town.Move($"kite{i + 1}", Windy.Kite(left, right), t => new(new(x + Wave(t + phase, 2, 1.1f), y + Wave(t + phase, 4, .35f), z)) { Turn = new(-18, 0, 12 + Wave(t + phase + .1f, 2, 14)) });
-        }
+        foreach (var (i, position, left, right) in new[] { (1, new Vector3(-4, 9.7f, -27), Red, Gold), (2, new(4.7f, 9.1f, -25), Blue, Ivory), (3, new(-13, 14, -30), Teal, Orange) })
+            town.Move($"kite{i}", Windy.Kite(left, right), position, t => new() { Move = new(Wave(t + i * .31f, 2, 1.1f), Wave(t + i * .31f, 4, .35f), 0), Turn = new(0, 0, Wave(t + i * .31f + .1f, 2, 14)) }, new(-18, 0, 12));
 
         town.Add(Windy.Mill(RedRoof).At(-15.5f, -47, 14, 1.15f, 4.6f));
-        town.Move("sails", Windy.Sails().Scale(1.15f), t => new(new(-14.85f, 12.65f, -44.4f)) { Turn = new(0, 14, t * 360 * 2) });
-        foreach (var (name, x, y, z) in new[] { ("smoke1", -3.8f, 9.3f, -13.9f), ("smoke2", 12, 9, -11.8f) })
-            for (var i = 0; i < 3; i++)
-            {
-                var start = i / 3f;
-                town.Move($"{name}_{i + 1}", Windy.Puff(Hex("FFF8EC")), t => Drift(new(x, y, z), (t * 4 + start) % 1));
-            }
+        town.Move("sails", Windy.Sails().Scale(1.15f), new(-14.85f, 12.65f, -44.4f), t => new() { Turn = new(0, 0, t * 360 * 2) }, new(0, 14, 0));
+        AddSmoke(town, 1, new(-3.8f, 9.3f, -13.9f));
+        AddSmoke(town, 2, new(12, 9, -11.8f));
     }
 
-    /// <summary>A puff of smoke: it grows as it rises, and shrinks away at the end.</summary>
-    internal static Pose Drift(Vector3 from, float t, float size = 1) =>
-        new(from + new Vector3(t * t * 1.6f, t * 2.4f, 0) * size) { Scale = size * MathF.Max(.02f, (.4f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
-
-    /// <summary>Swings a whole number of times in a loop.</summary>
-    static float Wave(float t, int times, float wide) => MathF.Sin(t * times * MathF.Tau) * wide;
+    static void AddSmoke(Scenery town, int chimney, Vector3 from) => Windy.AddSmoke(town, $"smoke{chimney}", from, Hex("FFF8EC"), 3, 1);
 
     static void AddPeople(Scenery town)
     {
@@ -172,11 +157,11 @@ static class WindTown
         ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)];
         for (var i = 0; i < clouds.Length; i++)
             day.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFFFFF"), Hex("D9ECF5")));
-        town.Skies["day"] = day;
+        town.Hours.Add(new("day", "town", day));
 
         var dusk = Heaven.Dome([(0, "FFD08A"), (3, "EE8D72"), (7, "B0608F"), (13, "5B4590"), (22, "2C2A63")], (0, 1, 26, "FFDCA0")).Add(Heaven.Stars(220));
         for (var i = 0; i < clouds.Length; i++)
             dusk.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex(clouds[i].Up > 4.6f ? "C56F98" : "F2A07C"), Hex(clouds[i].Up > 4.6f ? "94558F" : "CF7484")));
-        town.Skies["dusk"] = dusk;
+        town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")] });
     }
 }

@@ -13,7 +13,7 @@ static class Heaven
     public static Mesh Dome(ReadOnlySpan<(float Degrees, string Color)> stops, (float Right, float Up, float Width, string Color)? shine = null)
     {
         var colors = stops.ToArray().Select(s => (s.Degrees, Color: Palette.Hex(s.Color))).ToArray();
-        float[] heights = [-12, -4, 0, 2, 4, 6, 8, 10, 12, 15, 18, 22, 27, 35, 50, 90];
+        float[] heights = [-90, -30, -12, -4, 0, 2, 4, 6, 8, 10, 12, 15, 18, 22, 27, 35, 50, 90];
         const int Around = 60;
         var dome = Shapes.Grid((u, v) => Direction(u * 360, heights[(int)MathF.Round(v * (heights.Length - 1))]) * Far, Around, heights.Length - 1);
         return dome.Each(p =>

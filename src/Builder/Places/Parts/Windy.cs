@@ -61,7 +61,20 @@ static class Windy
         return sails;
     }
 
-    /// <summary>One puff of smoke; it rises and is gone before it comes again.</summary>
-    public static Mesh Puff(Vector3 color) => Ball(.36f, .31f, .36f, 12, 8).Add(Ball(.26f, .23f, .26f, 10, 7).Move(-.28f, -.06f, .05f))
+    /// <summary>Puffs that rise from a chimney, grow, and are gone before they come again.</summary>
+    public static void AddSmoke(Scenery place, string name, Vector3 from, Vector3 color, int puffs, float size)
+    {
+        for (var i = 0; i < puffs; i++)
+        {
+            var start = i / (float)puffs;
+            place.Move($"{name}_{i + 1}", Puff(color), from, loop =>
+            {
+                var t = (loop * 3 + start) % 1;
+                return new() { Move = new Vector3(t * t * 1.6f, t * 2.6f, 0) * size, Scale = size * MathF.Max(.02f, (.45f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
+            });
+        }
+    }
+
+    static Mesh Puff(Vector3 color) => Ball(.36f, .31f, .36f, 12, 8).Add(Ball(.26f, .23f, .26f, 10, 7).Move(-.28f, -.06f, .05f))
         .Add(Ball(.24f, .21f, .24f, 10, 7).Move(.3f, -.02f, .05f)).Each(v => v with { Color = color * (.9f + .1f * MathF.Max(-1, v.Normal.Y * 1.4f)), Look = Look.NoRim | Look.Glow });
 }

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Photo;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>Photographs places from their own cameras.</summary>
+public static class PlaceCommand
+{
+    const string Help = "place SCENE FOLDER [HOUR] [VIEW …]: writes SCENE_VIEW.png; by default the first hour and the views \"view\" and \"login_view\".";
+
+    public static int Run(IReadOnlyList<string> args)
+    {
+        if (args.Count < 2 || !PlaceMaker.Names.Contains(args[0]))
+        {
+            Console.Error.WriteLine($"{Help}\nScenes: {string.Join(", ", PlaceMaker.Names)}");
+            return 1;
+        }
+        var place = PlaceMaker.Build(args[0]);
+        var models = place.ToModels().ToList();
+        foreach (var model in models)
+            Console.WriteLine($"{model.Name}: {model.TriangleCount} triangles, {model.Bones.Count} bones");
+        var hour = place.Hours.Find(h => h.Name == args.ElementAtOrDefault(2)) ?? place.Hours[0];
+        var views = args.Skip(3).DefaultIfEmpty("view").ToList();
+        foreach (var view in views)
+            File.WriteAllBytes(Path.Combine(args[1], $"{place.Name}_{view}.png"), Photograph(place, models, hour, view, 1920, 1080).ToPng());
+        return 0;
+    }
+
+    /// <summary>As the game shows it, from one of the place's cameras.</summary>
+    public static Picture Photograph(Scenery place, IEnumerable<Model> models, Hour hour, string view, int width, int height)
+    {
+        var subjects = new List<Subject>();
+        foreach (var model in models.Where(model => !model.Slots[0].IsSky || model.Name == $"{place.Name}_{hour.Name}"))
+            foreach (var slot in model.Clips.Count > 0 ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots)
+                subjects.Add(new(slot.Mesh) { Sky = slot.IsSky, Tint = slot.Name switch { "windows" => hour.Windows, "lamps" => hour.Lamps, _ => slot.Color } });
+
+        var camera = place.Anchors.Find(anchor => anchor.Name == view) ?? throw new ArgumentException($"{place.Name} has no {view}.");
+        var stand = new Model(view) { Bones = [camera] }.Stand()[view];
+        var lamps = place.Anchors.Where(anchor => anchor.Name.StartsWith("lamp") && hour.Shine.Length > 0)
+            .Select((anchor, i) => new Lamp(anchor.Position, hour.Shine[i % hour.Shine.Length] * .8f, 7) { Halo = 3.2f }).ToList();
+        return Photographer.Take(subjects, new Shot
+        {
+            Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), Width = width, Height = height, Outline = 0,
+            Light = Light.Places[hour.Light] with { Lamps = lamps }, Shadowed = new(0, 0, -4),
+        });
+    }
+}

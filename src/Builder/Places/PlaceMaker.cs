@@ -1,0 +1,27 @@
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>Adds the models of all places to the bundles of their scenes.</summary>
+public sealed class PlaceMaker : IMaker
+{
+    /// <summary>Scenes by name, and the ends of their files' names.</summary>
+    static readonly (string Scene, Func<Scenery> Build, string[] Files)[] Places =
+    [
+        ("s012", WindTown.Build, ["", "_life", "_day", "_dusk"]),
+        ("s013", MachineTown.Build, ["", "_life", "_day"]),
+        ("s014", MagicTown.Build, ["", "_life", "_night"]),
+    ];
+
+    public static IEnumerable<string> Names => Places.Select(place => place.Scene);
+
+    public static Scenery Build(string scene) => Places.First(place => place.Scene == scene).Build();
+
+    public IEnumerable<MadeFile> List(Content content) => Places.SelectMany(place =>
+    {
+        // Built once for all files of a scene.
+        var models = new Lazy<Dictionary<string, Model>>(() => place.Build().ToModels().ToDictionary(model => model.Name));
+        return place.Files.Select(file => new MadeFile($"scene/{place.Scene}/{place.Scene}{file}.glb", "", () => GltfWriter.Write(models.Value[place.Scene + file])));
+    });
+}
