@@ -8,10 +8,10 @@ public sealed partial class Body
 {
     void Plate()
     {
-        Metal(SoftLathe([(.262f, .22f), (.275f, .24f), (.315f, .46f), (.335f, .62f), (.30f, .80f), (.22f, .90f), (.20f, .90f)], 18, 8)
+        Metal(SoftLathe([(.262f, .22f), (.275f, .24f), (.315f, .46f), (.335f, .62f), (.30f, .80f), (.22f, .90f), (.12f, .92f)], 16, 6)
             .Scale(1, 1, .86f), Joint.Chest, _c.Metal);
-        Metal(Ring(.205f, .032f, 16, 5).Scale(1, 1, .84f).Move(0, .905f, 0), Joint.Chest, _c.Trim);
-        Metal(Ring(.272f, .026f, 18, 5).Scale(1, 1, .86f).Move(0, .235f, 0), Joint.Chest, _c.Trim);
+        Metal(Ring(.205f, .032f, 14, 4).Scale(1, 1, .84f).Move(0, .905f, 0), Joint.Chest, _c.Trim);
+        Metal(Ring(.272f, .026f, 16, 4).Scale(1, 1, .86f).Move(0, .235f, 0), Joint.Chest, _c.Trim);
         Metal(Extrude([(0, .13f), (.085f, .05f), (.07f, -.06f), (0, -.13f), (-.07f, -.06f), (-.085f, .05f)], .035f, .012f)
             .Turn(-6).Move(0, .60f, .293f), Joint.Chest, _c.Trim);
         Belt(.12f, Palette.DarkLeather);
@@ -19,9 +19,9 @@ public sealed partial class Body
         Tabard();
         foreach (var (side, arm) in (ReadOnlySpan<(int, Joint)>)[(1, Joint.ArmL), (-1, Joint.ArmR)])
         {
-            Metal(Ball(.225f, .20f, .22f, 14, 8).Move(side * .03f, .03f, 0), arm, _c.Metal);
-            Metal(Ring(.215f, .028f, 16, 5).Move(side * .045f, -.035f, 0), arm, _c.Trim);
-            Metal(Ball(.155f, .13f, .16f, 12, 7).Move(side * .03f, .145f, 0), arm, _c.Metal);
+            Metal(Ball(.225f, .20f, .22f, 12, 6).Move(side * .03f, .03f, 0), arm, _c.Metal);
+            Metal(Ring(.215f, .028f, 14, 4).Move(side * .045f, -.035f, 0), arm, _c.Trim);
+            Metal(Ball(.155f, .13f, .16f, 10, 5).Move(side * .03f, .145f, 0), arm, _c.Metal);
             Metal(Ball(.045f, 6, 5).Move(side * .03f, .265f, 0), arm, _c.Trim);
             if (_c.Star >= 5)
                 Metal(Lock(Points((side * .05f, .16f, 0), (side * .22f, .28f, -.02f), (side * .30f, .46f, -.08f)), .075f, .05f, t => 1 - t, new(0, 0, 1), along: 4), arm, _c.Trim);
@@ -42,7 +42,7 @@ public sealed partial class Body
 
     void Leather()
     {
-        Cloth(SoftLathe([(.27f, .18f), (.275f, .24f), (.305f, .48f), (.325f, .64f), (.29f, .80f), (.21f, .90f), (.19f, .90f)], 18, 8)
+        Cloth(SoftLathe([(.27f, .18f), (.275f, .24f), (.305f, .48f), (.325f, .64f), (.29f, .80f), (.21f, .90f), (.12f, .92f)], 16, 6)
             .Scale(1, 1, .86f), Joint.Chest, _c.Vest);
         Belt(.14f, Palette.DarkLeather);
         Skirt(.14f, _c.Long ? -.58f : -.24f, .265f, _c.Long ? .47f : .40f, _c.Main);
@@ -52,9 +52,9 @@ public sealed partial class Body
         Collar(_c.Second);
         foreach (var (side, arm) in (ReadOnlySpan<(int, Joint)>)[(1, Joint.ArmL), (-1, Joint.ArmR)])
         {
-            Cloth(Ball(.175f, .15f, .18f, 12, 7).Move(side * .015f, .05f, 0), arm, _c.Vest);
+            Cloth(Ball(.175f, .15f, .18f, 10, 6).Move(side * .015f, .05f, 0), arm, _c.Vest);
             if (_c.Star >= 3)
-                Metal(Ring(.165f, .024f, 14, 5).Move(side * .015f, .0f, 0), arm, _c.Trim);
+                Metal(Ring(.165f, .024f, 12, 4).Move(side * .015f, .0f, 0), arm, _c.Trim);
         }
     }
 
@@ -77,8 +77,8 @@ public sealed partial class Body
             var radius = .15f + .30f * MathF.Pow(v, .72f);
             return new(side * radius * 1.02f, .97f - .36f * MathF.Pow(v, 1.5f), front * radius * .80f);
         }
-        Cloth(Grid((u, v) => At(u, .88f * (1 - v)), 20, 4).Smooth(70).TwoSided(), Joint.Chest, color);
-        Cloth(Grid((u, v) => At(u, .88f + .13f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 20, 1).Smooth(70).TwoSided(), Joint.Chest, _c.Trim);
+        Cloth(Grid((u, v) => At(u, .88f * (1 - v)), 18, 3).Smooth(70).TwoSided(), Joint.Chest, color);
+        Cloth(Grid((u, v) => At(u, .88f + .13f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 18, 1).Smooth(70).TwoSided(), Joint.Chest, _c.Trim);
     }
 
     void Tunic()
@@ -88,7 +88,7 @@ public sealed partial class Body
         Collar(_c.Second);
     }
 
-    void Collar(Vector3 color) => Cloth(Ring(.175f, .048f, 16, 6).Scale(1, 1, .9f).Move(0, .925f, 0), Joint.Chest, color);
+    void Collar(Vector3 color) => Cloth(Ring(.175f, .048f, 14, 5).Scale(1, 1, .9f).Move(0, .925f, 0), Joint.Chest, color);
 
     void Extras()
     {
@@ -100,7 +100,7 @@ public sealed partial class Body
         }
         if (_c.Scarf is { } scarf)
         {
-            Cloth(Ring(.215f, .09f, 16, 7).Scale(1, 1, .88f).Turn(6).Move(0, .95f, 0), Joint.Chest, scarf);
+            Cloth(Ring(.215f, .09f, 14, 6).Scale(1, 1, .88f).Turn(6).Move(0, .95f, 0), Joint.Chest, scarf);
             Cloth(Lock(Points((-.12f, .92f, -.2f), (-.28f, .86f, -.42f), (-.5f, .78f, -.62f), (-.72f, .62f, -.66f)), .10f, .035f, up: new(0, 1, .3f)),
                 Joint.Chest, scarf);
         }
@@ -120,8 +120,8 @@ public sealed partial class Body
                 -.20f - .10f * MathF.Cos(aside * 1.4f) - .26f * MathF.Pow(v, 1.3f) + MathF.Cos(aside * 9) * .035f * v + .12f * MathF.Abs(aside) * (1 - v));
         }
         const float edge = .93f;
-        var cloth = Grid((u, v) => At(1 - u, edge * (1 - v)), 12, 6).Smooth(70).TwoSided().Paint(color);
-        var hem = Grid((u, v) => At(1 - u, edge + .07f * (1 - v)) - new Vector3(0, 0, .004f), 12, 1).Smooth(70).TwoSided().Paint(_c.Trim);
+        var cloth = Grid((u, v) => At(1 - u, edge * (1 - v)), 8, 4).Smooth(70).TwoSided().Paint(color);
+        var hem = Grid((u, v) => At(1 - u, edge + .07f * (1 - v)) - new Vector3(0, 0, .004f), 8, 1).Smooth(70).TwoSided().Paint(_c.Trim);
         _cloth.Add(cloth.Add(hem).Move(Rig.At(Joint.Chest)).Each(v =>
         {
             var down = Math.Clamp((.90f - (v.Position.Y - Rig.At(Joint.Chest).Y)) / length, 0, 1);

@@ -41,10 +41,12 @@ public sealed partial class Body
 
     void Torso()
     {
-        var waist = _isMale ? .262f : .238f;
-        Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (waist, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 18, 10)
-            .Scale(1, 1, .82f), Joint.Chest, _c.Main);
         Skin(Cylinder(.125f, .115f, .24f, 10, open: true).Move(0, 1.0f, 0), Joint.Chest);
+        if (_c.Cut is Cut.Plate or Cut.Leather)
+            return;                                        // Hidden under what lies over it
+        var waist = _isMale ? .262f : .238f;
+        Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (waist, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 16, 8)
+            .Scale(1, 1, .82f), Joint.Chest, _c.Main);
     }
 
     void Legs()
@@ -54,14 +56,14 @@ public sealed partial class Body
         foreach (var (leg, knee) in (ReadOnlySpan<(Joint, Joint)>)[(Joint.LegL, Joint.KneeL), (Joint.LegR, Joint.KneeR)])
         {
             if (_c.Cut != Cut.Robe && !_c.Long)
-                Cloth(Limb(.155f, .125f, .32f, 10, 2), leg, isHeavy ? _c.Metal : _c.Trousers, look);
+                Cloth(Limb(.155f, .125f, .32f, 8, 1), leg, isHeavy ? _c.Metal : _c.Trousers, look);
             var boot = isHeavy ? _c.Metal : _c.Boots;
-            Cloth(Lathe([(.15f, -.36f), (.155f, -.26f), (.135f, -.12f), (.15f, .02f), (.165f, .06f), (0, .07f)], 12), knee, boot, look);
+            Cloth(Lathe([(.15f, -.36f), (.155f, -.26f), (.135f, -.12f), (.15f, .02f), (.165f, .06f), (0, .07f)], 10), knee, boot, look);
             if (isHeavy)
-                Metal(Ball(.13f, .12f, .12f, 8, 6).Move(0, .05f, .06f), knee, _c.Trim);
+                Metal(Ball(.13f, .12f, .12f, 8, 5).Move(0, .05f, .06f), knee, _c.Trim);
             else
-                Cloth(Ring(.152f, .035f, 12, 5).Move(0, .035f, 0), knee, _c.Trim);
-            Cloth(Ball(.155f, .125f, .25f, 12, 8).Move(0, -.325f, .085f), knee, boot, look);
+                Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
+            Cloth(Ball(.155f, .125f, .25f, 10, 6).Move(0, -.325f, .085f), knee, boot, look);
             Cloth(Box(.29f, .05f, .47f, .02f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
         }
     }
@@ -70,38 +72,38 @@ public sealed partial class Body
     {
         var (arm, elbow, hand) = side > 0 ? (Joint.ArmL, Joint.ElbowL, Joint.HandL) : (Joint.ArmR, Joint.ElbowR, Joint.HandR);
         if (_c.Sleeves is { } sleeve)
-            Cloth(Limb(.125f, .10f, .33f, 10, 2), arm, sleeve);
+            Cloth(Limb(.125f, .10f, .33f, 8, 2), arm, sleeve);
         else
-            Skin(Limb(.125f, .10f, .33f, 10, 2), arm);
+            Skin(Limb(.125f, .10f, .33f, 8, 2), arm);
         if (_c.Cut == Cut.Robe)
         {
-            Cloth(Lathe([(.10f, .06f), (.12f, -.08f), (.165f, -.29f), (.172f, -.325f), (0, -.30f)], 12).Inverted(), elbow, _c.Main);
-            Cloth(Ring(.168f, .028f, 14, 5).Move(0, -.315f, 0), elbow, _c.Trim);
-            Skin(Ball(.125f, 10, 7).Move(0, -.08f, 0), hand);
+            Cloth(Lathe([(.10f, .06f), (.12f, -.08f), (.165f, -.29f), (.172f, -.325f), (0, -.30f)], 10).Inverted(), elbow, _c.Main);
+            Cloth(Ring(.168f, .028f, 12, 4).Move(0, -.315f, 0), elbow, _c.Trim);
+            Skin(Ball(.125f, 10, 6).Move(0, -.08f, 0), hand);
             Skin(Ball(.045f, .08f, .045f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.07f, .06f), hand);
             return;
         }
         var isHeavy = _c.Cut == Cut.Plate;
         var (color, look) = isHeavy ? (_c.Metal, Look.Metal) : (_c.Gloves, Look.Plain);
         if (_c.Sleeves is { } lower || isHeavy)
-            Cloth(Limb(.105f, .095f, .30f, 10, 2), elbow, isHeavy ? _c.Metal : _c.Sleeves!.Value, look);
+            Cloth(Limb(.105f, .095f, .30f, 8, 1), elbow, isHeavy ? _c.Metal : _c.Sleeves!.Value, look);
         else
-            Skin(Limb(.105f, .095f, .30f, 10, 2), elbow);
+            Skin(Limb(.105f, .095f, .30f, 8, 1), elbow);
         if (_c.BareHands)
         {
-            Skin(Ball(.12f, 10, 7).Move(0, -.04f, 0), hand);
+            Skin(Ball(.12f, 10, 6).Move(0, -.04f, 0), hand);
             Skin(Ball(.045f, .08f, .045f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand);
             return;
         }
-        Cloth(Lathe([(.10f, -.34f), (.115f, -.24f), (.15f, -.10f), (.155f, -.08f), (0, -.08f)], 12), elbow, color, look);
-        Cloth(Ring(.147f, .024f, 14, 5).Move(0, -.09f, 0), elbow, _c.Trim, look);
-        Cloth(Ball(.125f, 10, 7).Move(0, -.04f, 0), hand, color, look);
+        Cloth(Lathe([(.10f, -.34f), (.115f, -.24f), (.15f, -.10f), (.155f, -.08f), (0, -.08f)], 10), elbow, color, look);
+        Cloth(Ring(.147f, .024f, 12, 4).Move(0, -.09f, 0), elbow, _c.Trim, look);
+        Cloth(Ball(.125f, 10, 6).Move(0, -.04f, 0), hand, color, look);
         Cloth(Ball(.05f, .085f, .05f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand, color, look);
     }
 
     void Belt(float height, Vector3 color)
     {
-        Cloth(Lathe([(.262f, -.045f), (.287f, -.04f), (.287f, .04f), (.262f, .045f)], 16).Scale(1, 1, .86f).Move(0, height, 0), Joint.Hips, color);
+        Cloth(Lathe([(.262f, -.045f), (.287f, -.04f), (.287f, .04f), (.262f, .045f)], 14).Scale(1, 1, .86f).Move(0, height, 0), Joint.Hips, color);
         Metal(Box(.13f, .12f, .05f, .02f).Move(0, height, .245f), Joint.Hips, _c.Trim);
     }
 
@@ -116,8 +118,8 @@ public sealed partial class Body
             return new(side * radius, top + (bottom - top) * v, front * radius * (.84f + .08f * v));
         }
         const float edge = .9f;
-        var cloth = Grid((u, v) => At(u, edge * (1 - v)), 24, 3).Smooth(70).TwoSided().Paint(color);
-        var rim = Grid((u, v) => At(u, edge + .1f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 24, 1).Smooth(70).TwoSided().Paint(_c.Trim);
+        var cloth = Grid((u, v) => At(u, edge * (1 - v)), 20, 2).Smooth(70).TwoSided().Paint(color);
+        var rim = Grid((u, v) => At(u, edge + .1f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 20, 1).Smooth(70).TwoSided().Paint(_c.Trim);
         Hang(cloth.Add(rim), top, bottom);
     }
 

@@ -1,10 +1,107 @@
+using System.Numerics;
 using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
-/// <summary>What knights wear.</summary>
+/// <summary>What the classes wear, from one star to six.</summary>
 public static class Costumes
 {
     /// <summary>Without any armour: what one cooks soup in.</summary>
     public static readonly Costume Plain = new(Cut.Tunic, Palette.Hex("6FA0C8")) { BareHands = true, Trim = Palette.Ivory, Second = Palette.Ivory };
+
+    /// <summary>Copper, silver and gold, then gold set with emerald, sapphire and ruby.</summary>
+    static readonly Vector3[] Trims = [Palette.Hex("C98A58"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
+    static readonly Vector3[] Gems = [Palette.Bone, Palette.Sky, Palette.Red, Palette.Hex("3DBE84"), Palette.Hex("4B7FE8"), Palette.Hex("E0405A")];
+    static readonly Vector3[] Metals = [Palette.Hex("B7A79A"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"), Palette.Hex("F0CE7C")];
+
+    /// <summary>A class at its best known, three stars. Hair styles are those seen under the hat, for women and men.</summary>
+    sealed record Look(Costume Costume, Hat Hat, int WomensHair, int MensHair);
+
+    static readonly Look[] Classes =
+    [
+        new(new(Cut.Tunic, Palette.Hex("B98A5E")) { Trim = Palette.Leather, Second = Palette.Hex("E9DCC0"), Scarf = Palette.Hex("7FA65A") },
+            new(HatKind.Cap, Palette.Hex("7FA65A")) { Trim = Palette.Leather }, 3, 1),
+        new(new(Cut.Plate, Palette.Red) { Cloak = Palette.Red, Charge = Charge.Star }, new(HatKind.Helm, Palette.Red), 1, 1),
+        new(new(Cut.Plate, Palette.Blue) { Cloak = Palette.Blue, Charge = Charge.Cross, Metal = Palette.Hex("DFE6F4") },
+            new(HatKind.Wings, Palette.Blue) { Feather = Palette.Ivory, Metal = Palette.Hex("DFE6F4") }, 1, 1),
+        new(new(Cut.Robe, Palette.Violet) { Second = Palette.Hex("F4E6CF"), Gem = Palette.Hex("7FE0F0") },
+            new(HatKind.Wizard, Palette.Violet) { Gem = Palette.Hex("7FE0F0") }, 0, 11),
+        new(new(Cut.Robe, Palette.Hex("4B3A63")) { Second = Palette.Hex("A7C76A"), Trim = Palette.Hex("8FD05A"), Mantle = Palette.Hex("3A2C50"), Gem = Palette.Hex("A6F06A") },
+            new(HatKind.Horns, Palette.Hex("3A2C50")), 10, 1),
+        new(new(Cut.Leather, Palette.Green) { Second = Palette.Hex("F0DFB8"), Sleeves = Palette.Hex("F0DFB8"), Quiver = true },
+            new(HatKind.Feather, Palette.Hex("4F8446")), 3, 7),
+        new(new(Cut.Leather, Palette.Hex("F0B64A")) { Vest = Palette.Hex("E88A3C"), Trim = Palette.Red, Trousers = Palette.Hex("C2503C") },
+            new(HatKind.Beret, Palette.Hex("E5703C")) { Trim = Palette.Red, Feather = Palette.Ivory }, 8, 4),
+        new(new(Cut.Tunic, Palette.Hex("E9DCC0")) { Second = Palette.Red, Trim = Palette.Red, Sleeves = null, Gloves = Palette.Red, Trousers = Palette.Hex("6A4A3C") },
+            new(HatKind.Band, Palette.Red), 14, 0),
+        new(new(Cut.Leather, Palette.Hex("534C70"))
+            {
+                Vest = Palette.Hex("3F3A55"), Second = Palette.Hex("2F2B42"), Trim = Palette.Hex("E05A6A"), Sleeves = Palette.Hex("2F2B42"),
+                Gloves = Palette.Hex("3F3A55"), Scarf = Palette.Hex("D24F5F"), Boots = Palette.Hex("3A3348"),
+            },
+            new(HatKind.Hood, Palette.Hex("46405F")) { Trim = Palette.Hex("D24F5F") }, 5, 1),
+        new(new(Cut.Robe, Palette.Hex("FBF3E2")) { Second = Palette.Hex("57B0B8"), Mantle = Palette.Hex("FBF3E2"), Gem = Palette.Hex("FF8F8A") },
+            new(HatKind.Veil, Palette.Hex("FFFAF0")) { Gem = Palette.Hex("FF8F8A") }, 1, 16),
+        new(new(Cut.Leather, Palette.Hex("C8643F")) { Vest = Palette.Hex("2F8F8A"), Second = Palette.Bone, Trim = Palette.Bone, Sleeves = null },
+            new(HatKind.Antlers, Palette.Red), 2, 18),
+    ];
+
+    public static int ClassCount => Classes.Length;
+
+    /// <param name="type">A class as in EJob, or 0 for travellers.</param>
+    /// <param name="star">1 to 6.</param>
+    public static Costume Of(int type, int star)
+    {
+        var costume = Classes[type].Costume;
+        var isGolden = costume.Trim == Palette.Gold;
+        return costume with
+        {
+            Star = star,
+            Main = Aged(costume.Main, star),
+            Vest = Aged(costume.Vest, star),
+            Mantle = costume.Mantle is { } mantle ? Aged(mantle, star) : null,
+            Cloak = star < 2 || costume.Cloak is not { } cloak ? null : Aged(cloak, star),
+            Trim = isGolden || star != 3 ? Trims[star - 1] : costume.Trim,
+            Metal = star == 3 ? costume.Metal : Metals[star - 1],
+            Gem = star == 3 ? costume.Gem : Gems[star - 1],
+            Scarf = costume.Scarf is { } scarf ? Aged(scarf, star) : star == 6 && costume.Cut == Cut.Leather ? Gems[5] : null,
+        };
+    }
+
+    public static Hat HatOf(int type, int star)
+    {
+        var hat = Classes[type].Hat;
+        return hat with
+        {
+            Main = Aged(hat.Main, star),
+            Trim = star == 3 ? hat.Trim : Trims[star - 1],
+            Metal = star == 3 ? hat.Metal : Metals[star - 1],
+            Gem = star == 3 ? hat.Gem : Gems[star - 1],
+            Feather = star is 3 or 1 ? hat.Feather : hat.Feather.Mix(Gems[star - 1], .75f),
+        };
+    }
+
+    /// <summary>A helmet with the hair that shows under it. The hair's slot is named after its style, whose colours dye it.</summary>
+    public static Model Helmet(string name, int type, int star, bool isMale)
+    {
+        var look = Classes[type];
+        var hat = HatOf(type, star);
+        var style = isMale ? look.MensHair : look.WomensHair;
+        var hair = new Hair(hat.Main, hat.Presses, hat.IsClose);
+        (isMale ? HairStyles.Male : HairStyles.Female)[style](hair);
+        var model = new Model(name) { Bones = Hair.Bones };
+        model.With("hat", hat.Make().Add(Hair.Hang(hair.Ties)));
+        return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hair.Strands), Skins.Hair[2]);
+    }
+
+    /// <summary>One star looks worn, two are plain, from four on the dye gets deeper.</summary>
+    static Vector3 Aged(Vector3 color, int star) => star switch
+    {
+        1 => color.Mix(Palette.Hex("A8937C"), .45f),
+        2 => color.Mix(Palette.Hex("C9C2B4"), .18f),
+        4 => color.Mix(Palette.Hex("1F6B52"), .16f),
+        5 => color.Mix(Palette.Hex("26408F"), .22f),
+        6 => color.Mix(Palette.Hex("8E1F3C"), .16f),
+        _ => color,
+    };
 }

@@ -15,10 +15,12 @@ public sealed partial class Hair
     readonly Mesh _ties = new();
     readonly Vector3 _tie;
     readonly float _hat;
+    readonly bool _isCovered;
     int _count;
 
     /// <param name="hat">Degrees up above which a hat presses the hair flat; 90 for none.</param>
-    public Hair(Vector3 tie, float hat = 90) => (_tie, _hat) = (tie, hat);
+    /// <param name="isCovered">Also beside and behind the face.</param>
+    public Hair(Vector3 tie, float hat = 90, bool isCovered = false) => (_tie, _hat, _isCovered) = (tie, hat, isCovered);
 
     public Mesh Strands => _hair;
     public Mesh Ties => _ties;
@@ -50,7 +52,7 @@ public sealed partial class Hair
         for (var i = 0; i < path.Length; i++)
         {
             var (aside, up, distance) = places[i];
-            if (up > _hat)
+            if (up > _hat || _isCovered && MathF.Abs(MathF.IEEERemainder(aside, 360)) > 50)
                 distance = MathF.Min(distance, 1.03f);
             isPressed &= distance <= 1.035f;
             path[i] = Head.Around(aside, up, distance);
@@ -69,8 +71,8 @@ public sealed partial class Hair
 
     public Hair Bun(float x, float y, float z, float radius)
     {
-        if (_hat == 90 || y < .16f)
-            _hair.Add(Shapes.Ball(radius * Scale, 8, 6).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+        if (_hat == 90 || y < .16f && !_isCovered)
+            _hair.Add(Shapes.Ball(radius * Scale, 8, 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 

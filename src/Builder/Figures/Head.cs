@@ -88,7 +88,7 @@ public static class Head
         var (y, flat) = MathF.SinCos((v - .5f) * MathF.PI);
         var (x, z) = MathF.SinCos(u * MathF.Tau);
         return Shape(new(x * flat, y, z * flat));
-    }, 24, 16).Smooth(180).Each(v => v with
+    }, 22, 14).Smooth(180).Each(v => v with
     {
         Color = Vector3.One, Look = Look.Face,
         // A ball's own normals: softer cheeks than the mesh has.

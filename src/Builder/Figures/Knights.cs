@@ -18,6 +18,13 @@ public sealed class Knights : IMaker
             yield return Glb($"avatar/rig{suffix}", name => Movements.Library(name, isMale));
             yield return Glb($"character_body/a40601{suffix}", name => Body.Make(name, Costumes.Plain, isMale));
             yield return Glb($"character_face/{letter}f01", name => Head.Make(name));
+            for (var type = 0; type < Costumes.ClassCount; type++)
+                for (var star = 1; star <= 6; star++)
+                {
+                    var (t, s) = (type, star);
+                    yield return Glb($"character_body/a{type:00}{star}{suffix}", name => Body.Make(name, Costumes.Of(t, s), isMale));
+                    yield return Glb($"character_hair/h{type:00}{star}{suffix}", name => Costumes.Helmet(name, t, s, isMale));
+                }
             for (var style = 0; style < 21; style++)
             {
                 var number = style;
