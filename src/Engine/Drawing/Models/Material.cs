@@ -44,6 +44,14 @@ public sealed class Material
     /// <summary>Anything but colour and picture, which costs more.</summary>
     internal bool HasEffects => Dissolve > 0 || Grey > 0 || OutlineColor.A > 0 || Color.A < 1 && !IsGlass || Emission.R + Emission.G + Emission.B > 0;
 
+    /// <summary>Which point of the picture lies at a place of the mesh.</summary>
+    public Vector2 PictureAt(Vector2 place)
+    {
+        var (sin, cos) = MathF.SinCos(PictureTurn);
+        var p = (place - new Vector2(.5f)) * PictureScale;
+        return new Vector2(cos * p.X - sin * p.Y, sin * p.X + cos * p.Y) + new Vector2(.5f) + PictureOffset;
+    }
+
     public Material Copy() => (Material)MemberwiseClone();
 
     /// <summary>Sets a number by the name that animations and effects know it by; false when there is none.</summary>

@@ -44,7 +44,7 @@ void main()
         painted = paint.a * .35;
     }
     else
-        base *= paint.rgb;
+        base *= paint.rgb + (1 - paint.a);
     alpha = paint.a;
 #endif
 

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// Paints the parts of a face, which lie just above its skin, into the picture on the skin. Where that picture lies is read from the skin's vertices:
+/// it is projected flat from the front.
+/// </summary>
+sealed class FacePicture
+{
+    const int Size = 512;
+
+    readonly byte[] _pixels = new byte[Size * Size * 4];
+    readonly Vector2 _scale, _offset;           // from metres to pixels
+
+    public FacePicture(Mesh skin, ReadOnlySpan<int> corners, Texture picture)
+    {
+        (_scale, _offset) = Projection(skin, corners);
+        if (picture.Pixels is null)
+            return;
+        for (var y = 0; y < Size; y++)
+            for (var x = 0; x < Size; x++)
+                Lay(x, y, Read(picture, (x + .5f) / Size, (y + .5f) / Size));
+    }
+
+    /// <summary>From the outermost places that the picture has on the front of the head.</summary>
+    static (Vector2 Scale, Vector2 Offset) Projection(Mesh skin, ReadOnlySpan<int> corners)
+    {
+        Span<MeshVertex> ends = [default, default, default, default];       // left, right, lowest, highest
+        var isFirst = true;
+        foreach (var corner in corners)
+        {
+            var v = skin.Vertices[corner];
+            if (MeshVertex.Direction(v.Normal).Z < .3f || v.Uv is { X: < .01f, Y: > .99f })
+                continue;
+            if (isFirst)
+                ends.Fill(v);
+            isFirst = false;
+            if (v.U < ends[0].U) ends[0] = v;
+            if (v.U > ends[1].U) ends[1] = v;
+            if (v.V < ends[2].V) ends[2] = v;
+            if (v.V > ends[3].V) ends[3] = v;
+        }
+        var scale = new Vector2(
+            (ends[1].Uv.X - ends[0].Uv.X) / MathF.Max(1e-4f, ends[1].Position.X - ends[0].Position.X),
+            (ends[3].Uv.Y - ends[2].Uv.Y) / MathF.Max(1e-4f, ends[3].Position.Y - ends[2].Position.Y));
+        var offset = ends[0].Uv - new Vector2(ends[0].Position.X, ends[0].Position.Y) * scale;
+        return (scale * Size, offset * Size);
+    }
+
+    /// <summary>Lays a part with its picture over what is there.</summary>
+    public void Paint(Mesh mesh, ReadOnlySpan<int> corners, Material material)
+    {
+        for (var i = 0; i + 2 < corners.Length; i += 3)
+            Paint(mesh.Vertices[corners[i]], mesh.Vertices[corners[i + 1]], mesh.Vertices[corners[i + 2]], material);
+    }
+
+    void Paint(in MeshVertex a, in MeshVertex b, in MeshVertex c, Material material)
+    {
+        var (pa, pb, pc) = (Place(a), Place(b), Place(c));
+        var area = Cross(pb - pa, pc - pa);
+        if (MathF.Abs(area) < 1e-3f)
+            return;
+        var (low, high) = (Vector2.Min(pa, Vector2.Min(pb, pc)), Vector2.Max(pa, Vector2.Max(pb, pc)));
+        for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(Size - 1, (int)high.Y); y++)
+            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(Size - 1, (int)high.X); x++)
+            {
+                var p = new Vector2(x + .5f, y + .5f);
+                var toB = Cross(p - pa, pc - pa) / area;
+                var toC = Cross(pb - pa, p - pa) / area;
+                // One edge of two neighbours belongs to each pixel on it.
+                if (toB < 0 || toC <= 0 || toB + toC > 1)
+                    continue;
+                var uv = material.PictureAt(a.Uv + (b.Uv - a.Uv) * toB + (c.Uv - a.Uv) * toC);
+                if (uv is { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+                    Lay(x, y, Read(material.Picture!, uv.X, uv.Y));
+            }
+    }
+
+    Vector2 Place(in MeshVertex v) => new Vector2(v.Position.X, v.Position.Y) * _scale + _offset;
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static Vector4 Read(Texture from, float u, float v)
+    {
+        var (x, y) = (u * from.Width - .5f, v * from.Height - .5f);
+        var (left, below) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        return Vector4.Lerp(
+            Vector4.Lerp(Pixel(from, left, below), Pixel(from, left + 1, below), x - left),
+            Vector4.Lerp(Pixel(from, left, below + 1), Pixel(from, left + 1, below + 1), x - left), y - below);
+    }
+
+    static Vector4 Pixel(Texture from, int x, int y)
+    {
+        if (from.Pixels is not { } pixels)
+            return default;
+        var at = (Math.Clamp(y, 0, from.Height - 1) * from.Width + Math.Clamp(x, 0, from.Width - 1)) * 4;
+        return new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]);
+    }
+
+    void Lay(int x, int y, Vector4 over)
+    {
+        if (over.W <= 0)
+            return;
+        var pixel = _pixels.AsSpan((y * Size + x) * 4, 4);
+        for (var i = 0; i < 4; i++)
+            pixel[i] = (byte)MathF.Min(255, over[i] + pixel[i] * (1 - over.W / 255) + .5f);
+    }
+
+    public Texture Finish() => new(Size, Size, _pixels);
+}
