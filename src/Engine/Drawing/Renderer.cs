@@ -181,5 +181,6 @@ public static unsafe class Renderer
         _frameBuffer = 0;
         ModelDrawing.Forget();
         ModelShader.Forget();
+        Painter.Forget();
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>A program for the graphics card, from the texts in <c>Drawing/Shaders</c>. Switches in them are chosen when it is built.</summary>
 sealed unsafe class Shader
 {
-    public const uint FrameBlock = 0, BonesBlock = 1;
+    public const uint FrameBlock = 0, BonesBlock = 1, LayersBlock = 2;
 
     readonly uint _id;
 
@@ -29,6 +29,7 @@ sealed unsafe class Shader
         Check(name, _id, Gl.LinkStatus, Gl.GetProgramiv, Gl.GetProgramInfoLog);
         Connect("Frame", FrameBlock);
         Connect("Bones", BonesBlock);
+        Connect("Layers", LayersBlock);
     }
 
     public void Use() => Gl.UseProgram(_id);

@@ -39,9 +39,11 @@ public sealed record FrameStyle
     public required string Name { get; init; }
     /// <summary>The style of texts that stand on it and name none.</summary>
     public string Text { get; init; } = "";
-    /// <summary>The frame that takes its place when its control can't be used, or is on.</summary>
+    /// <summary>The frame that takes its place when its control can't be used, is on, is being typed into, or holds a wrong entry.</summary>
     public string Disabled { get; init; } = "";
     public string On { get; init; } = "";
+    public string Focused { get; init; } = "";
+    public string Wrong { get; init; } = "";
     /// <summary>How far the face of a button, and what stands on it, drops when it is pressed.</summary>
     public float Drop { get; init; }
     /// <summary>The height for which its lengths are meant; lower frames are drawn finer. 0 never changes them.</summary>
@@ -52,7 +54,7 @@ public sealed record FrameStyle
     internal int LayerCount { get; init; }
 
     internal TextStyle? TextStyle;
-    internal FrameStyle? DisabledFrame, OnFrame;
+    internal FrameStyle? DisabledFrame, OnFrame, FocusedFrame, WrongFrame;
 
     internal float ScaleAt(float height) => Unit > 0 ? Math.Clamp(height / Unit, 0.7f, 1.2f) : 1;
 }
@@ -62,17 +64,17 @@ struct FrameLayer
 {
     /// <summary>Left, top, right, bottom: how far inside the frame it begins.</summary>
     public Vector4 Inset;
-    /// <summary>Radius of the corners; width of a line, 0 fills; how soft the edge is; nothing.</summary>
+    /// <summary>Radius of the corners; width of a line, 0 fills; how soft the edge is; how far it drops when pressed.</summary>
     public Vector4 Form;
     /// <summary>Added to the inset, in shares of the height. For a thing in its own place: share and offset from the middle, x and y.</summary>
     public Vector4 Place;
-    /// <summary>Colours at the top and bottom, as bytes red to alpha; shape, paint and drop; size of a thing in its own place, as bits.</summary>
+    /// <summary>Colours at the top and bottom, as bytes red to alpha; shape, paint and whether it is only there when pressed; size of a thing in its own place, as bits.</summary>
     public uint Top, Bottom, Kinds, Size;
 }
 
-enum FrameShape { Ticket, Round, Diamond, Tab, Tail, Arrow }
+enum FrameShape { Ticket, Round, Diamond, Tab, Tail, Arrow, Flag }
 
-enum FramePaint { Down, Across, Round, Stripes, Dashes }
+enum FramePaint { Down, Across, Round, Stripes, Dashes, Sides }
 
 /// <summary>A one-colour sign drawn like a letter, in any size and colour.</summary>
 public sealed record Symbol(string Name, string Path)

@@ -34,6 +34,8 @@ sealed class ThemeReader(Theme theme, string fileName)
             frame.TextStyle = Known(frame, frame.Text, theme.Text(frame.Text));
             frame.DisabledFrame = Known(frame, frame.Disabled, theme.Frame(frame.Disabled));
             frame.OnFrame = Known(frame, frame.On, theme.Frame(frame.On));
+            frame.FocusedFrame = Known(frame, frame.Focused, theme.Frame(frame.Focused));
+            frame.WrongFrame = Known(frame, frame.Wrong, theme.Frame(frame.Wrong));
         }
     }
 
@@ -100,6 +102,8 @@ sealed class ThemeReader(Theme theme, string fileName)
             Text = Find(element, "text")?.Value ?? "",
             Disabled = Find(element, "disabled")?.Value ?? "",
             On = Find(element, "on")?.Value ?? "",
+            Focused = Find(element, "focused")?.Value ?? "",
+            Wrong = Find(element, "wrong")?.Value ?? "",
             Drop = Number(Find(element, "drop"), element),
             Unit = Number(Find(element, "unit"), element),
             Reach = reach + 1,
@@ -136,7 +140,6 @@ sealed class ThemeReader(Theme theme, string fileName)
         if (Find(frame, "shape") is { } common)
             Enum.TryParse(common.Value, true, out shape);
         layer.Form.X = Number(Find(frame, "corner"), frame);
-        var drops = 0u;
         if (element.Name.LocalName is not ("fill" or "line"))
             Faults.Add(element, $"A frame has no <{element.Name}>, only <fill> and <line>.");
         if (element.Name.LocalName == "line")
@@ -151,7 +154,8 @@ sealed class ThemeReader(Theme theme, string fileName)
                 case "soft": layer.Form.Z = Number(attribute, frame); break;
                 case "shape" when Enum.TryParse(attribute.Value, true, out shape): break;
                 case "paint" when Enum.TryParse(attribute.Value, true, out paint): break;
-                case "drops": drops = 1; break;
+                case "when" when attribute.Value == "pressed": break;
+                case "drops": layer.Form.W = Number(Find(frame, "drop"), frame); break;
                 case "color":
                     var (top, bottom) = Colors(frame, attribute, element);
                     (layer.Top, layer.Bottom) = (top.ToBytes(), bottom.ToBytes());
@@ -163,7 +167,7 @@ sealed class ThemeReader(Theme theme, string fileName)
                 case "size": layer.Size = BitConverter.SingleToUInt32Bits(Number(attribute, frame)); break;
                 default: Faults.Add(attribute, $"Unknown or wrong: {attribute}."); break;
             }
-        layer.Kinds = (uint)shape | (uint)paint << 4 | drops << 8;
+        layer.Kinds = (uint)shape | (uint)paint << 4 | (element.Attribute("when") is null ? 0 : 1u) << 8;
         var least = Math.Min(Math.Min(layer.Inset.X, layer.Inset.Y), Math.Min(layer.Inset.Z, layer.Inset.W));
         var size = BitConverter.UInt32BitsToSingle(layer.Size);
         reach = Math.Max(reach, Math.Max(layer.Form.Z - least, size + Math.Max(layer.Place.Y, layer.Place.W)));

@@ -43,7 +43,13 @@ public class Image : Graphic
         {
             if (!ReferenceEquals(_styleSeen, Style) || _themeSeen != Theme.Version)
                 (_frame, _styleSeen, _themeSeen) = (Theme.Current.Frame(Style), Style, Theme.Version);
-            var frame = Control is Toggle { IsOn: true } ? _frame?.OnFrame ?? _frame : _frame;
+            var frame = Control switch
+            {
+                Toggle { IsOn: true } => _frame?.OnFrame,
+                InputField { IsWrong: true } => _frame?.WrongFrame,
+                InputField { IsFocused: true } => _frame?.FocusedFrame,
+                _ => null,
+            } ?? _frame;
             return Control is { State: ControlState.Disabled } ? frame?.DisabledFrame ?? frame : frame;
         }
     }

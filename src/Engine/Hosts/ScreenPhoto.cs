@@ -1,0 +1,47 @@
+namespace Velmora.Engine;
+
+/// <summary>Takes a picture of a screen's file, without the game around it: for whoever writes screens.</summary>
+public sealed class ScreenPhoto
+{
+    public required string Screen { get; init; }
+    public required string Picture { get; init; }
+    public int Width { get; init; } = 1920;
+    public int Height { get; init; } = 1080;
+    /// <summary>The theme's frame behind the screen.</summary>
+    public string Backdrop { get; init; } = "backdrop";
+    /// <summary>Bundles whose pictures the screen shows.</summary>
+    public IReadOnlyList<string> Bundles { get; init; } = [];
+    /// <summary>Puts it into the state that is wanted.</summary>
+    public Action<SceneObject>? Prepare { get; init; }
+
+    const int Frames = 20;                      // movements at the opening have gone on a little
+
+    /// <exception cref="MarkupException">Names every fault of the file.</exception>
+    public void Take()
+    {
+        var frame = 0;
+        new WindowHost
+        {
+            IsHidden = true, Width = Width, Height = Height,
+            Drawn = () =>
+            {
+                if (++frame < Frames)
+                    return;
+                File.WriteAllBytes(Picture, Renderer.Photograph().ToPng());
+                Runtime.Quit();
+            },
+        }.Run(new RuntimeOptions { PlayerFolder = Path.GetTempPath() }, Show);
+    }
+
+    void Show()
+    {
+        foreach (var bundle in Bundles)
+            Bundle.Open(Path.GetFileNameWithoutExtension(bundle), File.ReadAllBytes(bundle));
+        var canvas = Canvas.Create("UIRoot").Object;
+        var back = new SceneObject("Backdrop", canvas).Add<Image>();
+        back.Style = Backdrop;
+        back.Rect.Fill();
+        var screen = Markup.Read(File.ReadAllText(Screen), Screen).Copy(canvas, active: true);
+        Prepare?.Invoke(screen);
+    }
+}
