@@ -41,7 +41,7 @@ public static class PlaceCommand
             .Select((anchor, i) => new Lamp(anchor.Position, hour.Shine[i % hour.Shine.Length] * .8f, 7) { Halo = 3.2f }).ToList();
         return Photographer.Take(subjects, new Shot
         {
-            Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), Width = width, Height = height, Outline = 0,
+            Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), FieldOfView = place.FieldOfView, Width = width, Height = height, Outline = 0,
             Light = Light.Places[hour.Light] with { Lamps = lamps }, Shadowed = new(0, 0, -4),
         });
     }

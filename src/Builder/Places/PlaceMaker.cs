@@ -12,6 +12,11 @@ public sealed class PlaceMaker : IMaker
         ("s012", WindTown.Build, ["", "_life", "_day", "_dusk"]),
         ("s013", MachineTown.Build, ["", "_life", "_day"]),
         ("s014", MagicTown.Build, ["", "_life", "_night"]),
+        ("createcharacter", CreationStage.Build, ["", "_life", "_hall"]),
+        ("s111", BattleGrounds.Prairie, ["", "_life", "_day"]),
+        ("s121", BattleGrounds.Desert, ["", "_day"]),
+        ("s131", BattleGrounds.Forest, ["", "_life", "_day"]),
+        ("s141", BattleGrounds.Volcano, ["", "_life", "_glow"]),
     ];
 
     public static IEnumerable<string> Names => Places.Select(place => place.Scene);

@@ -42,6 +42,8 @@ public sealed class Scenery(string name)
     /// <summary>The scene shows one of them; the first is the usual one.</summary>
     public List<Hour> Hours { get; } = [];
     public List<Bone> Anchors { get; } = [];
+    /// <summary>Degrees of the lens that the place was composed for.</summary>
+    public float FieldOfView { get; init; } = 34;
 
     public Scenery Add(Piece piece)
     {

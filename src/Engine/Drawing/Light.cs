@@ -58,6 +58,12 @@ public sealed record Light
             Rim = Hex("FFE9B0"), RimFrom = Vector3.Normalize(new(-.7f, .4f, -.6f)),
             Fog = Hex("FBE3BE"), FogFrom = 20, FogTo = 84, FogStrength = .8f,
         },
+        ["volcano"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.34f, .62f, .7f)), SunColor = Hex("FFD6A8"), Shade = Hex("8464A0"), Under = Hex("F0A890"),
+            Rim = Hex("FFB870"), RimFrom = Vector3.Normalize(new(.1f, .1f, -1)), RimStrength = .9f,
+            Fog = Hex("E8907A"), FogFrom = 16, FogTo = 90, FogStrength = .78f,
+        },
         ["magic"] = new()
         {
             Sun = Vector3.Normalize(new(-.36f, .66f, .66f)), SunColor = Hex("E2D4FF"), Shade = Hex("6A5FB4"), Under = Hex("C4C0F0"),

@@ -9,6 +9,8 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
     public float Radius { get; init; } = 17.5f;
     /// <summary>Free in the middle, for a pattern or a fountain.</summary>
     public float Inner { get; init; } = 1.55f;
+    /// <summary>Of the stones; 1 are .9 m deep and 1.4 m wide.</summary>
+    public float Size { get; init; } = 1;
     public int Seed { get; init; } = 5;
     const float Joint = .075f;
 
@@ -20,7 +22,7 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
         for (var from = Inner; from < Radius - .2f; ring++)
         {
             var accent = ring % 6 == 5;
-            var to = MathF.Min(Radius, from + (accent ? .54f : .8f + .2f * dice.NextSingle()));
+            var to = MathF.Min(Radius, from + (accent ? .54f : .8f + .2f * dice.NextSingle()) * Size);
             AddRing(mesh, dice, from, to, accent);
             from = to;
         }
@@ -30,7 +32,7 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
 
     void AddRing(Mesh mesh, Random dice, float from, float to, bool accent)
     {
-        var count = Math.Max(10, (int)MathF.Round(MathF.Tau * (from + to) / 2 / (accent ? .78f : 1.36f)));
+        var count = Math.Max(10, (int)MathF.Round(MathF.Tau * (from + to) / 2 / (accent ? .78f : 1.36f) / Size));
         var start = dice.NextSingle() * MathF.Tau;
         for (var i = 0; i < count; i++)
         {
