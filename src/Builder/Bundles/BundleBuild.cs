@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using System.Xml;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Builder.Bundles;
 
@@ -24,9 +25,13 @@ public sealed class BundleBuild(string root)
     /// <summary>A bundle as it has to be.</summary>
     sealed record Wanted(string Name, List<Asset> Assets, string Sources);
 
-    /// <summary>Everything that is wrong with the content.</summary>
-    public static IReadOnlyList<Fault> Check(Content content) =>
-        [.. Parts.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
+    /// <summary>Everything that is wrong with the content. Throws <see cref="TableException"/> when a table can't be read: the rules need them all.</summary>
+    public static IReadOnlyList<Fault> Check(Content content)
+    {
+        if (content.HasTables)
+            _ = content.Tables;
+        return [.. Parts.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
+    }
 
     /// <param name="content">What to write.</param>
     /// <param name="progress">Gets how much is done, 0 to 1, from any thread.</param>

@@ -13,7 +13,7 @@ public sealed class Content
     readonly Dictionary<string, Asset> _byPath = [];
     readonly Dictionary<(string, string, string), Asset> _bySlot = [];
     readonly ConcurrentDictionary<string, string> _codeHashes = [];
-    Tables? _tables;
+    readonly Lazy<Tables> _tables;
     HashSet<string>? _references;
 
     /// <param name="root">The folder with content/ and src/Builder/ in it.</param>
@@ -23,6 +23,7 @@ public sealed class Content
         _root = root;
         _store = new MadeFiles(Path.Combine(root, "build", "made"));
         Folder = Path.Combine(root, "content");
+        _tables = new(() => Tables.Load(Path.Combine(Folder, "tables")));
         Files = Directory.Exists(Folder)
             ? [.. Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)]
             : [];
@@ -40,7 +41,9 @@ public sealed class Content
     public IReadOnlyCollection<Asset> Assets => _bySlot.Values;
 
     /// <summary>The rows of all tables. Throws <see cref="TableException"/> for a faulty one.</summary>
-    public Tables Tables => _tables ??= Tables.Load(Path.Combine(Folder, "tables"));
+    public Tables Tables => _tables.Value;
+
+    public bool HasTables => Files.Any(file => file.StartsWith("tables/", StringComparison.Ordinal));
 
     /// <summary>The bytes of a file by its path, written or made.</summary>
     public byte[] Read(string path) =>

@@ -18,8 +18,8 @@ public static class TableReader
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
         {
-            var line = json[..(int)reader.TokenStartIndex].Count((byte)'\n') + 1;
-            throw new TableException($"{table}.json line {line}: {fault.Message}", fault);
+            var line = fault is JsonException { LineNumber: { } known } ? known + 1 : json[..(int)reader.TokenStartIndex].Count((byte)'\n') + 1;
+            throw new TableException($"{table}.json line {line}: {fault.Message.Split(" LineNumber:")[0]}", fault);
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Velmora.Protocol;
 
 /// <summary>All tables of the game, for those who read them from a folder: the server, the builder and tests.</summary>
@@ -40,19 +42,24 @@ public sealed class Tables
         .Where(property => property.PropertyType.IsSubclassOf(typeof(DataTable)))
         .Select(property => (DataTable)property.GetValue(this)!);
 
-    /// <summary>Reads every table from its text in a folder. Throws <see cref="TableException"/> when one is missing or faulty.</summary>
+    /// <summary>Reads every table from its text in a folder. Throws <see cref="TableException"/> with a line for each one that is missing or faulty.</summary>
     public static Tables Load(string folder)
     {
         var tables = new Tables();
-        try
+        var faults = new ConcurrentBag<string>();
+        Parallel.ForEach(tables.All, table =>
         {
-            Parallel.ForEach(tables.All, table => table.Read(File.ReadAllBytes(Path.Combine(folder, table.Name + ".json"))));
-        }
-        catch (AggregateException faults)
-        {
-            var fault = faults.InnerExceptions[0];
-            throw fault as TableException ?? new TableException(fault.Message, fault);
-        }
+            try
+            {
+                table.Read(File.ReadAllBytes(Path.Combine(folder, table.Name + ".json")));
+            }
+            catch (Exception fault) when (fault is TableException or IOException)
+            {
+                faults.Add(fault.Message);
+            }
+        });
+        if (!faults.IsEmpty)
+            throw new TableException(string.Join('\n', faults.Order()));
         return tables;
     }
 }

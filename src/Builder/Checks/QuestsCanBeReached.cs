@@ -1,0 +1,37 @@
+using Velmora.Builder.Bundles;
+using Velmora.Protocol;
+
+namespace Velmora.Builder.Checks;
+
+/// <summary>Every quest can be played one day: what must be cleared before leads back to the first battle.</summary>
+public sealed class QuestsCanBeReached : TableCheck
+{
+    const int FirstBattle = 99, Arena = 7000;
+
+    /// <summary>They open the features of the game.</summary>
+    static readonly int[] Gates = [2012, 2021, 2033, 2036, 2046, 2054, 2056, 2068, 2138, 2156, 2456, 2536, 2607];
+
+    public override IEnumerable<Fault> Run(Tables tables)
+    {
+        var quests = tables.Quest.param.ToDictionary(row => row.id);
+        foreach (var id in Gates.Append(FirstBattle).Append(Arena).Where(id => !quests.ContainsKey(id)))
+            yield return At(tables.Quest, $"quest {id} is missing; the game asks for it by number.");
+
+        foreach (var quest in tables.Quest.param)
+        {
+            var seen = new HashSet<int>();
+            var before = quest.quest_id;
+            while (seen.Add(before) && quests.TryGetValue(before, out var row))
+                before = row.quest_id;
+            if (before != 0 || quest.quest_id == 0 && quest.id != FirstBattle)
+                yield return At(tables.Quest, quest, "what must be cleared before it (quest_id) doesn't lead back to the first battle.");
+
+            if (quest.count < 1)
+                yield return At(tables.Quest, quest, "needs count, the plays a day.");
+            if (quest.scene_id_01 == 0 && quest.dialog_id_0 == 0 || quest.scene_id_01 == 0 && quest.scene_id_02 != 0 || quest.scene_id_02 == 0 && quest.scene_id_03 != 0)
+                yield return At(tables.Quest, quest, "needs stages without gaps, or a talk (dialog_id_0).");
+            if (quest.conditions_id == 1 && quest.p_1 < 1)
+                yield return At(tables.Quest, quest, "limited commands need their number in p_1.");
+        }
+    }
+}

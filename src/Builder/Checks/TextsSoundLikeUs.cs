@@ -1,0 +1,27 @@
+using System.Text.RegularExpressions;
+using Velmora.Builder.Bundles;
+using Velmora.Protocol;
+
+namespace Velmora.Builder.Checks;
+
+/// <summary>The people of Velmora talk as Taiwan does, with full-width signs, and only one of them shouts.</summary>
+public sealed partial class TextsSoundLikeUs : TableCheck
+{
+    const string Shouter = "安靜";
+
+    public override IEnumerable<Fault> Run(Tables tables)
+    {
+        foreach (var table in tables.All.Where(table => table is not Entity_ForbiddenWord))
+            foreach (var field in table.RowType.GetFields().Where(field => field.FieldType == typeof(string)))
+                foreach (var row in table.Rows)
+                    if (Foreign().Match((string)field.GetValue(row)!) is { Success: true } found)
+                        yield return At(table, row, $"{field.Name} says \"{found.Value}\"; we don't.");
+
+        foreach (var line in tables.Dialog.param.Where(line => line.name != Shouter && line.dialog_a.Count(sign => sign == '！') > 1))
+            yield return At(tables.Dialog, line, "one ！ a line is enough, except for 安靜.");
+    }
+
+    /// <summary>Words from elsewhere, and half-width signs after a Chinese character.</summary>
+    [GeneratedRegex("視頻|質量|早上好|信息|網絡|軟件|[～〜]|(?<=[\u4e00-\u9fff])[,!?;:]")]
+    private static partial Regex Foreign();
+}
