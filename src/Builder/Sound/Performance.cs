@@ -59,7 +59,7 @@ public sealed class Performance
         }
         foreach (var (voice, line) in section.Lines)
             if (line.Count > bars || line.Count > 0 && line.Count < bars && voice is not ("dyn" or "pace"))
-                throw _tune.Fault(line[^1].Line, $"[{section.Name}] {voice} has {line.Count} bars, the section {bars}.");
+                throw _tune.Fault(line[^1].Line, $"[{section.Name}] {voice} ends after bar {line.Count} of {bars}.");
     }
 
     /// <summary>"~f" is reached gradually from the last sign.</summary>

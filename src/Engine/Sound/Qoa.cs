@@ -61,7 +61,7 @@ public sealed class Qoa
                 for (var i = start; i < end; i++)
                 {
                     slice <<= 3;
-                    var residual = Steps[steps + (int)(slice >> 61 & 7)];
+                    var residual = Steps[steps + (int)(slice >> 60 & 7)];
                     samples[i * Channels + c] = predictors[c].Next(residual);
                 }
             }
@@ -75,7 +75,8 @@ public sealed class Qoa
         BinaryPrimitives.WriteUInt32BigEndian(file, Magic);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(4), total);
         var predictors = new Predictor[channels];
-        Array.Fill(predictors, new Predictor { W2 = -(1 << 13), W3 = 1 << 14 });
+        for (var c = 0; c < channels; c++)
+            predictors[c] = Predictor.After(samples, c, channels);    // a loop begins where it ended, without a click
         var scales = new int[channels];
 
         var at = Header;
@@ -136,10 +137,18 @@ public sealed class Qoa
     /// <summary>Guesses a sample from the last four, and learns from how wrong it was.</summary>
     struct Predictor
     {
-        int _h0, _h1, _h2, _h3, _w0, _w1;
-        public int W2, W3;
+        int _h0, _h1, _h2, _h3, _w0, _w1, _w2, _w3;
 
-        public readonly int Guess() => _h0 * _w0 + _h1 * _w1 + _h2 * W2 + _h3 * W3 >> 13;
+        public static Predictor After(ReadOnlySpan<short> samples, int channel, int channels)
+        {
+            var predictor = new Predictor { _w2 = -(1 << 13), _w3 = 1 << 14 };
+            if (samples.Length >= 4 * channels)
+                for (var i = samples.Length - 4 * channels + channel; i < samples.Length; i += channels)
+                    predictor.Remember(samples[i]);
+            return predictor;
+        }
+
+        public readonly int Guess() => _h0 * _w0 + _h1 * _w1 + _h2 * _w2 + _h3 * _w3 >> 13;
 
         public short Next(int residual)
         {
@@ -147,16 +156,18 @@ public sealed class Qoa
             var delta = residual >> 4;
             _w0 += _h0 < 0 ? -delta : delta;
             _w1 += _h1 < 0 ? -delta : delta;
-            W2 += _h2 < 0 ? -delta : delta;
-            W3 += _h3 < 0 ? -delta : delta;
-            (_h0, _h1, _h2, _h3) = (_h1, _h2, _h3, sample);
+            _w2 += _h2 < 0 ? -delta : delta;
+            _w3 += _h3 < 0 ? -delta : delta;
+            Remember(sample);
             return sample;
         }
+
+        void Remember(short sample) => (_h0, _h1, _h2, _h3) = (_h1, _h2, _h3, sample);
 
         /// <summary>A price on weights that grow too large for 16 bits.</summary>
         public readonly long Strain()
         {
-            var over = Math.Max(0, ((long)_w0 * _w0 + (long)_w1 * _w1 + (long)W2 * W2 + (long)W3 * W3 >> 18) - 0x8ff);
+            var over = Math.Max(0, ((long)_w0 * _w0 + (long)_w1 * _w1 + (long)_w2 * _w2 + (long)_w3 * _w3 >> 18) - 0x8ff);
             return over * over;
         }
 
@@ -166,13 +177,13 @@ public sealed class Qoa
             return new()
             {
                 _h0 = At(from, 0), _h1 = At(from, 1), _h2 = At(from, 2), _h3 = At(from, 3),
-                _w0 = At(from, 4), _w1 = At(from, 5), W2 = At(from, 6), W3 = At(from, 7),
+                _w0 = At(from, 4), _w1 = At(from, 5), _w2 = At(from, 6), _w3 = At(from, 7),
             };
         }
 
         public readonly void Write(Span<byte> to)
         {
-            ReadOnlySpan<int> all = [_h0, _h1, _h2, _h3, _w0, _w1, W2, W3];
+            ReadOnlySpan<int> all = [_h0, _h1, _h2, _h3, _w0, _w1, _w2, _w3];
             for (var i = 0; i < all.Length; i++)
                 BinaryPrimitives.WriteInt16BigEndian(to[(i * 2)..], (short)all[i]);
         }

@@ -22,13 +22,19 @@ public sealed class SoundSource : Component
     {
         Stop();
         if (Clip is not null)
-            Mixer.Play(this, Clip, 1, IsLooping, isMain: true);
+            Begin(Clip, 1, IsLooping, isMain: true);
     }
 
     public void Stop() => Mixer.Stop(this, mainOnly: true);
 
     /// <summary>Plays a clip once beside all others; above 1 the factor makes it louder than recorded.</summary>
-    public void PlayOnce(SoundClip clip, float factor = 1) => Mixer.Play(this, clip, factor, loops: false, isMain: false);
+    public void PlayOnce(SoundClip clip, float factor = 1) => Begin(clip, factor, loops: false, isMain: false);
+
+    void Begin(SoundClip clip, float factor, bool loops, bool isMain)
+    {
+        if (IsActive)
+            Mixer.Play(this, clip, factor, loops, isMain);
+    }
 
     protected override void Enabled()
     {
