@@ -52,6 +52,7 @@ public sealed record FrameStyle
     public float Reach { get; init; }
     internal int FirstLayer { get; init; }
     internal int LayerCount { get; init; }
+    internal FrameCore? Core { get; init; }
 
     internal TextStyle? TextStyle;
     internal FrameStyle? DisabledFrame, OnFrame, FocusedFrame, WrongFrame;
@@ -72,7 +73,7 @@ struct FrameLayer
     public uint Top, Bottom, Kinds, Size;
 }
 
-enum FrameShape { Ticket, Round, Diamond, Tab, Tail, Arrow, Flag }
+enum FrameShape { Ticket, Round, Diamond, Tab }
 
 enum FramePaint { Down, Across, Round, Stripes, Dashes, Sides }
 

@@ -109,6 +109,7 @@ sealed class ThemeReader(Theme theme, string fileName)
             Reach = reach + 1,
             FirstLayer = first,
             LayerCount = layers.Count,
+            Core = FrameCore.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(theme.Layers)[first..]),
         };
     }
 

@@ -6,9 +6,13 @@ namespace Velmora.Engine;
 public sealed unsafe partial class Painter
 {
     static readonly Painter Whole = new();
-    static Shader? _shader;
-    static uint _vertices, _array, _indices, _layers;
-    static int _indexedQuads, _themeSent = -1;
+    static readonly Dictionary<(PaintKind, bool), Shader> Shaders = [];
+    static uint _vertices, _array, _indexBuffer, _layers;
+    static int _themeSent = -1;
+    uint[] _indices = [];
+
+    /// <summary>The canvas lies in the world round its origin; things between its elements reach 2000 units to the front and back.</summary>
+    static readonly Matrix4x4 ToClip = Matrix4x4.CreateScale(2 / Canvas.Size.X, 2 / Canvas.Size.Y, -1 / 2000f);
 
     /// <summary>Draws the whole interface over what is there.</summary>
     internal static void Draw()
@@ -17,10 +21,9 @@ public sealed unsafe partial class Painter
         {
             Whole.Begin();
             UITree.Paint(Whole);
-            Whole.EndBatch();
         }
         while (GlyphAtlas.Fill());                      // letters seen for the first time have been made: paint again with them
-        if (Whole._batches.Count > 0)
+        if (Whole._order.Count > 0)
             Whole.Send();
     }
 
@@ -33,30 +36,34 @@ public sealed unsafe partial class Painter
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, _vertices);
         fixed (void* corners = _corners)
-            Gl.BufferData(Gl.ArrayBuffer, _count * sizeof(QuadCorner), corners, Gl.StreamDraw);
-        if (_indexedQuads < _count / 4)
-            SendIndices(_corners.Length / 4);
+            Gl.BufferData(Gl.ArrayBuffer, _count * sizeof(Corner), corners, Gl.StreamDraw);
+        var count = _order.Write(ref _indices);
+        fixed (void* indices = _indices)
+            Gl.BufferData(Gl.ElementArrayBuffer, count * sizeof(uint), indices, Gl.StreamDraw);
         SetState();
-        foreach (var batch in _batches)
-            if (batch.Thing is { } thing)
-            {
-                thing.DrawInPlace(ToClip, batch.Alpha);
-                SetState();
-            }
-            else
-            {
-                if (batch.Texture is PictureAtlas.Page page)
-                    page.Bind();
-                else
-                    Gl.BindTexture(Gl.Texture2D, batch.Texture?.Id ?? 0);
-                Gl.DrawElements(Gl.Triangles, batch.Count * 6, Gl.UnsignedInt, batch.First * 6 * sizeof(uint));
-            }
+        for (var i = 0; i < _order.Count; i++)
+            Draw(_order[i]);
         Gl.BindVertexArray(0);
         Gl.UseProgram(0);
     }
 
-    /// <summary>The canvas lies in the world round its origin; things between its elements reach 2000 units to the front and back.</summary>
-    static readonly Matrix4x4 ToClip = Matrix4x4.CreateScale(2 / Canvas.Size.X, 2 / Canvas.Size.Y, -1 / 2000f);
+    static void Draw(PaintOrder.Batch batch)
+    {
+        if (batch.Thing is { } thing)
+        {
+            thing.DrawInPlace(ToClip, batch.Alpha);
+            SetState();
+            return;
+        }
+        ShaderFor(batch.Key).Use();
+        if (batch.Key.Kind == PaintKind.Letter)
+            GlyphAtlas.Bind();
+        else if (batch.Key.Texture is PictureAtlas.Page page)
+            page.Bind();
+        else if (batch.Key.Texture is { } texture)
+            Gl.BindTexture(Gl.Texture2D, texture.Id);
+        Gl.DrawElements(Gl.Triangles, batch.Count * 6, Gl.UnsignedInt, batch.First * 6 * sizeof(uint));
+    }
 
     static void SetState()
     {
@@ -64,17 +71,14 @@ public sealed unsafe partial class Painter
         Gl.Disable(Gl.CullFaces);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
-        _shader!.Use();
         Gl.BindBufferBase(Gl.UniformBuffer, Shader.LayersBlock, _layers);
-        Gl.ActiveTexture(Gl.Texture1);
-        GlyphAtlas.Bind();
         Gl.ActiveTexture(Gl.Texture0);
         Gl.BindVertexArray(_array);
     }
 
     static void Make()
     {
-        fixed (uint* array = &_array, vertices = &_vertices, indices = &_indices, layers = &_layers)
+        fixed (uint* array = &_array, vertices = &_vertices, indices = &_indexBuffer, layers = &_layers)
         {
             Gl.GenVertexArrays(1, array);
             Gl.GenBuffers(1, vertices);
@@ -83,51 +87,47 @@ public sealed unsafe partial class Painter
         }
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, _vertices);
-        Gl.BindBuffer(Gl.ElementArrayBuffer, _indices);
-        Part(0, 2, Gl.Float, false, nameof(QuadCorner.Position));
-        Part(1, 2, Gl.Float, false, nameof(QuadCorner.Local));
-        Part(2, 4, Gl.Float, false, nameof(QuadCorner.Form));
-        Part(3, 4, Gl.UnsignedByte, true, nameof(QuadCorner.Color));
-        Part(4, 4, Gl.UnsignedByte, false, nameof(QuadCorner.Kind));
-        Part(5, 4, Gl.UnsignedByte, false, nameof(QuadCorner.Layers));
+        Gl.BindBuffer(Gl.ElementArrayBuffer, _indexBuffer);
+        Part(0, 2, Gl.Float, false, nameof(Corner.Position));
+        Part(1, 2, Gl.Float, false, nameof(Corner.Local));
+        Part(2, 4, Gl.Float, false, nameof(Corner.Form));
+        Part(3, 4, Gl.UnsignedByte, true, nameof(Corner.Color));
+        Part(4, 4, Gl.UnsignedByte, false, nameof(Corner.Layers));
     }
 
     static void Part(uint place, int count, uint type, bool toOne, string field)
     {
         Gl.EnableVertexAttribArray(place);
-        Gl.VertexAttribPointer(place, count, type, (byte)(toOne ? 1 : 0), sizeof(QuadCorner), Marshal.OffsetOf<QuadCorner>(field));
+        Gl.VertexAttribPointer(place, count, type, (byte)(toOne ? 1 : 0), sizeof(Corner), Marshal.OffsetOf<Corner>(field));
     }
 
-    static void SendIndices(int quads)
-    {
-        var indices = new uint[quads * 6];
-        for (uint i = 0, corner = 0; i < indices.Length; i += 6, corner += 4)
-            (indices[i], indices[i + 1], indices[i + 2], indices[i + 3], indices[i + 4], indices[i + 5]) =
-                (corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);
-        Gl.BindBuffer(Gl.ElementArrayBuffer, _indices);
-        fixed (void* data = indices)
-            Gl.BufferData(Gl.ElementArrayBuffer, indices.Length * sizeof(uint), data, Gl.StaticDraw);
-        _indexedQuads = quads;
-    }
-
-    /// <summary>The theme's layers go into the shader, whose list is as long as theirs.</summary>
+    /// <summary>The theme's layers go to the graphics card, and the shaders learn how many there are.</summary>
     static void SendTheme()
     {
         var layers = Theme.Current.Layers.ToArray();
         _themeSent = Theme.Version;
-        _shader = new Shader("interface", ["interface.vert"], ["interface.frag"], $"LAYERS {layers.Length}", $"REACH {DistanceField.Reach}.");
-        _shader.ReadFrom("picture", 0);
-        _shader.ReadFrom("letters", 1);
-        Gl.Uniform2f(_shader.Find("halfCanvas"), Canvas.Size.X / 2, Canvas.Size.Y / 2);
+        Shaders.Clear();
         Gl.BindBuffer(Gl.UniformBuffer, _layers);
         fixed (void* data = layers)
             Gl.BufferData(Gl.UniformBuffer, layers.Length * sizeof(FrameLayer), data, Gl.StaticDraw);
     }
 
+    static Shader ShaderFor(PaintKey key)
+    {
+        if (Shaders.TryGetValue((key.Kind, key.Shines), out var shader))
+            return shader;
+        shader = new Shader("interface", ["interface.vert"], ["interface.frag"],
+            key.Kind.ToString().ToUpperInvariant(), $"LAYERS {Theme.Current.Layers.Count}", $"REACH {DistanceField.Reach}.", key.Shines ? "SHINES" : "STAYS");
+        shader.Use();
+        Gl.Uniform2f(shader.Find("halfCanvas"), Canvas.Size.X / 2, Canvas.Size.Y / 2);
+        return Shaders[(key.Kind, key.Shines)] = shader;
+    }
+
     /// <summary>The window has gone, and everything on the graphics card with it.</summary>
     internal static void Forget()
     {
-        (_shader, _array, _themeSent, _indexedQuads) = (null, 0, -1, 0);
+        Shaders.Clear();
+        (_array, _themeSent) = (0, -1);
         GlyphAtlas.Lose();
         PictureAtlas.Lose();
     }

@@ -7,7 +7,7 @@ public sealed partial class Painter
     internal void Text(Label label, TextStyle style, Color color)
     {
         var layout = label.Layout();
-        var corner = Corner(label, layout.Size);
+        var corner = StartOf(label, layout.Size);
         var outline = label.OutlineColor ?? style.OutlineColor;
         var outlineWidth = label.OutlineWidth ?? style.OutlineWidth;
         var letters = layout.Span;
@@ -35,7 +35,7 @@ public sealed partial class Painter
     static TextGradient Mixed(in TextGradient g, Color by) => new(g.TopLeft * by, g.TopRight * by, g.BottomLeft * by, g.BottomRight * by);
 
     /// <summary>The text's upper left corner, seen from the label's pivot.</summary>
-    static Vector2 Corner(Label label, Vector2 size)
+    static Vector2 StartOf(Label label, Vector2 size)
     {
         var area = label.Rect.Area;
         var room = area.Size - size;

@@ -3,37 +3,31 @@ using System.Runtime.InteropServices;
 
 namespace Velmora.Engine;
 
-/// <summary>What a quad is, for the shader.</summary>
-enum QuadKind : byte { Picture, Letter, Frame, Plain }
-
-[StructLayout(LayoutKind.Sequential)]
-struct QuadCorner
-{
-    /// <summary>Canvas units.</summary>
-    public Vector2 Position;
-    /// <summary>Pictures: shares of the texture. Letters: pixels of the atlas. Frames: canvas units from the middle.</summary>
-    public Vector2 Local;
-    /// <summary>Letters: how far the edge moves outwards. Frames: half size, first layer, scale.</summary>
-    public Vector4 Form;
-    /// <summary>Bytes red to alpha, not multiplied.</summary>
-    public uint Color;
-    public QuadKind Kind;
-    public byte Press, Hover, Grey, Layers, Shine, None1, None2;
-}
-
 /// <summary>
-/// Takes what the interface shows as quads, in order, in units of the element that is being painted. They are drawn together;
-/// only another texture, or a model or particles in between, begins a new draw.
+/// Takes what the interface shows as quads, in order, in units of the element that is being painted, and sorts them into few draws
+/// (see <see cref="PaintOrder"/>).
 /// </summary>
-public sealed unsafe partial class Painter
+public sealed partial class Painter
 {
-    readonly record struct Batch(int First, int Count, Texture? Texture, IDrawnInPlace? Thing, float Alpha);
+    [StructLayout(LayoutKind.Sequential)]
+    struct Corner
+    {
+        /// <summary>Canvas units.</summary>
+        public Vector2 Position;
+        /// <summary>Pictures: shares of the texture. Letters: pixels of the atlas. Frames: canvas units from the middle.</summary>
+        public Vector2 Local;
+        /// <summary>Letters: how far the edge moves outwards. Frames: half size, first layer, scale.</summary>
+        public Vector4 Form;
+        /// <summary>Bytes red to alpha, not multiplied.</summary>
+        public uint Color;
+        public byte Layers, Press, Hover, Grey;
+    }
 
-    QuadCorner[] _corners = new QuadCorner[4 * 1024];
-    int _count;                                     // corners
-    readonly List<Batch> _batches = [];
-    int _batchStart;
-    Texture? _texture;
+    const float SmallestCore = 24;                  // canvas units; below that cutting a frame up costs more than it saves
+
+    readonly PaintOrder _order = new();
+    Corner[] _corners = new Corner[4 * 1024];
+    int _count;
 
     // How the element that is being painted lies and looks
     internal Matrix3x2 At;
@@ -41,23 +35,23 @@ public sealed unsafe partial class Painter
     internal float Alpha = 1;
     internal UIMaterial? Material;
 
-    internal void Begin()
+    void Begin()
     {
-        (_count, _batchStart, _texture) = (0, 0, null);
-        _batches.Clear();
+        _count = 0;
+        _order.Begin();
     }
 
-    void EndBatch()
-    {
-        if (_count > _batchStart)
-            _batches.Add(new(_batchStart / 4, (_count - _batchStart) / 4, _texture, null, 1));
-        (_batchStart, _texture) = (_count, null);
-    }
+    internal void Thing(IDrawnInPlace thing) => _order.Add(thing, Alpha);
 
-    internal void Thing(IDrawnInPlace thing)
+    /// <summary>An area of one colour.</summary>
+    public void Plain(Area area, Color color) => Plain(area, color, color);
+
+    void Plain(Area area, Color top, Color bottom)
     {
-        EndBatch();
-        _batches.Add(new(0, 0, null, thing, Alpha));
+        var first = _count;
+        Quad(PaintKind.Plain, null, area, default, default, default, bottom.ToBytes());
+        if (_count > first && top != bottom)
+            _corners[first + 2].Color = _corners[first + 3].Color = Faded(top.ToBytes());
     }
 
     /// <summary>A picture over an area.</summary>
@@ -74,68 +68,75 @@ public sealed unsafe partial class Painter
             shown = new(place.Part.Min + shown.Min * place.Part.Size, place.Part.Min + shown.Max * place.Part.Size);
             picture = place.Texture;
         }
-        if (_texture is not null && _texture != picture)
-            EndBatch();
-        _texture = picture;
-        Quad(area, shown.Min, shown.Max, default, color.ToBytes(), new() { Kind = QuadKind.Picture });
+        Quad(PaintKind.Picture, picture, area, shown.Min, shown.Max, default, color.ToBytes());
     }
-
-    /// <summary>An area of one colour.</summary>
-    public void Plain(Area area, Color color) => Quad(area, default, default, default, color.ToBytes(), new() { Kind = QuadKind.Plain });
 
     /// <summary>A picture of which only a part like that of a clock is seen, clockwise from the top.</summary>
     internal void Sector(Sprite sprite, Area area, Color color, float share)
     {
         var first = _count;
         Picture(sprite, area, color);
+        var place = PictureAtlas.PlaceOf(sprite).Part;
         for (var i = first; i < _count; i++)
         {
-            ref var corner = ref _corners[i];
-            var place = sprite.Place!.Part;
-            var (x, y) = ((corner.Local.X - place.Center.X) / place.Size.X, (corner.Local.Y - place.Center.Y) / place.Size.Y);
-            corner.Form = new(x, y, share, 1);
+            var from = (_corners[i].Local - place.Center) / place.Size;
+            _corners[i].Form = new(from, share, 1);
         }
     }
 
+    /// <summary>A frame of the theme. The middle of a large one is only a colour, which is drawn much faster than its rim.</summary>
     internal void Frame(FrameStyle frame, Area area, Color color, float press, float hover)
     {
-        var half = area.Size / 2;
-        var reach = new Vector2(frame.Reach);
-        Quad(new(area.Min - reach, area.Max + reach), -half - reach, half + reach, new(half, frame.FirstLayer, frame.ScaleAt(area.Size.Y)), color.ToBytes(),
-            new() { Kind = QuadKind.Frame, Layers = (byte)frame.LayerCount, Press = (byte)(press * 255), Hover = (byte)(hover * 255) });
+        if (frame.LayerCount == 0)
+            return;
+        var scale = frame.ScaleAt(area.Size.Y);
+        var look = new Corner { Layers = (byte)frame.LayerCount, Press = (byte)(press * 255), Hover = (byte)(hover * 255) };
+        var form = new Vector4(area.Size / 2, frame.FirstLayer, scale);
+        var (tint, middle) = (color.ToBytes(), area.Center);
+        var reach = new Vector2(frame.Reach * scale);
+        var (min, max) = (area.Min - reach, area.Max + reach);
+        if (frame.Core is not { } core || !core.Find(area, scale, press, hover, out var inner, out var top, out var bottom)
+            || inner.Size.X < SmallestCore || inner.Size.Y < SmallestCore)
+        {
+            Rim(new(min, max));
+            return;
+        }
+        Rim(new(min, new(max.X, inner.Min.Y)));
+        Rim(new(new(min.X, inner.Max.Y), max));
+        Rim(new(new(min.X, inner.Min.Y), new(inner.Min.X, inner.Max.Y)));
+        Rim(new(new(inner.Max.X, inner.Min.Y), new(max.X, inner.Max.Y)));
+        Plain(inner, top * color, bottom * color);
+
+        void Rim(Area part) => Quad(PaintKind.Frame, null, part, part.Min - middle, part.Max - middle, form, tint, look);
     }
 
-    /// <summary>A letter or symbol with its pen at a place.</summary>
-    /// <returns>False while its picture is still to be made.</returns>
-    internal bool Letter(Glyph glyph, Vector2 pen, float size, in TextGradient color, float outwards = 0)
+    /// <summary>A letter or symbol with its pen at a place; nothing while its picture is still to be made.</summary>
+    internal void Letter(Glyph glyph, Vector2 pen, float size, in TextGradient color, float outwards = 0)
     {
         if (glyph.Field is not { } field)
         {
             if (!glyph.IsPlaced)
                 GlyphAtlas.Want(glyph);
-            return false;
+            return;
         }
         var pixel = size / GlyphMaker.Size;
         var corner = pen + new Vector2(field.Left, field.Top) * size;
         var first = _count;
-        Quad(new(corner - new Vector2(0, field.Height * pixel), corner + new Vector2(field.Width * pixel, 0)),
-            new(field.X, field.Y + field.Height), new(field.X + field.Width, field.Y), new(outwards / pixel, 0, 0, 0), color.BottomLeft.ToBytes(), new() { Kind = QuadKind.Letter });
+        Quad(PaintKind.Letter, null, new(corner - new Vector2(0, field.Height * pixel), corner + new Vector2(field.Width * pixel, 0)),
+            new(field.X, field.Y + field.Height), new(field.X + field.Width, field.Y), new(outwards / pixel, 0, 0, 0), color.BottomLeft.ToBytes());
         if (_count > first && color.TopLeft != color.BottomRight)
             (_corners[first + 1].Color, _corners[first + 2].Color, _corners[first + 3].Color) =
                 (Faded(color.BottomRight.ToBytes()), Faded(color.TopRight.ToBytes()), Faded(color.TopLeft.ToBytes()));
-        return true;
     }
 
     uint Faded(uint color) => color & 0xFFFFFF | (uint)((color >> 24) * Alpha + 0.5f) << 24;
 
     /// <summary>Adds a quad, cut at the edge of the mask above it. Corners run from the lower left against the clock.</summary>
-    void Quad(Area area, Vector2 from, Vector2 to, Vector4 form, uint color, QuadCorner look)
+    void Quad(PaintKind kind, Texture? texture, Area area, Vector2 from, Vector2 to, Vector4 form, uint color, Corner look = default)
     {
         look.Color = Faded(color);
         if (look.Color >> 24 == 0)
             return;
-        if (Material is { } material)
-            (look.Grey, look.Shine) = ((byte)(material.Grey * 255), material.Shines ? (byte)255 : (byte)0);
         if (At.M12 == 0 && At.M21 == 0)
         {
             if (!CutOff(ref area, ref from, ref to))
@@ -146,17 +147,25 @@ public sealed unsafe partial class Painter
         if (_count + 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
         look.Form = form;
-        Corner(look, area.Min, from);
-        Corner(look, new(area.Max.X, area.Min.Y), new(to.X, from.Y));
-        Corner(look, area.Max, to);
-        Corner(look, new(area.Min.X, area.Max.Y), new(from.X, to.Y));
+        look.Grey = (byte)((Material?.Grey ?? 0) * 255);
+        Add(look, area.Min, from);
+        Add(look, new(area.Max.X, area.Min.Y), new(to.X, from.Y));
+        Add(look, area.Max, to);
+        Add(look, new(area.Min.X, area.Max.Y), new(from.X, to.Y));
+        _order.Add(new(kind, texture, Material is { Shines: true }), AreaOf(_count - 4));
     }
 
-    void Corner(in QuadCorner look, Vector2 at, Vector2 local)
+    void Add(in Corner look, Vector2 at, Vector2 local)
     {
         ref var corner = ref _corners[_count++];
         corner = look;
         (corner.Position, corner.Local) = (Vector2.Transform(at, At), local);
+    }
+
+    Area AreaOf(int first)
+    {
+        var (a, b, c, d) = (_corners[first].Position, _corners[first + 1].Position, _corners[first + 2].Position, _corners[first + 3].Position);
+        return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
     /// <summary>False when nothing is left.</summary>
