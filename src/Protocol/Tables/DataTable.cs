@@ -30,13 +30,17 @@ public abstract class DataTable
 public abstract class DataTable<TRow> : DataTable where TRow : class, new()
 {
     /// <summary>The rows in authored order.</summary>
-    public List<TRow> param { get; protected set; } = [];
+    public List<TRow> param { get; init; } = [];
 
     public override Type RowType => typeof(TRow);
 
     public override System.Collections.IList Rows => param;
 
-    public override void Read(ReadOnlySpan<byte> json) => param = TableReader.Read<TRow>(Name, json);
+    public override void Read(ReadOnlySpan<byte> json)
+    {
+        param.Clear();
+        param.AddRange(TableReader.Read<TRow>(Name, json));
+    }
 }
 
 /// <summary>A table whose rows are found by their id.</summary>
