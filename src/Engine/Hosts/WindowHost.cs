@@ -6,8 +6,6 @@ namespace Velmora.Engine;
 /// <summary>Runs the game in a window until it quits or the player closes it.</summary>
 public sealed class WindowHost
 {
-    const float LongestFrame = 0.1f;        // seconds; after a hitch the game goes on, it does not jump
-
     static readonly (KeyboardKey Key, EditKey Edit)[] EditKeys =
     [
         (KeyboardKey.Backspace, EditKey.Backspace), (KeyboardKey.Delete, EditKey.Delete),
@@ -69,7 +67,7 @@ public sealed class WindowHost
     {
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         ReadInput();
-        Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Math.Min(Raylib.GetFrameTime(), LongestFrame));
+        Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         Renderer.Draw();
         Drawn?.Invoke();
         Raylib.EndDrawing();                // shows the frame and asks the system for new input

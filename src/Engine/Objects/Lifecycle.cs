@@ -133,6 +133,14 @@ static class Lifecycle
         _settling = false;
     }
 
+    /// <summary>Lets the first-active hooks of an object's own components run once more.</summary>
+    public static void StartAgain(SceneObject at)
+    {
+        foreach (var component in at.ComponentList)
+            if (component.HadFirstActive && !AwaitingFirstActive.Contains(component))
+                AwaitingFirstActive.Enqueue(component);
+    }
+
     /// <summary>One frame step of every active component that has one. What is shown meanwhile begins in the next frame.</summary>
     public static void Step()
     {

@@ -144,5 +144,8 @@ public sealed partial class SceneObject : ILiving
             ChildList[^1].Destroy();
     }
 
+    /// <summary>Its own components begin anew, as after the first time it was shown; for objects that are used again.</summary>
+    public void StartAgain() => Lifecycle.StartAgain(this);
+
     public override string ToString() => $"{Name} ({Id})";
 }

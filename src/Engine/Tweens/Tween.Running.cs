@@ -17,7 +17,7 @@ public abstract partial class Tween
     {
         var count = Running.Count;
         for (var i = 0; i < count; i++)
-            Running[i].Advance(GameTime.Delta, GameTime.RealDelta);
+            Running[i].Advance(GameTime.Delta, GameTime.SmoothDelta);
         Running.RemoveAll(static tween => tween.IsDone);
     }
 

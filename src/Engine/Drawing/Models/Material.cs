@@ -64,6 +64,7 @@ public sealed class Material
             case "_GreyScale": Grey = value; return true;
             case "_Rotation": PictureTurn = value; return true;
             case "_AlphaFactor": Color = Color.WithAlpha(value); return true;
+            case "_Glow": Emission = new(Color.R * value, Color.G * value, Color.B * value); return true;
             default: return false;
         }
     }
