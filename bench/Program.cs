@@ -1,1 +1,13 @@
-Console.WriteLine("");
+using Velmora.Bench;
+
+// Each measurement prints lines of "name: number" and ends with 0, or 1 when it could not be made.
+var measurements = new Dictionary<string, Func<int>>
+{
+    ["link"] = LinkBench.Run,
+};
+
+if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
+    return run();
+
+Console.Error.WriteLine($"Which one? {string.Join(", ", measurements.Keys)}");
+return 1;

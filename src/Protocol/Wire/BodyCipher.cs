@@ -64,18 +64,30 @@ public static class BodyCipher
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Mix(uint y, uint z, uint sum, uint key) => ((z >> 5 ^ y << 2) + (y >> 3 ^ z << 4)) ^ ((sum ^ y) + (key ^ z));
 
-    static void Encipher(Span<uint> v, uint[] key)
+    static void Encipher(Span<uint> words, uint[] key)
     {
-        var last = v.Length - 1;
-        var z = v[last];
+        var last = words.Length - 1;
+        ref var v = ref MemoryMarshal.GetReference(words);
+        var z = words[last];
         uint sum = 0;
-        for (var rounds = 6 + 52 / v.Length; rounds > 0; rounds--)
+        for (var rounds = 6 + 52 / words.Length; rounds > 0; rounds--)
         {
             sum += Delta;
             var e = sum >> 2 & 3;
-            for (var p = 0; p < last; p++)
-                z = v[p] += Mix(v[p + 1], z, sum, key[p & 3 ^ e]);
-            z = v[last] += Mix(v[0], z, sum, key[last & 3 ^ e]);
+            var (k0, k1, k2, k3) = (key[e], key[1 ^ e], key[2 ^ e], key[3 ^ e]);
+            var p = 0;
+            for (; p + 4 <= last; p += 4)           // four at a time: each word waits for the one before it, so nothing else may cost time
+            {
+                ref var four = ref Unsafe.Add(ref v, p);
+                z = four += Mix(Unsafe.Add(ref four, 1), z, sum, k0);
+                z = Unsafe.Add(ref four, 1) += Mix(Unsafe.Add(ref four, 2), z, sum, k1);
+                z = Unsafe.Add(ref four, 2) += Mix(Unsafe.Add(ref four, 3), z, sum, k2);
+                z = Unsafe.Add(ref four, 3) += Mix(Unsafe.Add(ref four, 4), z, sum, k3);
+            }
+
+            for (; p < last; p++)
+                z = words[p] += Mix(words[p + 1], z, sum, key[p & 3 ^ e]);
+            z = words[last] += Mix(words[0], z, sum, key[last & 3 ^ e]);
         }
     }
 

@@ -35,7 +35,7 @@ sealed class Desk(Realm realm)
                 ? ((known.Reply, known.UserId), false)
                 : ((new Reply(EReturnCode.BAD_REQUEST, null).ToJson(), session.UserId), false);
 
-        var account = session.UserId == null ? null : Account.Find(db, session.UserId);
+        var account = handler.NeedsAccount && session.UserId != null ? Account.Find(db, session.UserId) : null;
         var call = new Call(realm, db, account);
         var changes = CountChanges(db);
         var reply = Handle(handler, request, call);
