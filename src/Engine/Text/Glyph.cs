@@ -29,5 +29,5 @@ sealed class Glyph
     public GlyphPicture? Make() => _make();
 }
 
-/// <summary>A letter's place in the atlas, in pixels, and where the field's upper left corner lies from the pen on the baseline, in shares of the font size.</summary>
-sealed record GlyphField(int X, int Y, int Width, int Height, float Left, float Top);
+/// <summary>A letter's place in the atlas, in pixels; the rest as in its <see cref="GlyphPicture"/>.</summary>
+sealed record GlyphField(int X, int Y, int Width, int Height, int Left, int Top, float Size);

@@ -51,7 +51,7 @@ static unsafe class GlyphAtlas
             Grow();
         for (var row = 0; row < picture.Height; row++)
             picture.Field.AsSpan(row * picture.Width, picture.Width).CopyTo(_pixels.AsSpan((_y + row) * Width + _x));
-        glyph.Field = new(_x, _y, picture.Width, picture.Height, picture.Left, picture.Top);
+        glyph.Field = new(_x, _y, picture.Width, picture.Height, picture.Left, picture.Top, picture.Size);
         Placed.Add(glyph);
         _changedFrom = Math.Min(_changedFrom, _y);
         _changedTo = Math.Max(_changedTo, _y + picture.Height);

@@ -18,10 +18,11 @@ public static class GlyphFile
         foreach (var picture in pictures)
         {
             file.Write(picture.Code);
+            file.Write(picture.Size);
+            file.Write((sbyte)picture.Left);
+            file.Write((sbyte)picture.Top);
             file.Write((byte)picture.Width);
             file.Write((byte)picture.Height);
-            file.Write(picture.Left);
-            file.Write(picture.Top);
             file.Write(picture.Field);
         }
     }
@@ -33,10 +34,11 @@ public static class GlyphFile
         using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
         if (file.ReadInt32() != Magic)
             throw new InvalidDataException("This is no file of letters.");
-        for (var left = file.ReadInt32(); left > 0; left--)
+        for (var count = file.ReadInt32(); count > 0; count--)
         {
-            var (code, width, height) = (file.ReadInt32(), file.ReadByte(), file.ReadByte());
-            Known[code] = new(code, width, height, file.ReadSingle(), file.ReadSingle(), file.ReadBytes(width * height));
+            var (code, size, left, top) = (file.ReadInt32(), file.ReadSingle(), file.ReadSByte(), file.ReadSByte());
+            var (width, height) = (file.ReadByte(), file.ReadByte());
+            Known[code] = new(code, size, left, top, width, height, file.ReadBytes(width * height));
         }
     }
 

@@ -16,8 +16,8 @@ static class SymbolMaker
     {
         var outlines = new PathReader(symbol.Path).Read();
         var coverage = Cover(outlines);
-        const float reach = (float)DistanceField.Reach / Pixels;
-        return new(0, Pixels + 2 * DistanceField.Reach, Pixels + 2 * DistanceField.Reach, -reach, 1 + reach, DistanceField.From(coverage, Pixels, Pixels));
+        const int reach = DistanceField.Reach;
+        return new(0, Pixels, -reach, Pixels + reach, Pixels + 2 * reach, Pixels + 2 * reach, DistanceField.From(coverage, Pixels, Pixels));
     }
 
     static byte[] Cover(List<List<Vector2>> outlines)

@@ -46,6 +46,8 @@ public sealed record FrameStyle
     public string Wrong { get; init; } = "";
     /// <summary>How far the face of a button, and what stands on it, drops when it is pressed.</summary>
     public float Drop { get; init; }
+    /// <summary>How far what stands on it is lifted above its middle.</summary>
+    public float Rise { get; init; }
     /// <summary>The height for which its lengths are meant; lower frames are drawn finer. 0 never changes them.</summary>
     public float Unit { get; init; }
     /// <summary>How far it reaches beyond its rect: shadows, rings.</summary>

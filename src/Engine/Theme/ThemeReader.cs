@@ -105,6 +105,7 @@ sealed class ThemeReader(Theme theme, string fileName)
             Focused = Find(element, "focused")?.Value ?? "",
             Wrong = Find(element, "wrong")?.Value ?? "",
             Drop = Number(Find(element, "drop"), element),
+            Rise = Number(Find(element, "rise"), element),
             Unit = Number(Find(element, "unit"), element),
             Reach = reach + 1,
             FirstLayer = first,

@@ -56,7 +56,7 @@ public abstract partial class LayoutGroup : Component, IPreferSize
 /// <summary>From left to right.</summary>
 public sealed class Row : Line
 {
-    public Row() : base(0) { }
+    public Row() : base(0) => Align = new(0, 0.5f);
 }
 
 /// <summary>From top to bottom.</summary>

@@ -119,8 +119,8 @@ public sealed partial class Painter
                 GlyphAtlas.Want(glyph);
             return;
         }
-        var pixel = size / GlyphMaker.Size;
-        var corner = pen + new Vector2(field.Left, field.Top) * size;
+        var pixel = size / field.Size;
+        var corner = pen + new Vector2(field.Left, field.Top) * pixel;
         var first = _count;
         Quad(PaintKind.Letter, null, new(corner - new Vector2(0, field.Height * pixel), corner + new Vector2(field.Width * pixel, 0)),
             new(field.X, field.Y + field.Height), new(field.X + field.Width, field.Y), new(outwards / pixel, 0, 0, 0), color.BottomLeft.ToBytes());

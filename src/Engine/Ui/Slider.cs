@@ -55,6 +55,8 @@ public class Slider : Control, IBeginDrag, IDrag
     protected override void Created()
     {
         base.Created();
+        if (Fill is not null)
+            Fill.Control = this;
         SetQuietly(_value);
     }
 

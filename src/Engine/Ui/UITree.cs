@@ -80,7 +80,7 @@ static class UITree
     }
 
     /// <summary>What an element gets from those above it.</summary>
-    readonly record struct Surroundings(Area Cut, float Alpha, Vector2 Sunk, bool IsInside);
+    readonly record struct Surroundings(Area Cut, float Alpha, float Lift, bool IsInside);
 
     public static void Paint(Painter painter)
     {
@@ -125,7 +125,7 @@ static class UITree
         foreach (var component in at.ComponentList)
             if (component is Graphic { IsEnabled: true } graphic)
             {
-                (painter.At, painter.Cut, painter.Alpha, painter.Material) = (OnCanvas(at, around.Sunk), around.Cut, around.Alpha, graphic.Material);
+                (painter.At, painter.Cut, painter.Alpha, painter.Material) = (OnCanvas(at, around.Lift), around.Cut, around.Alpha, graphic.Material);
                 graphic.Paint(painter);
             }
             else if (component is IDrawnInPlace thing && component.IsEnabled)
@@ -133,8 +133,8 @@ static class UITree
                 painter.Alpha = around.Alpha;
                 painter.Thing(thing);
             }
-        if (control is { Press: > 0, TargetGraphic: Image { Frame: { Drop: > 0 } frame } image })
-            around = around with { Sunk = around.Sunk - new Vector2(0, frame.Drop * frame.ScaleAt(image.Rect.Height) * control.Press) };
+        if (control is { TargetGraphic: Image { Frame: { } frame } image } && image.Object == at)
+            around = around with { Lift = around.Lift + (frame.Rise - frame.Drop * control.Press) * frame.ScaleAt(image.Rect.Height) };
         if (mask is not null)
             around = around with { Cut = around.Cut.Cut(AreaOf(at)) };
         around = around with { IsInside = true };
@@ -142,10 +142,10 @@ static class UITree
             Paint(at.ChildList[i], painter, around);
     }
 
-    static Matrix3x2 OnCanvas(SceneObject at, Vector2 sunk)
+    static Matrix3x2 OnCanvas(SceneObject at, float lift)
     {
         var m = at.Matrix;
-        return new(m.M11, m.M12, m.M21, m.M22, m.M41 + sunk.X, m.M42 + sunk.Y);
+        return new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42 + lift);
     }
 
     /// <summary>The area of the canvas that an element takes, as a box that isn't turned.</summary>

@@ -79,7 +79,7 @@ vec4 seen() {
         if (kinds >> 8 == 1u) cover *= state.y;
         vec4 color = mix(bytes(layer.paint.x), bytes(layer.paint.y), clamp(t, 0., 1.));
         if (layer.form.w > 0.)
-            color.rgb = mix(color.rgb * (1. - .12 * state.y), vec3(1.), .12 * state.z);
+            color.rgb = mix(color.rgb * (1. - vec3(.07, .13, .15) * state.y), vec3(1.), .12 * state.z);
         sum += vec4(color.rgb, 1.) * color.a * cover * (1. - sum.a);
     }
     return sum;
