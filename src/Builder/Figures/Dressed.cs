@@ -43,7 +43,7 @@ public sealed class Dressed(Model body, Pose? pose = null)
         var rest = part.Stand();
         var places = part.Bones.ToDictionary(joint => joint.Name, joint => _places.GetValueOrDefault(joint.Name, rest[joint.Name] * _places[bone]));
         foreach (var slot in part.Posed(places))
-            if (show(part.Bones.Count > 0 ? slot : slot with { Mesh = slot.Mesh.Transform(_places[bone]) }) is { } subject)
+            if (show(part.Bones.Exists(joint => joint.IsJoint) ? slot : slot with { Mesh = slot.Mesh.Transform(_places[bone]) }) is { } subject)
                 _subjects.Add(subject);
     }
 }

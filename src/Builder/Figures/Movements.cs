@@ -10,14 +10,19 @@ public static class Movements
     {
         var model = new Model(name) { Bones = Rig.Bones };
         model.Clips.Add(new Clip("Stand01", 6.4f, t => Standing(isMale).Alive(t, 6.4f)));
+        for (var number = 1; number <= Stances.Count; number++)
+        {
+            var stance = Stances.Of(number);
+            model.Clips.Add(new Clip($"Battle{number:00}", 3.2f, t => stance.Copy().Alive(t, 3.2f, 1.6f)));
+        }
+        model.Clips.AddRange([.. Actions.Blows(), .. Actions.Reactions(), .. Habits.Of(isMale)]);
+        for (var i = 0; i < model.Clips.Count; i++)
+            model.Clips[i] = model.Clips[i].Trailing();
         return model;
     }
 
     /// <summary>Arms hang, weight on both feet; men stand a little wider.</summary>
-    static Pose Standing(bool isMale) => new Pose()
-        .Turn("armL", 0, 0, isMale ? 14 : 10).Turn("armR", 0, 0, isMale ? -14 : -10)
-        .Turn("elbowL", -16).Turn("elbowR", -16)
-        .Turn("legL", 0, 0, isMale ? 4 : 1).Turn("legR", 0, 0, isMale ? -4 : -1);
+    public static Pose Standing(bool isMale) => new Pose().Arms(0, isMale ? 14 : 10, 16).Stride(0, isMale ? 4 : 1);
 
     /// <summary>Breathes, blinks, and lets arms, hair and cloak follow late. The length is a whole number of breaths.</summary>
     public static Pose Alive(this Pose pose, float t, float length, float depth = 1)

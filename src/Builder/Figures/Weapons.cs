@@ -150,7 +150,7 @@ public sealed class Weapons : IMaker
 
     Mesh Lute() => Join(Ball(.28f, .34f, .13f, 14, 8).Paint(Wood.Shade(1.15f)), Cylinder(.09f, .09f, .03f, 12).Turn(90).Move(0, .04f, .12f).Paint(Palette.DarkLeather),
         Box(.08f, .62f, .05f, .02f).Move(0, .58f, .03f).Paint(Palette.DarkLeather), Box(.13f, .2f, .05f, .02f).Turn(-28).Move(0, .94f, -.01f).Paint(Fitting, Look.Metal),
-        Box(.035f, .95f, .008f).Move(0, .4f, .135f).Paint(Palette.Ivory), Box(.15f, .035f, .03f, .01f).Move(0, -.14f, .125f).Paint(Fitting, Look.Metal));
+        Box(.035f, .95f, .008f).Move(0, .4f, .135f).Paint(Palette.Ivory), Box(.15f, .035f, .03f, .01f).Move(0, -.14f, .125f).Paint(Fitting, Look.Metal)).Move(0, -.62f, .06f);
 
     Mesh Harp() => Join(Tube([new(-.22f, -.30f, 0), new(-.26f, .20f, 0), new(-.20f, .66f, 0)], .055f, along: 6).Paint(Wood),
         Gold(Tube([new(-.20f, .66f, 0), new(.02f, .52f, 0), new(.18f, .62f, 0), new(.34f, .56f, 0)], .05f, along: 8)),

@@ -2,18 +2,21 @@ using System.Numerics;
 
 namespace Velmora.Builder.Modelling;
 
-/// <summary>How bones stand at one moment: turned in degrees from rest, moved in the model's unit.</summary>
+/// <summary>How bones stand at one moment: turned from rest, moved in the model's unit.</summary>
 public sealed class Pose
 {
-    public Dictionary<string, Vector3> Turns { get; } = [];
+    public Dictionary<string, Quaternion> Turns { get; } = [];
     public Dictionary<string, Vector3> Moves { get; } = [];
     public Dictionary<string, Vector3> Scales { get; } = [];
 
+    /// <summary>Degrees round z, then y, then x, on top of what it is turned already.</summary>
     public Pose Turn(string bone, float x, float y = 0, float z = 0)
     {
-        Turns[bone] = Turns.GetValueOrDefault(bone) + new Vector3(x, y, z);
+        Turns[bone] = TurnOf(bone) * Angles.ToQuaternion(new(x, y, z));
         return this;
     }
+
+    public Quaternion TurnOf(string bone) => Turns.GetValueOrDefault(bone, Quaternion.Identity);
 
     public Pose Move(string bone, float x, float y, float z)
     {
@@ -31,3 +34,16 @@ public sealed class Pose
 /// <summary>A movement: the pose at each moment, in seconds.</summary>
 /// <param name="KeysPerSecond">Poses written; between them the game goes straight.</param>
 public sealed record Clip(string Name, float Seconds, Func<float, Pose> At, int KeysPerSecond = 12);
+
+public static class Angles
+{
+    /// <summary>Degrees round z, then y, then x.</summary>
+    public static Quaternion ToQuaternion(Vector3 degrees)
+    {
+        var half = degrees * (MathF.PI / 360);
+        var x = new Quaternion(MathF.Sin(half.X), 0, 0, MathF.Cos(half.X));
+        var y = new Quaternion(0, MathF.Sin(half.Y), 0, MathF.Cos(half.Y));
+        var z = new Quaternion(0, 0, MathF.Sin(half.Z), MathF.Cos(half.Z));
+        return x * y * z;
+    }
+}

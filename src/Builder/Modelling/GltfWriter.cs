@@ -39,7 +39,7 @@ public static class GltfWriter
         foreach (var bone in model.Bones)
         {
             var node = bone.Parent is null ? scene.CreateNode(bone.Name) : nodes[bone.Parent].CreateNode(bone.Name);
-            node.LocalTransform = new(Vector3.One, Turned(bone.Turn), bone.Position * scale);
+            node.LocalTransform = new(Vector3.One, Angles.ToQuaternion(bone.Turn), bone.Position * scale);
             nodes.Add(bone.Name, node);
         }
         return nodes;
@@ -113,7 +113,7 @@ public static class GltfWriter
         foreach (var bone in model.Bones)
         {
             var node = nodes[bone.Name];
-            Track(poses.Select(pose => Turned(bone.Turn) * Turned(pose.Turns.GetValueOrDefault(bone.Name))), Turned(bone.Turn),
+            Track(poses.Select(pose => Angles.ToQuaternion(bone.Turn) * pose.TurnOf(bone.Name)), Angles.ToQuaternion(bone.Turn),
                 keys => animation.CreateRotationChannel(node, keys, true));
             Track(poses.Select(pose => (bone.Position + pose.Moves.GetValueOrDefault(bone.Name)) * scale), bone.Position * scale,
                 keys => animation.CreateTranslationChannel(node, keys, true));
@@ -152,15 +152,6 @@ public static class GltfWriter
             if (!float.IsFinite(part))
                 return false;
         return true;
-    }
-
-    internal static Quaternion Turned(Vector3 degrees)
-    {
-        var half = degrees * (MathF.PI / 360);
-        var x = new Quaternion(MathF.Sin(half.X), 0, 0, MathF.Cos(half.X));
-        var y = new Quaternion(0, MathF.Sin(half.Y), 0, MathF.Cos(half.Y));
-        var z = new Quaternion(0, 0, MathF.Sin(half.Z), MathF.Cos(half.Z));
-        return x * y * z;
     }
 
     static Vector3 Linear(Vector3 display) => new(Linear(display.X), Linear(display.Y), Linear(display.Z));

@@ -6,12 +6,14 @@ namespace Velmora.Builder.Modelling;
 public static class Posing
 {
     /// <summary>Where every bone of the model stands, by name.</summary>
-    public static Dictionary<string, Matrix4x4> Stand(this Model model, Pose? pose = null)
+    public static Dictionary<string, Matrix4x4> Stand(this Model model, Pose? pose = null) => Stand(model.Bones, pose);
+
+    public static Dictionary<string, Matrix4x4> Stand(IEnumerable<Bone> bones, Pose? pose)
     {
         var places = new Dictionary<string, Matrix4x4>();
-        foreach (var bone in model.Bones)
+        foreach (var bone in bones)
         {
-            var turn = GltfWriter.Turned(bone.Turn) * GltfWriter.Turned(pose?.Turns.GetValueOrDefault(bone.Name) ?? default);
+            var turn = Angles.ToQuaternion(bone.Turn) * (pose?.TurnOf(bone.Name) ?? Quaternion.Identity);
             var local = Matrix4x4.CreateScale(pose?.Scales.GetValueOrDefault(bone.Name, Vector3.One) ?? Vector3.One)
                 * Matrix4x4.CreateFromQuaternion(turn)
                 * Matrix4x4.CreateTranslation(bone.Position + (pose?.Moves.GetValueOrDefault(bone.Name) ?? default));

@@ -1,0 +1,119 @@
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>What knights do in a battle. A blow lands one second before its movement ends.</summary>
+public static class Actions
+{
+    /// <summary>Swing back, hit, let it run out; and the weapon held high, for calls and magic.</summary>
+    sealed record Blow(Pose Back, Pose Hit, Pose After, Pose High);
+
+    static Blow With(Held held) => held switch
+    {
+        Held.Shield => new(
+            new Pose().Stride(8, 8).Face(-50, -6).Arm("L", 40, 10, 50).Arm("R", 130, 40, 70).Aim("L", 0, 0, -6).Aim("R", -50, 20),
+            new Pose().Stride(-26, 6).Face(34, 18).Arm("L", -10, 24, 60).Arm("R", 76, 0, 6).Aim("L", 0, 20, 30).Aim("R", 96, -10),
+            new Pose().Stride(-26, 6).Face(52, 22).Arm("L", -20, 26, 50).Arm("R", 40, -24, 10).Aim("L", 0, 20, 30).Aim("R", 140, -60),
+            new Pose().Stride(6, 10).Face(10, -8, -10).Arm("L", 30, 34, 50).Arm("R", 20, 138, 6).Aim("L", 0, 10, 10).Aim("R", -6, 8)),
+        Held.TwoWeapon => new(
+            new Pose().Stride(10, 8).Face(0, -10).Arms(-30, 60, 70).Aim("L", -60, 40).Aim("R", -60, 40),
+            new Pose().Stride(28, 6).Face(-10, 24).Arms(74, -6, 10).Aim("L", 92, -20).Aim("R", 92, -20),
+            new Pose().Stride(28, 6).Face(-10, 28).Arms(40, -26, 20).Aim("L", 130, -70).Aim("R", 130, -70),
+            new Pose().Stride(4, 10).Face(0, -8, -8).Arms(20, 130, 16).Aim("L", 0, 30).Aim("R", 0, 30)),
+        Held.Lance => new(
+            new Pose().Stride(-6, 8).Face(20, -12).Arm("L", 148, 14, 40).Arm("R", 140, 10, 50, 10).Aim("L", -50, 0),
+            new Pose().Stride(28, 6).Face(-10, 22).Arm("L", 66, 2, 8).Arm("R", 60, 4, 16, 20).Aim("L", 94, 0),
+            new Pose().Stride(28, 6).Face(-14, 30).Arm("L", 34, 2, 12).Arm("R", 30, 4, 20, 20).Aim("L", 128, 8),
+            new Pose().Stride(6, 10).Face(0, -8, -10).Arm("L", 20, 138, 4).Arm("R", 20, 40, 80).Aim("L", 0, 4)),
+        Held.Guitar => new(
+            new Pose().Stride(10, 8).Face(-8, -14, -6).Arm("L", 40, 34, 80).Arm("R", 120, 50, 60).Aim("L", 0, 40, 0),
+            new Pose().Stride(-14, 10).Face(10, 12).Arm("L", 30, 34, 86).Arm("R", 6, 20, 60, 50).Aim("L", 0, 64, 0),
+            new Pose().Stride(-14, 10).Face(14, 6, -8).Arm("L", 30, 34, 86).Arm("R", -10, 50, 40).Aim("L", 0, 52, 0),
+            new Pose().Stride(4, 10).Face(0, -10, -10).Arm("L", 20, 132, 14).Arm("R", 20, 120, 20).Aim("L", 0, 10, 0)),
+        Held.Fist => new(
+            new Pose().Stride(18, 8).Face(-44, 4).Arm("L", 60, 14, 70).Arm("R", -30, 30, 110),
+            new Pose().Stride(-28, 6).Face(48, 14).Arm("L", 20, 26, 120).Arm("R", 88, 2, 0),
+            new Pose().Stride(28, 6).Face(-44, 14).Arm("L", 92, 2, 0).Arm("R", 20, 26, 116),
+            new Pose().Stride(2, 14).Face(0, -8, -10).Arms(0, 100, 84)),
+        Held.Bow => new(
+            Stances.Drawn(),
+            Stances.Drawn().Turn("armR", 0, 30).Turn("elbowR", 70).Turn("chest", -6),
+            new Pose().Stride(14, 6).Face(-46).Arm("L", 60, 34, 10).Arm("R", -10, 50, 40).Aim("L", 16, 6, -90),
+            new Pose().Stride(10, 8).Face(-30, -16, -14).Arm("L", 140, 24, 4).Arm("R", 110, 40, 110, 20).Aim("L", -50, 6, -90)),
+        _ => new(
+            new Pose().Stride(-8, 8).Face(24, -10, -4).Arm("L", 130, 36, 30).Arm("R", 30, 20, 80).Aim("L", -30, 16),
+            new Pose().Stride(26, 6).Face(-26, 16).Arm("L", 76, 10, 4).Arm("R", 40, 34, 70).Aim("L", 62, 4),
+            new Pose().Stride(26, 6).Face(-20, 10).Arm("L", 68, 14, 8).Arm("R", 80, 20, 10).Aim("L", 50, 8),
+            new Pose().Stride(4, 8).Face(0, -10, -12).Arm("L", 20, 134, 6).Arm("R", 20, 118, 16).Aim("L", 0, 8)),
+    };
+
+    /// <summary>For each set of weapons the common attack and three skills: a leap, a whirl, and power called from above.</summary>
+    public static IEnumerable<Clip> Blows()
+    {
+        foreach (var held in Enum.GetValues<Held>().Where(held => held != Held.None))
+        {
+            var (blow, ready, number) = (With(held), Stances.ReadyWith(held), (int)held);
+            yield return Poses.Through($"Attack{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)), (1.05f, blow.After.Copy().Step(.38f)),
+                (1.3f, blow.After.Copy().Step(.34f)), (1.8f, ready));
+            yield return Poses.Through($"Skill{number}_1", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)), (1.05f, blow.Back.Copy().Rise(.85f)),
+                (1.3f, blow.Hit.Copy().Crouch(.06f)), (1.6f, blow.After.Copy().Crouch(.14f)), (1.9f, blow.After), (2.3f, ready));
+            yield return Poses.Through($"Skill{number}_2", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)), (1.0f, blow.Hit.Copy().Whirl(220)),
+                (1.2f, blow.Hit.Copy().Whirl(360)), (1.5f, blow.After), (1.8f, blow.After), (2.2f, ready));
+            yield return Poses.Through($"Skill{number}_3", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)), (1.6f, blow.High.Copy().Rise(.02f)),
+                (1.8f, blow.Hit), (2.2f, blow.After), (2.8f, ready));
+        }
+    }
+
+    public static IEnumerable<Clip> Reactions()
+    {
+        var stand = Movements.Standing(true);
+        var pushed = new Pose().Stride(-20, 6).Face(10, -22, 12).Arms(30, 40, 40).Shut();
+        yield return Poses.Through("Hurt", (0, stand), (.12f, pushed), (.35f, pushed), (.8f, stand));
+
+        var shelter = new Pose().Stride(18, 8).Face(-10, 12, 12).Arms(74, 0, 110, 20).Crouch(.08f);
+        yield return Poses.Through("Block", (0, stand), (.12f, shelter), (.25f, shelter.Copy().Move("hips", 0, 0, -.12f)), (.5f, shelter), (.9f, stand));
+
+        var aside = new Pose().Stride(0, 16).Turn("hips", 0, 0, 14).Turn("chest", -8, 0, 10).Arms(10, 60, 30).Move("hips", -.7f, .12f, 0);
+        yield return Poses.Through("Dodge", (0, stand), (.16f, aside), (.45f, aside.Copy().Crouch(.16f)), (.9f, stand));
+
+        // Nobody dies: a beaten knight sits down for a while.
+        var sitting = Sitting().Shut();
+        yield return Poses.Through("Death", (0, stand), (.2f, pushed), (.6f, pushed.Copy().Crouch(.1f)), (1.0f, sitting.Copy().Rise(.08f)), (1.15f, sitting.Copy().Turn("chest", 10)), (1.6f, sitting));
+        yield return new Clip("Dead", 3.2f, t => Sitting().Alive(t, 3.2f, 1.4f).Shut());
+
+        var cheer = new Pose().Stride(0, 8).Face(0, -8, -8).Arm("R", 12, 146, 6).Arm("L", 0, 44, 100, 20);
+        yield return Poses.Through("WinPose", (0, stand), (.25f, stand.Copy().Crouch(.12f)), (.55f, cheer.Copy().Rise(.42f)), (.85f, cheer), (1.1f, cheer.Copy().Crouch(.05f)), (1.6f, cheer), (2.6f, cheer));
+
+        yield return new Clip("Condition1", 2.4f, t =>
+        {
+            var (sin, cos) = MathF.SinCos(t / 2.4f * MathF.Tau);
+            return new Pose().Stride(0, 10).Turn("hips", 4 * cos, 0, 5 * sin).Turn("chest", 6 * cos, 0, 5 * sin).Turn("L11", 10 * cos, 0, 12 * sin).Arms(10 + 6 * sin, 16, 20).Shut();
+        });
+        yield return new Clip("Condition2", 3.2f, t => new Pose().Stride(0, 6).Face(0, 10, 26).Arms(6, 8, 10).Alive(t, 3.2f, 2.4f).Shut());
+        yield return new Clip("Condition3", 1, _ => new Pose().Stride(8, 8).Face(-6, -4, -6).Arms(60, 40, 80, 10));
+    }
+
+    public static Pose Sitting() => new Pose().Move("hips", 0, -.47f, -.1f).Arms(14, 26, 24).Turn("chest", 8).Turn("L11", 8)
+        .Turn("legL", -84, 0, 14).Turn("legR", -84, 0, -14).Turn("kneeL", 8).Turn("kneeR", 8).Turn("cloak", 24).Turn("hem", 50);
+
+    public static Pose Crouch(this Pose pose, float depth) => pose.Move("hips", 0, -depth, 0).Turn("legL", -depth * 120).Turn("legR", -depth * 120)
+        .Turn("kneeL", depth * 160).Turn("kneeR", depth * 160).Turn("chest", depth * 40);
+
+    /// <summary>Leaves the ground; the feet hang behind.</summary>
+    public static Pose Rise(this Pose pose, float height) => pose.Move("hips", 0, height, 0)
+        .Turn("kneeL", MathF.Min(height * 90, 50)).Turn("kneeR", MathF.Min(height * 60, 36));
+
+    static Pose Step(this Pose pose, float ahead) => pose.Move("hips", 0, 0, ahead);
+
+    public static Pose Shut(this Pose pose)
+    {
+        pose.Moves["lids"] = new(0, 0, Head.LidDepth);
+        return pose;
+    }
+
+    static Pose Whirl(this Pose pose, float degrees)
+    {
+        pose.Turns["hips"] = Angles.ToQuaternion(new(0, degrees, 0)) * pose.TurnOf("hips");
+        return pose;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>Words for how a knight stands. Angles are degrees; a side is "L" or "R", the knight's own.</summary>
+public static class Poses
+{
+    /// <summary>An arm raised forward and outward from hanging, turned inward, its elbow bent.</summary>
+    public static Pose Arm(this Pose pose, string side, float forward, float outward, float elbow, float inward = 0) => pose
+        .Turn("arm" + side, -forward, Sign(side) * -inward, Sign(side) * outward)
+        .Turn("elbow" + side, -elbow);
+
+    /// <summary>Feet apart, one before the other, soles flat: positive puts the left foot forward.</summary>
+    public static Pose Stride(this Pose pose, float step, float apart = 4)
+    {
+        foreach (var (side, sign) in (ReadOnlySpan<(string, int)>)[("L", 1), ("R", -1)])
+            pose.Turn("leg" + side, -sign * step, 0, sign * apart).Turn("knee" + side, sign * step, 0, -sign * apart);
+        return pose.Move("hips", 0, -.33f * (1 - MathF.Cos(step * MathF.PI / 180) * MathF.Cos(apart * MathF.PI / 180)), 0);
+    }
+
+    /// <summary>Turns hips and chest to the knight's left, while the face still looks ahead.</summary>
+    public static Pose Face(this Pose pose, float left, float lean = 0, float chin = 0) => pose
+        .Turn("hips", 0, left * .4f).Turn("chest", lean, left * .6f).Turn("L11", chin - lean * .7f, -left * .9f);
+
+    /// <summary>
+    /// Bends the wrist so that what the hand holds stands upright, looking ahead, but for these degrees. Comes last: it
+    /// depends on how the arm is held.
+    /// </summary>
+    public static Pose Aim(this Pose pose, string side, float forward = 0, float outward = 0, float left = 0)
+    {
+        var elbow = Quaternion.Identity;
+        foreach (var bone in (ReadOnlySpan<string>)["hips", "chest", "arm" + side, "elbow" + side])
+            elbow *= pose.TurnOf(bone);
+        var goal = Angles.ToQuaternion(new(forward, 0, -Sign(side) * outward)) * Angles.ToQuaternion(new(0, left, 0));
+        pose.Turns["hand" + side] = Quaternion.Conjugate(elbow) * goal * Angles.ToQuaternion(new(-90, 0, 0));
+        return pose;
+    }
+
+    /// <summary>Both arms alike.</summary>
+    public static Pose Arms(this Pose pose, float forward, float outward, float elbow, float inward = 0) =>
+        pose.Arm("L", forward, outward, elbow, inward).Arm("R", forward, outward, elbow, inward);
+
+    public static Pose Copy(this Pose pose)
+    {
+        var copy = new Pose();
+        foreach (var (bone, turn) in pose.Turns)
+            copy.Turns[bone] = turn;
+        foreach (var (bone, move) in pose.Moves)
+            copy.Moves[bone] = move;
+        foreach (var (bone, scale) in pose.Scales)
+            copy.Scales[bone] = scale;
+        return copy;
+    }
+
+    public static Pose Mix(Pose from, Pose to, float share)
+    {
+        var mixed = new Pose();
+        foreach (var bone in from.Turns.Keys.Union(to.Turns.Keys))
+            mixed.Turns[bone] = Quaternion.Slerp(from.TurnOf(bone), to.TurnOf(bone), share);
+        foreach (var bone in from.Moves.Keys.Union(to.Moves.Keys))
+            mixed.Moves[bone] = Vector3.Lerp(from.Moves.GetValueOrDefault(bone), to.Moves.GetValueOrDefault(bone), share);
+        foreach (var bone in from.Scales.Keys.Union(to.Scales.Keys))
+            mixed.Scales[bone] = Vector3.Lerp(from.Scales.GetValueOrDefault(bone, Vector3.One), to.Scales.GetValueOrDefault(bone, Vector3.One), share);
+        return mixed;
+    }
+
+    /// <summary>A movement through poses at given seconds, soft at each; the last one's time is its length.</summary>
+    public static Clip Through(string name, params (float Time, Pose Pose)[] keys) => new(name, keys[^1].Time, t =>
+    {
+        var i = Math.Clamp(Array.FindLastIndex(keys, key => key.Time <= t), 0, keys.Length - 2);
+        var share = Math.Clamp((t - keys[i].Time) / (keys[i + 1].Time - keys[i].Time), 0, 1);
+        return Mix(keys[i].Pose, keys[i + 1].Pose, share * share * (3 - 2 * share));
+    }, 15);
+
+    /// <summary>Lets hair and cloak arrive after the body that carries them.</summary>
+    public static Clip Trailing(this Clip clip) => clip with
+    {
+        At = t =>
+        {
+            var pose = clip.At(t);
+            var before = clip.At(MathF.Max(0, t - .12f));
+            Vector3 Behind(string bone)
+            {
+                var back = before.TurnOf(bone) * Quaternion.Conjugate(pose.TurnOf(bone));
+                return new Vector3(back.X, back.Y, back.Z) * (back.W < 0 ? -115 : 115);
+            }
+            var turned = Vector3.Clamp(Behind("hips") + Behind("chest"), new(-30), new(30));
+            var fallen = before.Moves.GetValueOrDefault("hips").Y - pose.Moves.GetValueOrDefault("hips").Y;
+            var nodded = Vector3.Clamp(turned + Behind("L11"), new(-25), new(25));
+            var lift = Math.Clamp(fallen * 120, -12, 40);
+            return pose.Copy().Turn("cloak", turned.X * .5f + lift * .6f, turned.Y * .5f, turned.Z * .5f).Turn("hem", turned.X * .4f + lift * .5f, turned.Y * .4f)
+                .Turn("hair", nodded.X * .5f + lift * .5f, nodded.Y * .3f, nodded.Z * .4f);
+        },
+    };
+
+    static int Sign(string side) => side == "L" ? 1 : -1;
+}
