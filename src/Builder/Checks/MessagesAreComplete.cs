@@ -8,14 +8,16 @@ namespace Velmora.Builder.Checks;
 /// <summary>Texts that the game asks for by number exist, and have no more places than the game fills.</summary>
 public sealed partial class MessagesAreComplete : TableCheck
 {
+    const int PresentsTooEarly = 255;
+
     /// <summary>By the number of values that the game puts in: ids, and ranges of them.</summary>
     static readonly (int Values, string Ids)[] Needed =
     [
-        (0, "119 121-126 130 136-153 156 157 163 164 166 170 185 186 202-212 239 254 260 261 285-292 316 319-322 328 331 332 340 342 347 390-403 405 408 409 415-418 431-433 435-440 442-446 465-467 471"),
+        (0, "119 121-126 130 136-153 156 157 163 164 166 170 185 186 202-212 239 254 255 260 261 285-292 316 319-322 328 331 332 340 342 347 390-403 405 408 409 415-418 431-433 435-440 442-446 465-467 471"),
         (0, "1024 1036-1039 1041-1050 1086 1087 1089 1090 1092 1095 1107-1120 1122-1137 1140-1142 1160 1161 1164 1193 1196 1199 1201 1205-1212 1214-1216 1218 1221 1222"),
         (0, "5001-5027 5031 6000 6004 6006-6008 6015 6201-6203 6302 6304-6313 6318-6320 7005 8039 10101-10105 10111-10115 10121-10125 10201-10205 10211-10215 10221-10225 10227"),
         (0, "10236-10245 10247-10259 11000 11002 11003 12000 13001 13002 13100 13102 13103 13205 13209 13210 13300 13301 100000"),
-        (1, "184 187 197 238 240-242 255 256 258 259 341 420 463 1008 1016 1029 1030 1033-1035 1080-1082 1084 1197 1198 6005 6009 6011 6315 6316 10228-10234 13000 13003 13101 13104 13106 13206-13208"),
+        (1, "184 187 197 238 240-242 256 258 259 341 420 463 1008 1016 1029 1030 1033-1035 1080-1082 1084 1197 1198 6005 6009 6011 6315 6316 10228-10234 13000 13003 13101 13104 13106 13206-13208"),
         (2, "404 434 470 1219 6317 6321 6322 7002 7003 11001 13203"),
         (3, "269 1085 10001"),
         (4, "13202 13204"),
@@ -30,6 +32,11 @@ public sealed partial class MessagesAreComplete : TableCheck
                     yield return At(tables.Message, $"text {id} is missing; the game asks for it by number.");
                 else if (Places().Matches(row.message).Select(place => int.Parse(place.Groups[1].Value, CultureInfo.InvariantCulture)).Any(place => place >= values))
                     yield return At(tables.Message, row, $"has a place that stays empty; the game gives {values} values, from {{0}} on.");
+
+        // One of its two callers fills in the level, the other doesn't.
+        var level = VelmoraTableUtility.GetGivePresentLevelLimit(tables.Parameter);
+        if (rows.TryGetValue(PresentsTooEarly, out var refusal) && !refusal.message.Contains($"{level}"))
+            yield return At(tables.Message, refusal, $"must name level {level}, GIVE_PRESENT_LEVEL_LIMIT, as a number.");
     }
 
     static IEnumerable<int> Expand(string range)

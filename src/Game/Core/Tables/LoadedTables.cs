@@ -1,0 +1,27 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>The shared questions and formulas, asked of the tables that are loaded here.</summary>
+public static class LoadedTables
+{
+    const int FirstTown = 1, Elsewhere = 1000;             // types of Scene rows
+
+    extension(VelmoraTableUtility)
+    {
+        /// <summary>The towns that one can travel to.</summary>
+        public static List<Entity_Scene.Param> GetTownScene(Entity_Scene table)
+        {
+            Log.Warning("TODO 只開放維摩拉地區");
+            return table.param.FindAll(row => row.type is >= FirstTown and < Elsewhere);
+        }
+    }
+
+    extension(VelmoraFormula)
+    {
+        public static int ExpToLevel(int exp) => VelmoraFormula.ExpToLevel(VelmoraTable.Character, exp);
+
+        public static float ExpToPercent(int exp) => VelmoraFormula.ExpToPercent(VelmoraTable.Character, exp);
+    }
+}
