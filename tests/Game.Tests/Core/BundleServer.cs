@@ -28,9 +28,15 @@ public sealed class BundleServer : IDisposable
 
     public bool IsSilent { set => _files.IsSilent = value; }
 
-    public BundleServer Add(string bundle, string words, params string[] dependencies)
+    public BundleServer Add(string bundle, string words, params string[] dependencies) =>
+        Add(bundle, ".text", Encoding.UTF8.GetBytes(words), dependencies);
+
+    /// <summary>A bundle with a picture of one point.</summary>
+    public BundleServer AddPicture(string bundle) => Add(bundle, ".png", new Texture(1, 1, [255, 0, 0, 255]).ToPng(), []);
+
+    BundleServer Add(string bundle, string ending, byte[] bytes, string[] dependencies)
     {
-        var file = Zip($"{Path.GetFileName(bundle)}.text", Encoding.UTF8.GetBytes(words));
+        var file = Zip(Path.GetFileName(bundle) + ending, bytes);
         _files.Files["Android/" + bundle] = file;
         _entries[bundle] = new(bundle, Convert.ToHexStringLower(SHA256.HashData(file)), file.Length, dependencies);
         _files.Files["Android/Android"] = Zip("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes());
