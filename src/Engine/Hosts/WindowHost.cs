@@ -63,10 +63,12 @@ public sealed class WindowHost
             SoundDevice.Open();
     }
 
-    void Frame()
+    /// <summary>One frame; <see cref="Run"/> calls it, and a <see cref="TestPlayer"/> that plays inside its start.</summary>
+    public void Frame()
     {
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        ReadInput();
+        if (!IsHidden)
+            ReadInput();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         Renderer.Draw();
         Drawn?.Invoke();

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Which components and records a file can name, and what can be set on them.</summary>
 static class KnownTypes
 {
-    static readonly Dictionary<string, Type> Components = [], Records = [];
+    static readonly Dictionary<string, Type> Components = new(StringComparer.OrdinalIgnoreCase), Records = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<Type, Dictionary<string, AuthoredMember>> Members = [];
     static readonly HashSet<Assembly> Seen = [];
 

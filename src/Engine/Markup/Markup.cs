@@ -51,6 +51,7 @@ public static partial class Markup
         {
             if (faults.Parse(xml) is { } root)
                 Build(root, fileName, faults, (_, reference) => hasAsset(reference) ? Missing.Value : null);
+            faults.ThrowIfAny();
             return [];
         }
         catch (MarkupException fault)

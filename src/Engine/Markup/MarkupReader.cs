@@ -66,7 +66,7 @@ sealed class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findA
             names.Add(element.Name.LocalName);
         names.AddRange((element.Attribute("with")?.Value ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries));
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName.IndexOf('.') is > 0 and var cut && !names.Contains(attribute.Name.LocalName[..cut]))
+            if (attribute.Name.LocalName.IndexOf('.') is > 0 and var cut && !names.Contains(attribute.Name.LocalName[..cut], StringComparer.OrdinalIgnoreCase))
                 names.Add(attribute.Name.LocalName[..cut]);
         var types = new List<Type>();
         foreach (var name in names)
@@ -138,7 +138,7 @@ sealed class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findA
     static bool IsCalled(Type type, string name)
     {
         for (var at = type; at is not null; at = at.BaseType)
-            if (at.Name == name)
+            if (at.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
                 return true;
         return false;
     }

@@ -32,6 +32,18 @@ public static class GlyphFile
     public static void Read(Stream from)
     {
         using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
+        try
+        {
+            Read(file);
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException("This file of letters is cut off.");
+        }
+    }
+
+    static void Read(BinaryReader file)
+    {
         if (file.ReadInt32() != Magic)
             throw new InvalidDataException("This is no file of letters.");
         for (var count = file.ReadInt32(); count > 0; count--)

@@ -39,11 +39,36 @@ public sealed class Canvas : Component
 /// <summary>Fades everything below it, and can switch off all its controls or let touches pass through.</summary>
 public sealed class CanvasGroup : Component
 {
+    [Authored] bool _interactable = true;
+
     public float Alpha = 1;
-    /// <summary>Whether the controls below react at all.</summary>
-    public bool Interactable = true;
     /// <summary>Whether anything below catches touches.</summary>
     public bool BlocksTouches = true;
+
+    /// <summary>Whether the controls below react at all.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value)
+                return;
+            _interactable = value;
+            Refresh(Object);
+        }
+    }
+
+    protected override void Enabled() => Refresh(Object);
+    protected override void Disabled() => Refresh(Object);
+
+    static void Refresh(SceneObject at)
+    {
+        foreach (var component in at.ComponentList)
+            if (component is Control { IsActive: true } control)
+                control.Refresh();
+        foreach (var child in at.ChildList)
+            Refresh(child);
+    }
 }
 
 /// <summary>Lets touches reach what is below it; switched off by screens that must ignore them for a while. Without one they pass.</summary>

@@ -46,6 +46,16 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
         set => Put(new(Start.X, (1 - value) * Room.Y));
     }
 
+    /// <summary>Moves just so far that something inside can be seen whole.</summary>
+    public void Show(SceneObject thing)
+    {
+        Stop();
+        var (seen, area) = (UITree.AreaOf(Viewport!.Object), UITree.AreaOf(thing));
+        var right = Math.Max(area.Max.X - seen.Max.X, 0) - Math.Max(seen.Min.X - area.Min.X, 0);
+        var down = Math.Max(seen.Min.Y - area.Min.Y, 0) - Math.Max(area.Max.Y - seen.Max.Y, 0);
+        Put(Vector2.Clamp(Start + new Vector2(right, down), Vector2.Zero, Room));
+    }
+
     /// <summary>Stops it where it is.</summary>
     public void Stop() => _speed = default;
 
