@@ -45,7 +45,7 @@ public sealed class WireClient(string address) : IDisposable
         if (Cookie != null)
             request.Headers.Add("Cookie", Cookie);
         if (repeatKey != null)
-            request.Headers.Add("Idempotency-Key", repeatKey);
+            request.Headers.Add(RequestData.REPEAT_KEY, repeatKey);
 
         using var reply = await _http.SendAsync(request);
         if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))

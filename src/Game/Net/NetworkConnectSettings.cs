@@ -1,8 +1,57 @@
+using System.Text;
+using Velmora.Engine;
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
-/// <summary>Where the servers are.</summary>
-public static class NetworkConnectSettings
+/// <summary>
+/// Where the servers are: a list of named addresses, and which of them serves each role.
+/// Comes from the asset "ConnectSettings.settings" that is built into the program; without it there is one server on this machine.
+/// </summary>
+public sealed class NetworkConnectSettings
 {
+    public const string connectSettingsAssetName = "ConnectSettings";
+    public const string connectSettingsPath = "content/" + Bundle.BuiltIn;
+    public const string connectSettingsAssetExtension = ".settings";
+
+    static NetworkConnectSettings? instance;
+
+    public List<string> serverNames = ["server"];
+    public List<string> serverIPs = ["http://127.0.0.1:8800/index.php"];
+    public int selectedServerIndex, selectedAssetBundleServerIndex, selectedCdnServerIndex;
+
+    static NetworkConnectSettings() => AssetKinds.Add(connectSettingsAssetExtension,
+        static file => Json.Read<NetworkConnectSettings>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static settings => settings);
+
+    public static NetworkConnectSettings Instance =>
+        instance ??= Bundle.Find(Bundle.BuiltIn)?.Load<NetworkConnectSettings>(connectSettingsAssetName) ?? new();
+
+    /// <summary>Every request is posted here.</summary>
+    public static string Server => Instance.serverIPs[Instance.selectedServerIndex];
+
     /// <summary>The folder of the bundles for all platforms, with "/" at its end.</summary>
-    public static string AssetBundleServer { get; set; } = "http://127.0.0.1:8080/bundles/";
+    public static string AssetBundleServer => Instance.serverIPs[Instance.selectedAssetBundleServerIndex];
+
+    /// <summary>The content server, with "/" at its end.</summary>
+    public static string CdnServer => Instance.serverIPs[Instance.selectedCdnServerIndex];
+
+    /// <summary>From now on the game speaks to these servers, for instance those inside the program. Managers that run already keep theirs.</summary>
+    public static void Use(string server, string assetBundleServer, string cdnServer) => instance = new()
+    {
+        serverNames = ["game", "bundles", "content"],
+        serverIPs = [server, assetBundleServer, cdnServer],
+        selectedAssetBundleServerIndex = 1,
+        selectedCdnServerIndex = 2,
+    };
+
+    public void SetServerIndex(string name) => SetServerIndex(IndexOf(name));
+    public void SetServerIndex(int index) => selectedServerIndex = index;
+    public void SetAssetBundleServerIndex(string name) => SetAssetBundleServerIndex(IndexOf(name));
+    public void SetAssetBundleServerIndex(int index) => selectedAssetBundleServerIndex = index;
+    public void SetCdnServerIndex(string name) => SetCdnServerIndex(IndexOf(name));
+    public void SetCdnServerIndex(int index) => selectedCdnServerIndex = index;
+    public void SetServerName(int index, string value) => serverNames[index] = value;
+    public void SetServerIP(int index, string value) => serverIPs[index] = value;
+
+    int IndexOf(string name) => Math.Max(0, serverNames.IndexOf(name));
 }

@@ -7,6 +7,9 @@ public sealed class RequestData
 {
     public const string ID = "id", PARAMS = "params";
 
+    /// <summary>Header that carries the request's key; see <see cref="UMessageBase.TakeRepeatKey"/>.</summary>
+    public const string REPEAT_KEY = "Idempotency-Key";
+
     readonly OrderedDictionary<string, string> __params = [];
 
     public OrderedDictionary<string, string> Params => __params;

@@ -9,6 +9,7 @@ public class UMessageBase(int mode = 0)
     public const string ID = "id", MODE = "mode", PARAMS = "params";
 
     readonly OrderedDictionary<string, object> __params = [];
+    string? _repeatKey;
 
     public int Mode { get; set; } = mode;
 
@@ -21,6 +22,14 @@ public class UMessageBase(int mode = 0)
         get => __params.TryGetValue(key, out var value) ? value : throw new ParameterException(Mode, key);
         set => __params[key] = value;
     }
+
+    /// <summary>
+    /// The key under which the server recognises a repeated send: a new one, unless the last send got no reply.
+    /// Whoever sends takes it, and gives it back with <see cref="KeepRepeatKey"/> when no reply came.
+    /// </summary>
+    public string TakeRepeatKey() => Interlocked.Exchange(ref _repeatKey, null) ?? Guid.NewGuid().ToString("N");
+
+    public void KeepRepeatKey(string key) => _repeatKey = key;
 
     public OrderedDictionary<string, object> ToPack() => new() { [MODE] = Mode, [PARAMS] = __params };
 

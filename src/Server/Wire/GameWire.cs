@@ -72,7 +72,7 @@ sealed class GameWire(Realm realm)
             return Refuse(EReturnCode.AUTH_SESSION_FAILED, "undecipherable body");
         }
 
-        var repeatKey = http.Request.Headers["Idempotency-Key"].ToString();
+        var repeatKey = http.Request.Headers[RequestData.REPEAT_KEY].ToString();
         if (repeatKey.Length > LongestKey)
             return Refuse(EReturnCode.BAD_REQUEST, "overlong key");
 

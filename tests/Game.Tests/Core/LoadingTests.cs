@@ -11,7 +11,7 @@ public sealed class LoadingTests : GameTest
     readonly BundleServer _server = new BundleServer()
         .Add("ui/shop", "a shop", "icon/pack", "font/pack").Add("icon/pack", "icons").Add("font/pack", "fonts").Add("ui/inn", "an inn", "font/pack");
 
-    public LoadingTests() => NetworkConnectSettings.AssetBundleServer = _server.Address;
+    public LoadingTests() => NetworkConnectSettings.Use("", _server.Address, "");
 
     public override void Dispose()
     {
@@ -140,7 +140,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void It_asks_again_until_the_server_answers()
     {
-        NetworkConnectSettings.AssetBundleServer = "http://127.0.0.1:9/";
+        NetworkConnectSettings.Use("", "http://127.0.0.1:9/", "");
         _ = ResourceManager.IsInitialized;
         Assert.True(Host.RunUntil(() => Lines.Count(line => line.Contains("AssetBundleManifest download failed.")) == 2, atMost: 10));
         Assert.False(ResourceManager.IsInitialized);
