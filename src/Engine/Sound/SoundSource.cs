@@ -18,16 +18,20 @@ public sealed class SoundSource : Component
     public bool IsPlaying => Mixer.Plays(this);
 
     /// <summary>Plays its clip from the beginning, in place of what it played.</summary>
-    public void Play()
+    public void Play() => Play(Clip);
+
+    /// <summary>Takes a clip as its own and plays it; null only ends the last one. Above 1 the factor makes it louder than recorded.</summary>
+    public void Play(SoundClip? clip, float factor = 1)
     {
         Stop();
-        if (Clip is not null)
-            Begin(Clip, 1, IsLooping, isMain: true);
+        Clip = clip;
+        if (clip is not null)
+            Begin(clip, factor, IsLooping, isMain: true);
     }
 
     public void Stop() => Mixer.Stop(this, mainOnly: true);
 
-    /// <summary>Plays a clip once beside all others; above 1 the factor makes it louder than recorded.</summary>
+    /// <summary>Plays a clip once, beside all others.</summary>
     public void PlayOnce(SoundClip clip, float factor = 1) => Begin(clip, factor, loops: false, isMain: false);
 
     void Begin(SoundClip clip, float factor, bool loops, bool isMain)

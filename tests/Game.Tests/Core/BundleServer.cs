@@ -29,29 +29,33 @@ public sealed class BundleServer : IDisposable
     public bool IsSilent { set => _files.IsSilent = value; }
 
     public BundleServer Add(string bundle, string words, params string[] dependencies) =>
-        Add(bundle, ".text", Encoding.UTF8.GetBytes(words), dependencies);
+        Add(bundle, [($"{Path.GetFileName(bundle)}.text", Encoding.UTF8.GetBytes(words))], dependencies);
 
     /// <summary>A bundle with a picture of one point.</summary>
-    public BundleServer AddPicture(string bundle) => Add(bundle, ".png", new Texture(1, 1, [255, 0, 0, 255]).ToPng(), []);
+    public BundleServer AddPicture(string bundle) =>
+        Add(bundle, [($"{Path.GetFileName(bundle)}.png", new Texture(1, 1, [255, 0, 0, 255]).ToPng())]);
 
-    BundleServer Add(string bundle, string ending, byte[] bytes, string[] dependencies)
+    public BundleServer Add(string bundle, (string Name, byte[] Bytes)[] files, params string[] dependencies)
     {
-        var file = Zip(Path.GetFileName(bundle) + ending, bytes);
+        var file = Zip(files);
         _files.Files["Android/" + bundle] = file;
         _entries[bundle] = new(bundle, Convert.ToHexStringLower(SHA256.HashData(file)), file.Length, dependencies);
-        _files.Files["Android/Android"] = Zip("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes());
+        _files.Files["Android/Android"] = Zip(("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes()));
         return this;
     }
 
     /// <summary>The manifest still names it, but it can't be downloaded.</summary>
     public void Lose(string bundle) => _files.Files.Remove("Android/" + bundle);
 
-    static byte[] Zip(string name, byte[] bytes)
+    static byte[] Zip(params (string Name, byte[] Bytes)[] files)
     {
         var memory = new MemoryStream();
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
-        using (var file = zip.CreateEntry(name).Open())
-            file.Write(bytes);
+            foreach (var (name, bytes) in files)
+            {
+                using var file = zip.CreateEntry(name).Open();
+                file.Write(bytes);
+            }
         return memory.ToArray();
     }
 

@@ -1,0 +1,129 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Plays the music, which fades from one tune to the next, and all sound effects: any number once, one in a loop.</summary>
+public sealed class AudioManager : TSingleton<AudioManager>
+{
+    public const string AB_SOUNDBGM = "soundbgm/pack";
+    public const string AB_SOUNDFX_CHARA_MONSTER = "soundfx_chara_monster/pack";
+    public const string AB_SOUNDFX_ENV = "soundfx_env/pack";
+    public const string AB_SOUNDFX_NPC = "soundfx_npc/pack";
+    public const string AB_SOUNDFX_UI = "soundfx_ui/pack";
+
+    const float LoudestMusic = 0.6f;                // of its setting: sounds are heard above it
+    const float FadeToNext = 1, FadeToSilence = 2;  // seconds
+
+    public SoundSource? audioSourceSoundFx, audioSourceSoundFxLoop, audioSourceSoundBgm_0;
+
+    string? currentBgmName;
+    float _musicVolume;
+    float _fade = 1;            // share of the volume that the fades leave
+    int _musicAsked, _loopsAsked;   // what was stopped or replaced while it loaded must not start
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!IsInstance)
+            return;
+        audioSourceSoundFx ??= Object.Add<SoundSource>();
+        audioSourceSoundFxLoop ??= Object.Add<SoundSource>();
+        audioSourceSoundBgm_0 ??= Object.Add<SoundSource>();
+        audioSourceSoundFxLoop.IsLooping = audioSourceSoundBgm_0.IsLooping = true;
+        audioSourceSoundFx.Volume = VelmoraSettingsBase.SoundFxVolume;
+        ShowMusicVolume(VelmoraSettingsBase.BgmVolume);
+    }
+
+    public static void PlayBgm(BgmName soundbgmName) => PlayBgm(CommonFunc.GetStringValue(soundbgmName));
+
+    /// <param name="stringBgmName">Its name in the music bundle; null for silence.</param>
+    public static void PlayBgm(string? stringBgmName) => instance.Switch(stringBgmName);
+
+    /// <param name="soundABName">The pack it lies in.</param>
+    /// <param name="soundfxName">Its name there.</param>
+    /// <param name="amplifyVolume">A factor on the volume that is set.</param>
+    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1) => Load(soundABName, soundfxName, clip =>
+    {
+        if (clip is null)
+            Log.Error($"Sound name = {soundfxName}, not found");
+        else
+            instance.audioSourceSoundFx!.PlayOnce(clip, amplifyVolume);
+    });
+
+    /// <summary>Plays a sound until <see cref="StopSoundLoop"/>, in place of the last one.</summary>
+    public static void PlaySoundLoop(SoundABName soundABName, string soundfxName, float amplifyVolume = 1)
+    {
+        var asked = ++instance._loopsAsked;
+        Load(soundABName, soundfxName, clip =>
+        {
+            if (asked == instance._loopsAsked)
+                instance.audioSourceSoundFxLoop!.Play(clip, amplifyVolume * VelmoraSettingsBase.SoundFxVolume);
+        });
+    }
+
+    public static void StopSoundLoop()
+    {
+        instance._loopsAsked++;
+        instance.audioSourceSoundFxLoop!.Stop();
+    }
+
+    /// <param name="value">0 to 1, as it is set.</param>
+    public static void SetBgmVolume(float value) => instance.ShowMusicVolume(value);
+
+    /// <param name="value">0 to 1, as it is set.</param>
+    public static void SetSoundFxVolume(float value) => instance.audioSourceSoundFx!.Volume = value;
+
+    static void Load(SoundABName pack, string name, Action<SoundClip?> arrived)
+    {
+        if (ResourceManager.IsInitialized)
+            ResourceManager.Load<SoundClip>(CommonFunc.GetStringValue(pack)!, name, (_, _, clip) => arrived(clip));
+        else
+            Log.Warning("PlaySound: ResourceManager is not initialized");
+    }
+
+    void Switch(string? name)
+    {
+        if (currentBgmName == name)
+            return;
+        currentBgmName = name;
+        var asked = ++_musicAsked;
+        Tween.Kill(audioSourceSoundBgm_0!);
+        if (name is null)
+            Fade(0, FadeToSilence).OnComplete(() => audioSourceSoundBgm_0!.Play(null));
+        else
+            ResourceManager.Load<SoundClip>(AB_SOUNDBGM, name, (_, _, clip) =>
+            {
+                if (asked == _musicAsked)
+                    GoOnWith(clip);
+            });
+    }
+
+    void GoOnWith(SoundClip? clip)
+    {
+        if (clip is null)
+            currentBgmName = null;                  // so that it can be asked for again
+        if (audioSourceSoundBgm_0!.Volume == 0)
+            Begin(clip);
+        else
+            Fade(0, FadeToNext).OnComplete(() => Begin(clip));
+    }
+
+    void Begin(SoundClip? clip)
+    {
+        audioSourceSoundBgm_0!.Play(clip);
+        _fade = 0;
+        Fade(1, FadeToNext);
+    }
+
+    Tween Fade(float to, float seconds) => Tween.To(() => _fade, share =>
+    {
+        _fade = share;
+        ShowMusicVolume(_musicVolume);
+    }, to, seconds).WithTarget(audioSourceSoundBgm_0!).InRealTime();
+
+    void ShowMusicVolume(float value)
+    {
+        _musicVolume = value;
+        audioSourceSoundBgm_0!.Volume = value * LoudestMusic * _fade;
+    }
+}
