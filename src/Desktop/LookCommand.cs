@@ -4,10 +4,11 @@ using Velmora.Engine;
 
 namespace Velmora.Desktop;
 
-/// <summary>Looks at a model without playing.</summary>
+/// <summary>Looks at a model or a screen without playing.</summary>
 static class LookCommand
 {
     const string Help = """
+        --look SCREEN.xml --picture OUT.png [--size WxH]      pictures come from the bundles that have been built
         --look MODEL.glb --picture OUT.png [options]
           --from X,Y,Z             from which side; the model fills the picture (default 0.5,0.3,1)
           --eye X,Y,Z --at X,Y,Z   where the camera stands and looks instead, in metres
@@ -27,6 +28,12 @@ static class LookCommand
         }
         try
         {
+            if (model.EndsWith(".xml"))
+            {
+                var whole = Numbers(Option("--size")?.Replace('x', ',') ?? "1920,1080", 2);
+                new ScreenPhoto { Screen = model, Picture = picture, Width = (int)whole[0], Height = (int)whole[1], Bundles = "build/bundles/Android" }.Take();
+                return 0;
+            }
             var size = Numbers(Option("--size")?.Replace('x', ',') ?? "1280,720", 2);
             new ModelPhoto
             {
@@ -36,7 +43,7 @@ static class LookCommand
             }.Take();
             return 0;
         }
-        catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException)
+        catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException or MarkupException)
         {
             Console.Error.WriteLine(fault.Message);
             return 1;

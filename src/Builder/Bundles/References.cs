@@ -18,20 +18,3 @@ static partial class References
     [GeneratedRegex(@"[\w/]+#\w+")]
     private static partial Regex Reference();
 }
-
-/// <summary>A template is well-formed, and everything it names exists.</summary>
-sealed class ReferencesLeadSomewhere : IContentCheck
-{
-    public IEnumerable<Fault> Run(Content content) => content.Files.Where(file => file.EndsWith(".xml")).AsParallel().SelectMany(file =>
-    {
-        try
-        {
-            return References.In(content.Read(file)).Where(found => !content.Has(found.Reference))
-                .Select(found => new Fault(file, found.Line, $"there is no '{found.Reference}'.")).ToList();
-        }
-        catch (XmlException fault)
-        {
-            return [new Fault(file, fault.LineNumber, fault.Message)];
-        }
-    });
-}

@@ -9,8 +9,8 @@ public sealed class ScreenPhoto
     public int Height { get; init; } = 1080;
     /// <summary>The theme's frame behind the screen.</summary>
     public string Backdrop { get; init; } = "backdrop";
-    /// <summary>Bundles whose pictures the screen shows.</summary>
-    public IReadOnlyList<string> Bundles { get; init; } = [];
+    /// <summary>The folder of the bundles whose pictures the screen shows.</summary>
+    public string Bundles { get; init; } = "";
     /// <summary>Puts it into the state that is wanted.</summary>
     public Action<SceneObject>? Prepare { get; init; }
 
@@ -35,13 +35,15 @@ public sealed class ScreenPhoto
 
     void Show()
     {
-        foreach (var bundle in Bundles)
-            Bundle.Open(Path.GetFileNameWithoutExtension(bundle), File.ReadAllBytes(bundle));
+        var xml = File.ReadAllText(Screen);
+        foreach (var bundle in Markup.ReferencesIn(xml).Select(reference => reference[..reference.IndexOf('#')]).Distinct())
+            if (File.Exists(Path.Combine(Bundles, bundle)))
+                Bundle.Open(bundle, File.OpenRead(Path.Combine(Bundles, bundle)));
         var canvas = Canvas.Create("UIRoot").Object;
         var back = new SceneObject("Backdrop", canvas).Add<Image>();
         back.Style = Backdrop;
         back.Rect.Fill();
-        var screen = Markup.Read(File.ReadAllText(Screen), Screen).Copy(canvas, active: true);
+        var screen = Markup.Read(xml, Screen).Copy(canvas, active: true);
         Prepare?.Invoke(screen);
     }
 }

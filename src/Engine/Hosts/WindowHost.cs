@@ -87,6 +87,8 @@ public sealed class WindowHost
         Input.Turn(Raylib.GetMouseWheelMove());
         if (Raylib.IsKeyPressed(KeyboardKey.Escape))
             Input.GoBack();
+        if (Raylib.IsKeyPressed(KeyboardKey.F5))
+            Theme.Reload();
         ReadText();
     }
 

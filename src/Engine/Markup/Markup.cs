@@ -70,8 +70,7 @@ public static partial class Markup
     }
 
     /// <summary>All "bundle#asset" that a file names.</summary>
-    internal static IEnumerable<string> ReferencesIn(XElement root) =>
-        root.DescendantsAndSelf().Attributes().SelectMany(attribute => Reference().Matches(attribute.Value)).Select(match => match.Value);
+    internal static IEnumerable<string> ReferencesIn(string xml) => Reference().Matches(xml).Select(match => match.Value);
 
     [GeneratedRegex(@"[\w/]+#\w+")]
     private static partial Regex Reference();
@@ -82,17 +81,19 @@ sealed class MarkupFile
 {
     readonly string _name;
     readonly XElement _root;
+    readonly string _xml;
 
     public MarkupFile(AssetFile file)
     {
         _name = $"{file.Bundle.Name}/{file.Name}.xml";
         var faults = new MarkupFaults(_name);
-        var root = faults.Parse(System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF'));
+        _xml = System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF');
+        var root = faults.Parse(_xml);
         faults.ThrowIfAny();
         _root = root!;
     }
 
-    public IEnumerable<string> References => Markup.ReferencesIn(_root);
+    public IEnumerable<string> References => Markup.ReferencesIn(_xml);
 
     public SceneObject Build() => Markup.Build(_root, _name);
 }

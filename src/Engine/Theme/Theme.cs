@@ -12,8 +12,8 @@ public sealed class Theme
     readonly Dictionary<string, Symbol> _symbols = new(StringComparer.OrdinalIgnoreCase);
     internal readonly List<FrameLayer> Layers = [];
 
-    /// <summary>The file to read again on <see cref="Reload"/>; without one the theme that was built in.</summary>
-    public static string? File { get; set; }
+    /// <summary>The file that <see cref="Reload"/> reads, when the game runs among its sources.</summary>
+    public static string File { get; set; } = Path.Combine("content", "theme.xml");
 
     /// <summary>Grows with every change of the theme.</summary>
     public static int Version { get; private set; }
@@ -38,10 +38,10 @@ public sealed class Theme
         Version++;
     }
 
-    /// <summary>Reads the theme's file again, in the running game; a faulty one is logged and changes nothing.</summary>
+    /// <summary>Reads the theme's file again, in the running game (key F5); a faulty one is logged and changes nothing.</summary>
     public static void Reload()
     {
-        if (File is null)
+        if (!System.IO.File.Exists(File))
             return;
         try
         {
