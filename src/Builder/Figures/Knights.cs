@@ -33,7 +33,7 @@ public sealed class Knights : IMaker
         }
     }
 
-    /// <summary>Skins, hair colours and the painted parts of faces: small JSON files, some with a picture beside them.</summary>
+    /// <summary>Skins, hair colours and the painted parts of faces: small files, some with a picture beside them.</summary>
     static IEnumerable<MadeFile> Materials()
     {
         foreach (var (_, isMale, letter) in Genders)
@@ -78,7 +78,7 @@ public sealed class Knights : IMaker
         var fields = new Dictionary<string, string> { ["color"] = color };
         if (picture is not null)
             fields["picture"] = picture;
-        return new($"character_material/{name}.json", color + picture, () => JsonSerializer.SerializeToUtf8Bytes(fields));
+        return new($"character_material/{name}.material", color + picture, () => JsonSerializer.SerializeToUtf8Bytes(fields));
     }
 
     static IEnumerable<MadeFile> Painted(string name, Func<byte[]> png, string color = "FFFFFF") =>

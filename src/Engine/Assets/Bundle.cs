@@ -56,19 +56,22 @@ public sealed class Bundle : IDisposable
     }
 
     /// <summary>An asset by its exact name, loaded at once; null when there is none of this type, or it is damaged.</summary>
-    public T? Load<T>(string asset) where T : class => FileOf(asset, typeof(T))?.Load() as T;
+    public T? Load<T>(string asset) where T : class => (T?)Load(asset, typeof(T));
 
-    public object? Load(string asset, Type type) => FileOf(asset, type)?.Load();
+    public object? Load(string asset, Type type) => FileOf(asset, type)?.Load(type);
 
     /// <summary>Loads in the background what can be done there; the request always ends, with or without an asset.</summary>
-    public AssetRequest LoadAsync(string asset, Type type) => new(FileOf(asset, type));
+    public AssetRequest LoadAsync(string asset, Type type) => new(FileOf(asset, type), type);
 
     BundledFile? FileOf(string asset, Type type)
     {
+        BundledFile? withTemplate = null;
         foreach (var file in _files[asset])
             if (file.Kind is { } kind && type.IsAssignableFrom(kind.Type))
                 return file;
-        return null;
+            else if (type == typeof(SceneObject) && file.Kind?.Type.IsAssignableTo(typeof(IHasTemplate)) == true)
+                withTemplate = file;
+        return withTemplate;
     }
 
     /// <summary>All files that "bundle#asset" can mean.</summary>

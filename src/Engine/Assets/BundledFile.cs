@@ -29,6 +29,9 @@ sealed class BundledFile(Bundle bundle, ZipArchiveEntry entry)
                 file.DecodeAhead(seen);
     }
 
+    /// <summary>The asset as this type, or the template that shows it.</summary>
+    public object? Load(Type type) => Load() is { } asset && !type.IsInstanceOfType(asset) ? (asset as IHasTemplate)?.Template : _asset;
+
     /// <summary>The asset, made now if it was not; null when the file is damaged. A damaged one is logged once.</summary>
     public object? Load()
     {
@@ -95,17 +98,17 @@ sealed class BundledFile(Bundle bundle, ZipArchiveEntry entry)
 /// <summary>The loading of one asset, which always ends.</summary>
 public sealed class AssetRequest : IProgressing
 {
-    internal AssetRequest(BundledFile? file)
+    internal AssetRequest(BundledFile? file, Type type)
     {
         if (file is null or { IsLoaded: true })
-            End(file);
+            End(file, type);
         else
-            MainThread.Await(Task.Run(() => { file.DecodeAhead(); return true; }), _ => End(file));
+            MainThread.Await(Task.Run(() => { file.DecodeAhead(); return true; }), _ => End(file, type));
     }
 
-    void End(BundledFile? file)
+    void End(BundledFile? file, Type type)
     {
-        Asset = file?.Load();
+        Asset = file?.Load(type);
         IsDone = true;
     }
 

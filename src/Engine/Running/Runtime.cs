@@ -25,6 +25,7 @@ public static class Runtime
         Reset();
         Options = options;
         Interface.Start();
+        DrawingAssets.Add();
         Mixer.Start();
         if (options.BuiltIn is { } file)
             Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));

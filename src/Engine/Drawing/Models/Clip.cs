@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>A recorded movement: poses of some bones, by name, so that it fits every model that has them.</summary>
@@ -30,6 +32,22 @@ public sealed class Clip(string name, float length, string[] bones, BonePose[] p
             var mixed = BonePose.Mix(now[i], next[i], at - first);
             ref var target = ref pose[places[i]];
             target = share >= 1 ? mixed : BonePose.Mix(target, mixed, share);
+        }
+    }
+
+    /// <summary>Adds what it changes against the pose at rest.</summary>
+    public void Add(Span<BonePose> pose, ReadOnlySpan<int> places, ReadOnlySpan<BonePose> rest, float seconds)
+    {
+        var now = poses.AsSpan((int)Math.Clamp(seconds * PosesPerSecond, 0, _count - 1) * places.Length, places.Length);
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (places[i] < 0)
+                continue;
+            ref var target = ref pose[places[i]];
+            var still = rest[places[i]];
+            target.Position += now[i].Position - still.Position;
+            target.Rotation *= Quaternion.Inverse(still.Rotation) * now[i].Rotation;
+            target.Scale *= now[i].Scale / still.Scale;
         }
     }
 

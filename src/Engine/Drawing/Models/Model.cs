@@ -25,7 +25,7 @@ public readonly record struct Box(Vector3 Low, Vector3 High)
 }
 
 /// <summary>A model as it was made: one mesh in coloured slots, bones, movements. Shown by a <see cref="ModelRenderer"/>.</summary>
-public sealed class Model(string name, Mesh mesh, Slot[] slots, Skeleton skeleton, Joint[] joints, Clip[] clips) : IDisposable
+public sealed class Model(string name, Mesh mesh, Slot[] slots, Skeleton skeleton, Joint[] joints, Clip[] clips) : IHasTemplate, IDisposable
 {
     public string Name { get; } = name;
     public Mesh Mesh { get; } = mesh;
@@ -39,6 +39,26 @@ public sealed class Model(string name, Mesh mesh, Slot[] slots, Skeleton skeleto
 
     /// <summary>Nothing in it moves against the rest.</summary>
     public bool IsStiff { get; } = joints.Length == 1 && clips.Length == 0;
+
+    SceneObject? _template;
+
+    /// <summary>An object that shows it and, if it can move, moves it.</summary>
+    public SceneObject Template
+    {
+        get
+        {
+            if (_template is not null)
+                return _template;
+            _template = new SceneObject(Name, template: true);
+            _template.Add<ModelRenderer>().Model = this;
+            if (Clips.Length > 0)
+                _template.Add<Animator>().Controller = Bundle?.Load<AnimatorController>(Name);
+            return _template;
+        }
+    }
+
+    /// <summary>Where it came from, and where states of its name may lie beside it.</summary>
+    internal Bundle? Bundle { get; set; }
 
     public void Dispose()
     {

@@ -88,7 +88,7 @@ static unsafe class ModelDrawing
     static bool Belongs(Material material, Needs pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
     {
         Needs.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
-        Needs.Outline => material.HasOutline,
+        Needs.Outline => material.HasOutline && material.Dissolve < .02f,      // it would show through the holes
         Needs.Sky => material.IsSky,
         Needs.Glass => material.IsGlass,
         _ => !material.IsSky && !material.IsGlass,

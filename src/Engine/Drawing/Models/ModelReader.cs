@@ -25,6 +25,13 @@ sealed class ModelReader
                 Collect(node);
     }
 
+    public static Model Read(AssetFile file)
+    {
+        var model = Read(file.Name, file.Bytes);
+        model.Bundle = file.Bundle;
+        return model;
+    }
+
     /// <exception cref="Exception">The file is damaged; many kinds.</exception>
     public static Model Read(string name, byte[] file) => new ModelReader(name, file).Read();
 

@@ -19,6 +19,9 @@ public sealed class ModelRenderer : Component, IHasParts
     /// <summary>Its movement, called when the pose is needed.</summary>
     internal IPoser? Poser { get; set; }
 
+    /// <summary>What swings after it.</summary>
+    internal SpringBones? Springs { get; set; }
+
     /// <summary>Where its rows lie among those of the frame.</summary>
     internal int FirstRow = -1;
 
@@ -159,6 +162,12 @@ public sealed class ModelRenderer : Component, IHasParts
             _isPlaced = true;
             Poser?.Pose(this);
             _model.Skeleton.Place(_pose, _places);
+            if (Springs is not null)
+            {
+                Springs.Swing(this, _places);
+                _model.Skeleton.Place(_pose, _places);
+                Springs.Undo(this);
+            }
             return _places;
         }
     }

@@ -49,6 +49,15 @@ public sealed class Skeleton
     /// <summary>-1 when there is none of this name.</summary>
     public int Find(string name) => _byName.GetValueOrDefault(name, -1);
 
+    /// <summary>From one bone to the model.</summary>
+    public Matrix4x4 PlaceOf(int bone, ReadOnlySpan<BonePose> pose)
+    {
+        var place = pose[bone].Matrix;
+        for (var above = Parents[bone]; above >= 0; above = Parents[above])
+            place *= pose[above].Matrix;
+        return place;
+    }
+
     /// <summary>From each bone to the model.</summary>
     public void Place(ReadOnlySpan<BonePose> pose, Span<Matrix4x4> places)
     {
