@@ -12,7 +12,7 @@ public sealed class AudioManagerTests : GameTest
 
     public AudioManagerTests()
     {
-        NetworkConnectSettings.AssetBundleServer = _server.Address;
+        NetworkConnectSettings.Use(_server.Address, _server.Address, _server.Address);
         VelmoraSettingsBase.BgmVolume = VelmoraSettingsBase.SoundFxVolume = .5f;
     }
 

@@ -12,7 +12,7 @@ public sealed class LoadSpriteTests : GameTest
     {
         foreach (var name in "abc")
             _server.AddPicture($"icon/{name}");
-        NetworkConnectSettings.AssetBundleServer = _server.Address;
+        NetworkConnectSettings.Use(_server.Address, _server.Address, _server.Address);
         Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
     }
 
