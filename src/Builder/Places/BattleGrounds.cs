@@ -63,20 +63,21 @@ static class BattleGrounds
                 if (MathF.Abs(x) > 2.2f + row * .15f)
                     ground.Add(Wilds.Wheat(dice).At(x, -8.6f - row * 1.15f, 0, 1 + row * .08f));
             }
+        ground.Add(Wilds.PartyTable(9).At(0, -14.4f));
         ground.Add(Wilds.Bale().At(-9.8f, -3.4f, 25)).Add(Wilds.Bale().At(-11.3f, -2.6f, -12)).Add(Wilds.Bale().At(-10.5f, -3, 8, 1, 1.25f)).Add(Wilds.Bale().At(10.4f, -2.4f, -30));
         ground.Add(Wilds.Fence(5.6f).At(-13.2f, -6, 30)).Add(Wilds.Fence(5.6f).At(13.2f, -5.6f, -35)).Add(Wilds.Fence(7).At(-15.5f, -.6f, 78)).Add(Wilds.Fence(7).At(15.5f, 0, -78));
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-11.6f, -9, 1.5f), (12.2f, -9.6f, 1.7f), (-17, -4, 1.6f), (17.4f, -3.4f, 1.5f), (-7.5f, -20, 1.6f), (19, -20, 2.2f), (-22, -18, 2.4f)])
             ground.Add(Greenery.Tree((int)(x * 7), Hex(x > 0 ? "8FBC55" : "7FAE55"), z > -12 ? 2 : 1).At(x, z, 0, size));
         field.Add(Plain(Hex("A9C662"))).Add(BattleField.Floor(Hex("E2D2AC"), Hex("B9B884"), Hex("E0A868"), Hex("86B458")));
-        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-30, -52, 26, 7, "A8C468"), (26, -56, 30, 9, "C9B85E"), (0, -72, 40, 10, "9CBC6A"), (-70, -70, 40, 16, "8FB070"), (74, -74, 42, 17, "9CB870")])
+        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-24, -48, 24, 4.4f, "A8C468"), (24, -54, 26, 5.6f, "C9B85E"), (0, -72, 40, 6, "9CBC6A"), (-60, -62, 34, 11, "8FB070"), (62, -66, 36, 12, "9CB870")])
             field.Add(Shapes.Ball(wide, high, 14, 26, 10).Move(x, -1.5f, z).Paint(color));
-        foreach (var (i, x, y, z, size) in new[] { (1, -15f, 4.6f, -46f, 1.3f), (2, 21, 6.4f, -52, 1.2f) })
+        foreach (var (i, x, y, z, size) in new[] { (1, -14.5f, 2.2f, -40f, .62f), (2, 17, 3.2f, -46, .6f) })
         {
             field.Add(Windy.Mill(Hex(i == 1 ? "D8664C" : "4F7FAE")).At(x, z, 0, size, y));
             field.Move($"sails{i}", Windy.Sails().Scale(size), new(x, y + 7 * size, z + 2.3f * size), t => new() { Turn = new(0, 0, t * 360 * (i + 1)) });
         }
-        var day = Heaven.Dome([(0, "FBF3D2"), (4, "BCE4E4"), (10, "62B4DC"), (40, "4A9AD2")], (-24, 12, 24, "FFF8DC"));
-        foreach (var (i, right, up, size) in new[] { (1, -17, 6.5f, 10), (2, 12, 7.5f, 12), (3, -36, 8, 13), (4, 38, 7, 14), (5, -70, 7, 13), (6, 72, 8, 14) })
+        var day = Heaven.Dome([(0, "FBF3D2"), (2, "D2ECE2"), (6, "7CC4E2"), (14, "4A9AD2")], (-24, 9, 18, "FFF8DC"));
+        foreach (var (i, right, up, size) in new[] { (1, -9f, 3.4f, 6), (2, 9, 4.4f, 7), (3, -26, 4.4f, 9), (4, 26, 4, 8), (5, -56, 6, 13), (6, 62, 6, 14) })
             day.Add(Heaven.Cloud(i, right, up, size, Vector3.One, Hex("DCEDF2")));
         field.Hours.Add(new("day", "town", day));
         return Finished(field, ground);
@@ -111,8 +112,8 @@ static class BattleGrounds
             [(-14, -22, 13, 2.6f, "F2D29A"), (15, -26, 16, 3.4f, "EBC68C"), (-40, -44, 30, 9, "EFC98A"), (34, -52, 34, 11, "F0D09A"), (0, -70, 46, 10, "F4DCB0"), (-80, -60, 40, 15, "EFC98A"), (80, -62, 40, 16, "EFC98A")])
             field.Add(Shapes.Ball(wide, high, 9, 28, 10).Move(x, -.6f, z).Paint(color, Look.NoRim));
         field.Add(Works.Dome(3.4f, 3, Gears.Verdigris, Works.Brick[0]).At(-21, -40, 8, 1, 2)).Add(Works.Dome(2.6f, 3.4f, Gears.Copper, Hex("ECC9A0")).At(-14.5f, -43, 0, 1, 1)).Add(Works.Chimney(9, .7f).Move(-27, 3, -42));
-        var day = Heaven.Dome([(0, "FFE0B0"), (4, "FBE8C8"), (9, "A9D9CD"), (16, "5FB9BD"), (40, "4AA0B4")], (20, 10, 26, "FFF4CE"));
-        foreach (var (i, right, up, size) in new[] { (4, -12, 8.5f, 7), (5, 31, 9, 9), (6, -48, 9, 10), (7, 66, 8, 10) })
+        var day = Heaven.Dome([(0, "FFE0B0"), (2, "FBE8C8"), (6, "A9D9CD"), (12, "5FB9BD"), (40, "4AA0B4")], (14, 8, 20, "FFF4CE"));
+        foreach (var (i, right, up, size) in new[] { (4, -7f, 4.8f, 4), (5, 14, 5.2f, 5), (6, -48, 6, 9), (7, 60, 6, 9) })
             day.Add(Heaven.Cloud(i, right, up, size, Hex("FFF6E4"), Hex("F3DFC6")));
         field.Hours.Add(new("day", "machines", day));
         return Finished(field, ground, 1.4f, .12f);
@@ -179,7 +180,7 @@ static class BattleGrounds
     {
         var field = new Scenery("s141") { FieldOfView = 31 };
         var ground = new Piece();
-        Vector3 basalt = Hex("7A5A78"), ember = Hex("FFB24A");
+        Vector3 basalt = Hex("6C5A86"), ember = Hex("FFB24A");
         foreach (var (i, x, z, height, width) in new[] { (1, -7.8f, -5.2f, 3.4f, 1.2f), (2, -5, -6.6f, 4.6f, 1.4f), (3, 5.3f, -6.6f, 4.4f, 1.4f), (4, 8, -5.1f, 3, 1.2f), (5, -11.5f, -5, 5.5f, 2), (6, 12, -5.4f, 5.8f, 2), (7, -13.4f, .5f, 4, 1.7f), (8, 13.8f, .8f, 4.2f, 1.7f) })
             ground.Add(Wilds.Spike(i, height, width, basalt * (i % 2 == 0 ? 1.05f : .95f)).At(x, z, i * 40));
         AddLion(ground, -2.6f, 10);
@@ -190,16 +191,16 @@ static class BattleGrounds
             var (x, z) = MathF.SinCos(MathF.PI * (.42f + 1.16f * dice.NextSingle()));
             ground.Add(Greenery.Clump(dice, .2f + .4f * dice.NextSingle(), 0, 1.2f, .8f).Paint(basalt * (.8f + .3f * dice.NextSingle())).At(x * (9.6f + 2.4f * dice.NextSingle()), z * (7 + 2.2f * dice.NextSingle())));
         }
-        field.Add(Plain(Hex("8A5F72"))).Add(BattleField.Floor(Hex("A58AA0"), Hex("E8803F"), Hex("F0A050"), Hex("7A5468")));
+        field.Add(Plain(Hex("6E5078"))).Add(BattleField.Floor(Hex("A08EAC"), Hex("6A5078"), Hex("F09448"), Hex("5E466C")));
         AddLava(field, ember);
-        var mountain = Shapes.SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("8A5A72");
+        var mountain = Shapes.SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("6A4A7C");
         mountain.Add(Shapes.Disc(4.9f, 20).Move(0, 22.6f, 0).Paint(ember, Look.Glow));
         foreach (var (turn, wide) in (ReadOnlySpan<(float, float)>)[(-16, .9f), (9, 1.3f), (34, .7f)])
             mountain.Add(Shapes.Grid((u, v) => new((u - .5f) * wide * (3.4f - 2 * v) + MathF.Sin(v * 9) * .8f, 6 + v * 17, MathF.Pow(1 - v, 1.25f) * 16.6f + 6.6f), 2, 9).Smooth(80).Turn(0, turn).Paint(Hex("FF9A42"), Look.Glow));
-        field.Add(mountain.Move(-4, -2, -66));
-        foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-44, -60, 26, 13), (42, -64, 28, 15), (-80, -50, 30, 20), (80, -52, 30, 18)])
-            field.Add(Shapes.Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("8F6078"));
-        Windy.AddSmoke(field, "smoke", new(-4, 22, -66), Hex("F6C0A0"), 4, 7);
+        field.Add(mountain.Scale(.52f).Move(-1, -.6f, -62));
+        foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-34, -58, 20, 6.5f), (32, -62, 22, 7.5f), (-62, -50, 26, 12), (62, -52, 26, 11)])
+            field.Add(Shapes.Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("74527E"));
+        Windy.AddSmoke(field, "smoke", new(-1, 11.6f, -62), Hex("E8A890"), 4, 2.6f);
         for (var i = 0; i < 10; i++)
         {
             var (x, z, phase) = ((dice.NextSingle() - .5f) * 20, -9 + dice.NextSingle() * 8, dice.NextSingle());
@@ -209,9 +210,9 @@ static class BattleGrounds
                 return new() { Move = new(MathF.Sin(t * 9 + i) * .3f, t * 5, 0), Scale = MathF.Max(.02f, 1 - t) };
             });
         }
-        var glow = Heaven.Dome([(0, "FFC07A"), (4, "F08A62"), (9, "B85C7A"), (17, "5F4388"), (40, "3A2F6C")], (-3, 10, 22, "FFD890")).Add(Heaven.Stars(120));
-        foreach (var (i, right, up, size) in new[] { (2, -22, 8, 11), (3, 20, 7, 12), (4, -50, 8, 13), (5, 54, 9, 14) })
-            glow.Add(Heaven.Cloud(i, right, up, size, Hex("D87A78"), Hex("A8587C")));
+        var glow = Heaven.Dome([(0, "FFCB84"), (2, "F79A68"), (5, "C8668A"), (10, "7A4C9A"), (18, "443478")], (-1, 6, 16, "FFDC98")).Add(Heaven.Stars(120));
+        foreach (var (i, right, up, size) in new[] { (2, -15f, 3.6f, 6), (3, 17, 4.2f, 7), (4, -40, 5, 9), (5, 44, 5, 10) })
+            glow.Add(Heaven.Cloud(i, right, up, size, Hex("E88A84"), Hex("B4648C")));
         field.Hours.Add(new("glow", "volcano", glow));
         return Finished(field, ground, 1.5f, .1f);
     }

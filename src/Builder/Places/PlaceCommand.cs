@@ -32,8 +32,12 @@ public static class PlaceCommand
     {
         var subjects = new List<Subject>();
         foreach (var model in models.Where(model => !model.Slots[0].IsSky || model.Name == $"{place.Name}_{hour.Name}"))
-            foreach (var slot in model.Clips.Count > 0 ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots)
-                subjects.Add(new(slot.Mesh) { Sky = slot.IsSky, Tint = slot.Name switch { "windows" => hour.Windows, "lamps" => hour.Lamps, _ => slot.Color } });
+        {
+            // Things with a file of their own stand on the spot of their name.
+            var spot = place.Anchors.Find(anchor => model.Name == $"{place.Name}_{anchor.Name}") is { } at ? new Model("") { Bones = [at] }.Stand()[at.Name] : Matrix4x4.Identity;
+            foreach (var slot in model.Clips.Exists(clip => clip.Name == Scenery.Life) ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots)
+                subjects.Add(new(spot.IsIdentity ? slot.Mesh : slot.Mesh.Copy().Transform(spot)) { Sky = slot.IsSky, Tint = slot.Name switch { "windows" => hour.Windows, "lamps" => hour.Lamps, _ => slot.Color } });
+        }
 
         var camera = place.Anchors.Find(anchor => anchor.Name == view) ?? throw new ArgumentException($"{place.Name} has no {view}.");
         var stand = new Model(view) { Bones = [camera] }.Stand()[view];

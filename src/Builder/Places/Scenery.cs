@@ -42,6 +42,8 @@ public sealed class Scenery(string name)
     /// <summary>The scene shows one of them; the first is the usual one.</summary>
     public List<Hour> Hours { get; } = [];
     public List<Bone> Anchors { get; } = [];
+    /// <summary>Things with movements of their own, each a file.</summary>
+    public List<Model> Extras { get; } = [];
     /// <summary>Degrees of the lens that the place was composed for.</summary>
     public float FieldOfView { get; init; } = 34;
 
@@ -113,6 +115,8 @@ public sealed class Scenery(string name)
             _life.Clips.Add(new(Life, Loop, Pose, KeysPerSecond: 8));
             yield return _life;
         }
+        foreach (var extra in Extras)
+            yield return extra;
         foreach (var hour in Hours)
         {
             var model = new Model($"{name}_{hour.Name}") { Outline = false };

@@ -142,7 +142,7 @@ static class WindTown
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person($"npc{people.Length + 1}", 8, -3.5f, -50, aside: -45);
-        town.Person("board", 6.1f, -1.9f, -20);
+        town.Person("board", 5.98f, -1.57f, -20);
         town.Person("bar", 4, -10.3f, -8);
         town.Person("castle", 0, -11.5f, 0);
         town.Person("travel", -3, -7.4f, 15);

@@ -52,6 +52,12 @@ public sealed record Light
             Rim = Hex("FFE6B0"), RimFrom = Vector3.Normalize(new(.65f, .35f, -.65f)), RimStrength = .9f,
             Fog = Hex("5A6CAE"), FogFrom = 9, FogTo = 22, FogStrength = .55f,
         },
+        ["inn"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.22f, .72f, .66f)), SunColor = Hex("FFE8C4"), Shade = Hex("8F74AC"),
+            Rim = Hex("FFD9A0"), RimFrom = Vector3.Normalize(new(.5f, .4f, -.75f)), RimStrength = .6f,
+            Fog = Hex("5E477E"), FogFrom = 13, FogTo = 30, FogStrength = .5f,
+        },
         ["machines"] = new()
         {
             Sun = Vector3.Normalize(new(.43f, .7f, .57f)), SunColor = Hex("FFF0CF"), Shade = Hex("9A92C0"),
@@ -62,7 +68,7 @@ public sealed record Light
         {
             Sun = Vector3.Normalize(new(-.34f, .62f, .7f)), SunColor = Hex("FFD6A8"), Shade = Hex("8464A0"), Under = Hex("F0A890"),
             Rim = Hex("FFB870"), RimFrom = Vector3.Normalize(new(.1f, .1f, -1)), RimStrength = .9f,
-            Fog = Hex("E8907A"), FogFrom = 16, FogTo = 90, FogStrength = .78f,
+            Fog = Hex("E08A86"), FogFrom = 18, FogTo = 100, FogStrength = .66f,
         },
         ["magic"] = new()
         {

@@ -81,6 +81,24 @@ static class Wilds
         return wheat;
     }
 
+    /// <summary>A long table along z, laid for a party that never was: cloth, bowls, one candle a guest.</summary>
+    public static Mesh PartyTable(float length)
+    {
+        var table = Box(1.3f, .12f, length, .03f).Move(0, .78f, 0).Paint(Ivory).Add(Box(1.36f, .3f, length + .06f).Move(0, .62f, 0).Paint(Rose));
+        var seats = (int)(length / .9f);
+        for (var i = 0; i < seats; i++)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var z = (i + .5f - seats / 2f) * .9f;
+                table.Add(Lathe([(.05f, 0), (.16f, .1f), (.13f, .09f)], 8).Move(side * .42f, .84f, z).Paint(new[] { Red, Blue, Gold }[i % 3]));
+                table.Add(Cylinder(.03f, .03f, .22f, 5).Move(side * .2f, .95f, z).Paint(Ivory)).Add(Ball(.03f, .05f, .03f, 5, 4).Move(side * .2f, 1.1f, z).Paint(Gold, Look.Glow));
+                table.Add(Cylinder(.2f, .24f, .46f, 8).Move(side * 1.05f, .23f, z).Paint("A87850"));
+            }
+        foreach (var end in (ReadOnlySpan<float>)[-.45f, .45f])
+            table.Add(Box(1, .7f, .12f).Move(0, .35f, end * length).Paint("A87850"));
+        return table;
+    }
+
     /// <summary>A rolled bale of hay lying on its side.</summary>
     public static Mesh Bale() => Cylinder(.7f, .7f, 1.1f, 16).Turn(0, 0, 90).Paint("E2B85A")
         .Add(Finish.Join(from x in new[] { -.3f, .3f } select Ring(.705f, .03f, 16, 4).Turn(0, 0, 90).Move(x, 0, 0)).Paint("B5823F"))

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Places;
+using Xunit;
+
+namespace Velmora.Builder.Tests.Places;
+
+public class PlacesTests
+{
+    public static TheoryData<string> Names => [.. PlaceMaker.Names];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_place_keeps_to_its_budget_and_its_files(string name)
+    {
+        var models = PlaceMaker.Build(name).ToModels().ToList();
+        var listed = new PlaceMaker().List(new Content(Path.GetTempPath(), [])).Select(file => Path.GetFileNameWithoutExtension(file.Path)).ToList();
+
+        Assert.All(models, model => Assert.Contains(model.Name, listed));
+        Assert.All(models, model => Assert.NotEmpty(GltfWriter.Write(model)));          // refuses what is no number
+        Assert.InRange(models.Sum(model => model.TriangleCount), 1, 150_000);
+        Assert.InRange(models.Sum(model => model.Slots.Count), 1, 40);
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void People_stand_free_and_are_seen_by_their_cameras(string name)
+    {
+        var place = PlaceMaker.Build(name);
+        var set = place.ToModels().First().Slots[0].Mesh;
+        foreach (var view in place.Anchors.Where(anchor => anchor.Name.EndsWith("_view")))
+        {
+            var person = place.Anchors.Find(anchor => anchor.Name == view.Name[..^"_view".Length]);
+            if (person == null)
+                continue;
+            var chest = person.Position + new Vector3(0, 1.1f, 0);
+            Assert.True(IsFree(set, view.Position, chest), $"Something hides {person.Name} from its camera.");
+            Assert.True(IsFree(set, chest - new Vector3(.25f, 0, 0), chest + new Vector3(.25f, 0, 0)), $"{person.Name} stands in something.");
+        }
+    }
+
+    static bool IsFree(Mesh mesh, Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        for (var i = 0; i < mesh.Triangles.Count; i += 3)
+        {
+            var a = mesh.Vertices[mesh.Triangles[i]].Position;
+            Vector3 ab = mesh.Vertices[mesh.Triangles[i + 1]].Position - a, ac = mesh.Vertices[mesh.Triangles[i + 2]].Position - a;
+            var across = Vector3.Cross(way, ac);
+            var steep = Vector3.Dot(ab, across);
+            if (MathF.Abs(steep) < 1e-9f)
+                continue;
+            var u = Vector3.Dot(from - a, across) / steep;
+            var around = Vector3.Cross(from - a, ab);
+            var v = Vector3.Dot(way, around) / steep;
+            var t = Vector3.Dot(ac, around) / steep;
+            if (u >= 0 && v >= 0 && u + v <= 1 && t is > 0 and < 1)
+                return false;
+        }
+        return true;
+    }
+}
