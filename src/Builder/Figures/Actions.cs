@@ -47,19 +47,21 @@ public static class Actions
             new Pose().Stride(4, 8).Face(0, -10, -12).Arm("L", 20, 134, 6).Arm("R", 20, 118, 16).Aim("L", 0, 8)),
     };
 
-    /// <summary>For each set of weapons the common attack and three skills: a leap, a whirl, and power called from above.</summary>
+    /// <summary>For each set of weapons what PoseDialog names in its column anim, followed by the number of the set.</summary>
     public static IEnumerable<Clip> Blows()
     {
         foreach (var held in Enum.GetValues<Held>().Where(held => held != Held.None))
         {
             var (blow, ready, number) = (With(held), Stances.ReadyWith(held), (int)held);
-            yield return Poses.Through($"Attack{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)), (1.05f, blow.After.Copy().Step(.38f)),
+            yield return Poses.Through($"common{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)), (1.05f, blow.After.Copy().Step(.38f)),
                 (1.3f, blow.After.Copy().Step(.34f)), (1.8f, ready));
-            yield return Poses.Through($"Skill{number}_1", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)), (1.05f, blow.Back.Copy().Rise(.85f)),
+            yield return Poses.Through($"strike{number}", (0, ready), (.3f, blow.Back), (.5f, blow.Hit.Copy().Step(.2f)), (.7f, blow.After.Copy().Step(.3f)), (.95f, blow.Back.Copy().Step(.3f)),
+                (1.2f, blow.Hit.Copy().Step(.5f)), (1.45f, blow.After.Copy().Step(.54f)), (1.7f, blow.After.Copy().Step(.5f)), (2.2f, ready));
+            yield return Poses.Through($"heavy{number}", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)), (1.05f, blow.Back.Copy().Rise(.85f)),
                 (1.3f, blow.Hit.Copy().Crouch(.06f)), (1.6f, blow.After.Copy().Crouch(.14f)), (1.9f, blow.After), (2.3f, ready));
-            yield return Poses.Through($"Skill{number}_2", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)), (1.0f, blow.Hit.Copy().Whirl(220)),
+            yield return Poses.Through($"area{number}", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)), (1.0f, blow.Hit.Copy().Whirl(220)),
                 (1.2f, blow.Hit.Copy().Whirl(360)), (1.5f, blow.After), (1.8f, blow.After), (2.2f, ready));
-            yield return Poses.Through($"Skill{number}_3", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)), (1.6f, blow.High.Copy().Rise(.02f)),
+            yield return Poses.Through($"cast{number}", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)), (1.6f, blow.High.Copy().Rise(.02f)),
                 (1.8f, blow.Hit), (2.2f, blow.After), (2.8f, ready));
         }
     }

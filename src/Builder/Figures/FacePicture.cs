@@ -6,8 +6,12 @@ using Velmora.Builder.Photo;
 namespace Velmora.Builder.Figures;
 
 /// <summary>A painted face: what knights choose, and what townspeople have.</summary>
+/// <param name="Brow">-1 for none.</param>
 public sealed record Face(Eye Eye, Vector3 EyeColor, int Brow, Vector3 BrowColor, int Mouth)
 {
+    /// <summary>The other eye, on the viewer's left, where it differs.</summary>
+    public Eye? Wink { get; init; }
+
     /// <summary>A moustache, spectacles and the like, drawn last in pixels of the face picture.</summary>
     public Action<SKCanvas>? More { get; init; }
 }
@@ -26,7 +30,7 @@ public static class FacePicture
                     canvas.Save();
                     canvas.Translate(256 + side * feature.Aside, feature.Down);
                     canvas.Scale(side, 1);
-                    Draw(canvas, face, feature);
+                    Draw(canvas, side < 0 && face.Wink is { } other ? face with { Eye = other } : face, feature);
                     canvas.Restore();
                 }
             face.More?.Invoke(canvas);
@@ -51,7 +55,7 @@ public static class FacePicture
             face.Eye.Draw(canvas, face.EyeColor);
         else if (feature.Name == "mouth")
             Mouths.Draw(canvas, face.Mouth);
-        else
+        else if (face.Brow >= 0)
             Brows.Draw(canvas, face.Brow, face.BrowColor);
     }
 
@@ -63,11 +67,11 @@ public static class FacePicture
     {
         using var shade = new SKPaint
         {
-            IsAntialias = true,
+            IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14),
             Shader = SKShader.CreateLinearGradient(new(0, 90), new(0, 232),
                 [Paints.Color(Palette.Hex("C46860"), .38f), Paints.Color(Palette.Hex("CE7464"), .18f), Paints.Color(Palette.Hex("D27864"), 0)], [0, .55f, 1], SKShaderTileMode.Clamp),
         };
-        canvas.DrawRect(0, 60, 512, 172, shade);
+        canvas.DrawOval(256, 150, 205, 90, shade);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             canvas.Save();

@@ -93,7 +93,7 @@ public static class Head
         Color = Vector3.One, Look = Look.Face,
         // A ball's own normals: softer cheeks than the mesh has.
         Normal = Vector3.Normalize(v.Position / (Size * Size)),
-        Uv = v.Position.Z > 0 ? new(v.Position.X / PictureSize + .5f, .5f - v.Position.Y / PictureSize) : new(.001f, .001f),
+        Uv = v.Position.Z > 0 ? new(v.Position.X / PictureSize + .5f, .5f - v.Position.Y / PictureSize) : new(v.Position.X > 0 ? .995f : .005f, .002f),          // clear there
     });
 
     /// <summary>From a ball to a head: narrower at the chin, full cheeks, a flat front.</summary>

@@ -49,11 +49,11 @@ public static class GltfWriter
     {
         var material = root.CreateMaterial(slot.Name);
         material.InitializePBRMetallicRoughness();
+        var look = material.FindChannel("BaseColor")!.Value;
         if (slot.Color != Vector3.One)
-        {
-            var channel = material.FindChannel("BaseColor")!.Value;
-            channel.Color = new Vector4(Linear(slot.Color), 1);
-        }
+            look.Color = new Vector4(Linear(slot.Color), 1);
+        if (slot.Picture is not null)
+            look.SetTexture(0, root.UseTexture(root.UseImage(new MemoryImage(slot.Picture)), null));
         if (model.Outline)
             material.Extras = new JsonObject { ["outline"] = true };
         if (slot.IsSky)

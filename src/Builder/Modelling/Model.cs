@@ -9,6 +9,9 @@ public sealed record Slot(string Name, Mesh Mesh)
     /// <summary>Multiplied with the colours of the vertices.</summary>
     public Vector3 Color { get; init; } = Vector3.One;
 
+    /// <summary>A PNG, laid over a face, multiplied with everything else.</summary>
+    public byte[]? Picture { get; init; }
+
     /// <summary>Keeps its own colours, whatever the light and the mist, behind everything else.</summary>
     public bool IsSky { get; init; }
 }

@@ -1,0 +1,60 @@
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>Everybody in bundle "npc", and how they pass the time.</summary>
+public sealed class Townsfolk : IMaker
+{
+    public IEnumerable<MadeFile> List(Content content) =>
+        People.Select(person => new MadeFile($"npc/{person.Name}.glb", "", () => GltfWriter.Write(person.Make(), Rig.Unit * person.Height)));
+
+    public static IEnumerable<Person> People => [.. WindTownPeople.All, .. ClockTownPeople.All, .. BookTownPeople.All, .. RoundTable.All, .. PassersBy.All];
+
+    /// <summary>stand01, sit01 and walk01 repeat; hello, click and idle end where stand01 begins.</summary>
+    public static IEnumerable<Clip> Movements(Person person)
+    {
+        var stands = person.Stands ?? Figures.Movements.Standing(person.IsMale);
+        List<Clip> clips =
+        [
+            new("stand01", 4.8f, t => stands.Copy().Alive(t, 4.8f)),
+            new("sit01", 4.8f, t => OnSeat(stands).Alive(t, 4.8f)),
+            Walking(stands),
+            Habits.Hello(stands) with { Name = "hello" },
+            (person.Tapped ?? Surprised)(stands) with { Name = "click" },
+            (person.Idle ?? LookingAbout)(stands) with { Name = "idle" },
+        ];
+        return clips.Select(clip => clip.Trailing());
+    }
+
+    /// <summary>Thighs forward, feet free, on a seat 0.30 m high.</summary>
+    static Pose OnSeat(Pose stands)
+    {
+        var pose = stands.Copy();
+        foreach (var bone in (ReadOnlySpan<string>)["hips", "legL", "legR", "kneeL", "kneeR"])
+        {
+            pose.Turns.Remove(bone);
+            pose.Moves.Remove(bone);
+        }
+        return pose.Turn("legL", -82, 0, 6).Turn("legR", -82, 0, -6).Turn("kneeL", 76).Turn("kneeR", 76).Turn("cloak", 14).Turn("hem", 30);
+    }
+
+    /// <summary>Two steps a second, made for 0.7 m a second.</summary>
+    static Clip Walking(Pose stands) => new("walk01", 1, t =>
+    {
+        var (sin, cos) = MathF.SinCos(t * MathF.Tau);
+        var pose = stands.Copy();
+        return pose.Turn("legL", -26 * sin).Turn("legR", 26 * sin).Turn("kneeL", 10 + 22 * MathF.Max(0, cos)).Turn("kneeR", 10 + 22 * MathF.Max(0, -cos))
+            .Turn("armL", 16 * sin).Turn("armR", -16 * sin).Turn("hips", 0, 5 * sin).Turn("chest", 3, -8 * sin).Turn("L11", -3, 4 * sin)
+            .Move("hips", 0, .03f * MathF.Abs(cos), 0);
+    });
+
+    static Clip Surprised(Pose stands)
+    {
+        var up = stands.Copy().Turn("L11", -8).Turn("armL", 0, 0, 22).Turn("armR", 0, 0, -22);
+        return Poses.Through("", (0, stands), (.12f, stands.Copy().Crouch(.08f)), (.32f, up.Copy().Rise(.16f)), (.5f, up.Copy().Crouch(.06f)), (.9f, stands));
+    }
+
+    static Clip LookingAbout(Pose stands) => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("L11", 0, 34).Turn("chest", 0, 10)), (1.4f, stands.Copy().Turn("L11", 4, 30).Turn("chest", 0, 10)),
+        (2.2f, stands.Copy().Turn("L11", 0, -30).Turn("chest", 0, -10)), (2.9f, stands.Copy().Turn("L11", -4, -26)), (3.6f, stands));
+}
