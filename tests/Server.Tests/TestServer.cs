@@ -12,7 +12,8 @@ public sealed class TestServer : IDisposable
     public TestServer()
     {
         Folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        _options = new ServerOptions { DataFolder = Folder, BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue };
+        Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
+        _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue };
         Running = LocalServer.Start(_options);
     }
 

@@ -25,8 +25,11 @@ public sealed partial class NetworkManager : TSingleton<NetworkManager>
     protected override void Created()
     {
         base.Created();
-        if (IsInstance)
-            SERVER_PATH = NetworkConnectSettings.Server;
+        if (!IsInstance)
+            return;
+
+        ProtocolLog.Error = Log.Error;
+        SERVER_PATH = NetworkConnectSettings.Server;
     }
 
     /// <summary>Sends a request and forgets it.</summary>
