@@ -84,13 +84,14 @@ static class Bars
 
     static void AddPlaces(Scenery bar)
     {
-        bar.View("view", new(0, 3.5f, 11.4f), new(0, 1.9f, 0));
+        bar.View("DefaultAnchor", new(0, 3.5f, 11.4f), new(0, 1.9f, 0));
         for (var i = 0; i < Guests.Length; i++)
-            bar.Person($"guest{i}", Guests[i].X, Guests[i].Z, Guests[i].Turn);
-        bar.Person("search", .1f, -.7f, 0);
+            bar.Person($"guestPosAnchor_{i}", Guests[i].X, Guests[i].Z, Guests[i].Turn);
+        bar.Person("searchFakeObj", .1f, -.7f, 0);
         bar.Person("bartender", 4.7f, -4.4f, 0);
         bar.Person("board", -.2f, -5, 4);
-        bar.Spot("owl", -7.5f, 1.9f, -3.7f, 34);
+        bar.Spot("owl", -7.5f, 0, -3.7f, 34);
+        bar.Spot("perch", -7.5f, 1.95f, -3.7f, 34);
         bar.View("owl_view", new(-5.4f, 2.5f, -.5f), new(-7.5f, 2.2f, -3.7f));
         bar.Person("exit", -8.1f, -.5f, 84);
         ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.2f, -3, 20), (7.9f, -1.3f, -40), (-6.7f, 1.3f, 35), (1.4f, -2.9f, 0), (7.3f, 2, -35), (-1.9f, 2.6f, 14), (-1.9f, -3.6f, 8)];

@@ -18,7 +18,7 @@ static class BattleField
     public static void AddAnchors(Scenery field)
     {
         // The names are those of the battle's own fields.
-        field.View("view", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
+        field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         field.View("AerialViewCameraAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         for (var i = 0; i < Knights.Length; i++)
         {

@@ -48,7 +48,7 @@ static class Castle
 
     static void AddPlaces(Scenery hall)
     {
-        hall.View("view", new(0, 3.6f, 11.6f), new(0, 2, 0));
+        hall.View("DefaultAnchor", new(0, 3.6f, 11.6f), new(0, 2, 0));
         hall.Person("Player", 0, 1.4f, 0);
         hall.Person("Character", 0, 1.4f, 0);
         hall.Person("ChivalryUIAnchor", 0, 1.4f, 0);
@@ -56,9 +56,10 @@ static class Castle
         hall.Person("Chivalry", -4.3f, .7f, 38);
         hall.Spot("chest", -2.95f, 0, -3.15f);
         hall.Person("Inventory", -2.95f, -2.2f, 0);
-        hall.Person("Smithy", 6.5f, -2.4f, -35);
+        hall.Person("Smithy", 5.4f, -2.2f, -35, aside: 15);
         hall.Person("RoundTable", 5.1f, -5.6f, 0);
-        hall.Person("Gacha", 4.3f, 2.2f, -12);
+        hall.Spot("Gacha", 4.3f, 0, 1.3f);
+        hall.View("Gacha_view", new(3.6f, 1.7f, 5.2f), new(4, 1.2f, 1.3f));
         hall.Person("Exit", -5.1f, -5.6f, 0);
         hall.Person("Bar", -7.6f, -5.6f, 0);
         ReadOnlySpan<(float X, float Z, float Turn)> members = [(-1.5f, -1.9f, 14), (2.1f, -1.5f, -16), (-2.7f, 1.1f, 24), (4, -2.1f, -20), (.9f, -3.4f, -4)];
@@ -150,7 +151,7 @@ static class Castle
         room.Add(Furniture.Chandelier(1.5f, 12, 3).At(0, -.4f, 0, 1, 4.3f));
         room.Spot("lamp1", 0, 4.4f, -.4f);
         room.Spot("lamp2", 0, 1.6f, 0);
-        room.View("view", new(0, 5.5f, 10.8f), new(0, 1.15f, -.3f));
+        room.View("DefaultAnchor", new(0, 5.5f, 10.8f), new(0, 1.15f, -.3f));
         room.Hours.Add(new("evening", "inn", Heaven.Dome([(0, "54407A"), (40, "3A2F62")])) { Windows = Hex("8C8FD8"), Lamps = Hex("FFE2A0"), Shine = [Hex("FFB868") * .7f, Hex("FFC880") * .35f] });
         return room;
     }

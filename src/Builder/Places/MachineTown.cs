@@ -137,8 +137,8 @@ static class MachineTown
     {
         foreach (var (i, x) in new[] { (1, -4.9f), (2, 4.9f) })
             town.Spot($"lamp{i}", x, 2.74f, -5.3f);
-        town.View("view", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
-        town.View("login_view", new(0, 7.4f, 19), new(0, 4.1f, 0));
+        town.View("DefaultAnchor", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
+        town.View("LoginAnchor", new(0, 7.4f, 19), new(0, 4.1f, 0));
         ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (3.25f, 1.3f, -26), (5.75f, -.9f, -34), (-.35f, 2.5f, 9), (-1.95f, -1.1f, 29), (1.75f, -5, -14), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);

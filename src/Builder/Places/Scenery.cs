@@ -12,11 +12,11 @@ public readonly record struct Swing()
 }
 
 /// <summary>A time of day: the light and the sky that go with it, and what shines.</summary>
-/// <param name="Name">The end of the sky's file name.</param>
+/// <param name="Name">The end of its file's name.</param>
 /// <param name="Light">A name in <see cref="Photo.Light.Places"/>.</param>
 public sealed record Hour(string Name, string Light, Mesh Sky)
 {
-    /// <summary>Colours of the slots "windows" and "lamps".</summary>
+    /// <summary>Colours of window panes, and of the glass of lamps.</summary>
     public Vector3 Windows { get; init; } = Palette.Hex("5F88A8");
     public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
     /// <summary>What shines from the spots "lamp1", "lamp2" … by colour; none by day.</summary>
@@ -31,8 +31,8 @@ public sealed class Scenery(string name)
 {
     /// <summary>Seconds after which everything that moves is back where it was.</summary>
     public const float Loop = 24;
-    /// <summary>The one movement in the file of moving things.</summary>
-    public const string Life = "life";
+    /// <summary>The one movement in the file of moving things; an animator without states of its own plays it by itself.</summary>
+    public const string Life = "Stand01";
 
     readonly List<(string Bone, Func<float, Swing> At)> _swings = [];
     readonly Model _life = new Model(name + "_life") { Outline = false, Bones = [new("root", null, default)] }.With("set", new());
@@ -100,15 +100,10 @@ public sealed class Scenery(string name)
         Anchors.Add(new(view, null, eye, turn) { IsJoint = false });
     }
 
-    /// <summary>The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" and other skies.</summary>
+    /// <summary>The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" with a sky, windows and lamps.</summary>
     public IEnumerable<Model> ToModels()
     {
-        var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
-        if (Set.Panes.Triangles.Count > 0)
-            still.With("windows", Glowing(Set.Panes), Hours[0].Windows);
-        if (Set.Lamps.Triangles.Count > 0)
-            still.With("lamps", Glowing(Set.Lamps), Hours[0].Lamps);
-        yield return still;
+        yield return new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
         if (_swings.Count > 0)
         {
             _life.Clips.Clear();
@@ -121,6 +116,9 @@ public sealed class Scenery(string name)
         {
             var model = new Model($"{name}_{hour.Name}") { Outline = false };
             model.Slots.Add(new("sky", hour.Sky) { IsSky = true });
+            foreach (var (slot, mesh, color) in new[] { ("windows", Set.Panes, hour.Windows), ("lamps", Set.Lamps, hour.Lamps) })
+                if (mesh.Triangles.Count > 0)
+                    model.With(slot, mesh.Copy().Each(v => v with { Look = Look.Glow | Look.NoRim }), color);
             yield return model;
         }
     }
@@ -135,8 +133,6 @@ public sealed class Scenery(string name)
         }
         return pose;
     }
-
-    static Mesh Glowing(Mesh mesh) => mesh.Each(v => v with { Look = Look.Glow | Look.NoRim });
 
     /// <summary>A little darker towards the ground, as everything that has stood for long.</summary>
     public static Mesh Grounded(Mesh mesh, float height = 2.2f, float dark = .16f) => mesh.Each(v =>

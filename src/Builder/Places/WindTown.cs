@@ -131,8 +131,8 @@ static class WindTown
     {
         for (var i = 0; i < Lamps.Length; i++)
             town.Spot($"lamp{i + 1}", Lamps[i].X, 2.75f, Lamps[i].Z);
-        town.View("view", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
-        town.View("login_view", new(0, 5.4f, 17.5f), new(0, 3.7f, 0));
+        town.View("DefaultAnchor", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
+        town.View("LoginAnchor", new(0, 5.4f, 17.5f), new(0, 3.7f, 0));
 
         ReadOnlySpan<(float X, float Z, float Turn)> people =
         [
@@ -143,6 +143,7 @@ static class WindTown
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person($"npc{people.Length + 1}", 8, -3.5f, -50, aside: -45);
         town.Person("board", 5.98f, -1.57f, -20);
+        town.Spot("LeaderboardTrans", 6.1f, -1.7f, -1.9f);       // its mark floats 5.2 m higher
         town.Person("bar", 4, -10.3f, -8);
         town.Person("castle", 0, -11.5f, 0);
         town.Person("travel", -3, -7.4f, 15);
