@@ -4,6 +4,8 @@ using Velmora.Bench;
 var measurements = new Dictionary<string, Func<int>>
 {
     ["link"] = LinkBench.Run,
+    ["screen"] = ScreenBench.Run,
+    ["text"] = TextBench.Run,
 };
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))

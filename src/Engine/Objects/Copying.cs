@@ -6,7 +6,7 @@ namespace Velmora.Engine;
 /// <summary>Copies objects with their components and everything authored; references inside the copied tree point into the copy.</summary>
 public static class Copying
 {
-    static readonly Dictionary<Type, FieldInfo[]> AuthoredFields = [];
+    static readonly Dictionary<Type, (FieldInfo Field, bool IsPlain)[]> AuthoredFields = [];
 
     /// <summary>Copies a template or a living object under a parent. The copy is called like it with "(Clone)" behind; creation has run when this returns.</summary>
     /// <param name="original">What to copy.</param>
@@ -58,8 +58,8 @@ public static class Copying
 
     static void Fill(object from, object to, Type type, Dictionary<object, object> twins)
     {
-        foreach (var field in FieldsOf(type))
-            field.SetValue(to, Value(field.GetValue(from), twins));
+        foreach (var (field, isPlain) in FieldsOf(type))
+            field.SetValue(to, isPlain ? field.GetValue(from) : Value(field.GetValue(from), twins));
         if (from is Component { IsEnabled: false })
             ((Component)to).IsEnabled = false;
     }
@@ -92,18 +92,21 @@ public static class Copying
         return record;
     }
 
-    static FieldInfo[] FieldsOf(Type type)
+    static (FieldInfo Field, bool IsPlain)[] FieldsOf(Type type)
     {
         if (AuthoredFields.TryGetValue(type, out var known))
             return known;
-        var fields = new List<FieldInfo>();
+        var fields = new List<(FieldInfo, bool)>();
         for (var at = type; at is not null && at != typeof(Component) && at != typeof(object); at = at.BaseType)
             foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (!field.IsInitOnly && !typeof(Delegate).IsAssignableFrom(field.FieldType)
                     && (field.IsPublic ? !field.IsDefined(typeof(NotCopiedAttribute)) : field.IsDefined(typeof(AuthoredAttribute))))
-                    fields.Add(field);
+                    fields.Add((field, IsPlain(field.FieldType)));
         return AuthoredFields[type] = [.. fields];
     }
+
+    /// <summary>Holds nothing that has to be copied itself.</summary>
+    static bool IsPlain(Type type) => type == typeof(string) || type.IsValueType && !(Nullable.GetUnderlyingType(type) ?? type).IsDefined(typeof(AuthoredAttribute));
 }
 
 public sealed partial class SceneObject

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>
@@ -14,7 +16,8 @@ static class DistanceField
     public static byte[] From(ReadOnlySpan<byte> coverage, int width, int height)
     {
         var (w, h) = (width + 2 * Reach, height + 2 * Reach);
-        var (outside, inside) = (new float[w * h], new float[w * h]);
+        var before = Reach * w;                                 // room above and below, so that no search leaves the grid
+        var (outside, inside) = (new float[w * h + 2 * before + Vector<float>.Count], new float[w * h + 2 * before + Vector<float>.Count]);
         Array.Fill(outside, Far);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
@@ -22,60 +25,41 @@ static class DistanceField
                 var share = coverage[y * width + x] / 255f;
                 if (share == 0)
                     continue;
-                var at = (y + Reach) * w + x + Reach;
+                var at = before + (y + Reach) * w + x + Reach;
                 var off = 0.5f - share;
-                outside[at] = share == 1 ? 0 : off > 0 ? off * off : 0;
+                outside[at] = off > 0 && share < 1 ? off * off : 0;
                 inside[at] = share == 1 ? Far : off < 0 ? off * off : 0;
             }
-        Spread(outside, w, h);
-        Spread(inside, w, h);
+        var spare = new float[outside.Length];
+        Spread(outside, spare, w, before, w * h);
+        Spread(inside, spare, w, before, w * h);
         var field = new byte[w * h];
-        for (var i = 0; i < field.Length; i++)
-            field[i] = (byte)Math.Clamp(128 + (MathF.Sqrt(inside[i]) - MathF.Sqrt(outside[i])) * 127 / Reach, 0, 255);
+        var (middle, step) = (new Vector<float>(128), new Vector<float>(127f / Reach));
+        for (var i = 0; i < field.Length; i += Vector<float>.Count)
+        {
+            var depth = Vector.SquareRoot(new Vector<float>(inside, before + i)) - Vector.SquareRoot(new Vector<float>(outside, before + i));
+            var value = Vector.ConvertToInt32(Vector.Min(Vector.Max(middle + depth * step, Vector<float>.Zero), new Vector<float>(255)));
+            for (var j = 0; j < Vector<float>.Count && i + j < field.Length; j++)
+                field[i + j] = (byte)value[j];
+        }
         return field;
     }
 
-    /// <summary>Squared distance of every pixel to the nearest one, first down the columns, then along the rows.</summary>
-    static void Spread(float[] grid, int width, int height)
+    /// <summary>The squared distance of every pixel to the nearest one, as far as it matters: first down the columns, then along the rows.</summary>
+    static void Spread(float[] grid, float[] spare, int width, int first, int count)
     {
-        var longest = Math.Max(width, height);
-        Span<float> line = stackalloc float[longest], bounds = stackalloc float[longest + 1];
-        Span<int> nearest = stackalloc int[longest];
-        for (var x = 0; x < width; x++)
-            Spread(grid, x, width, height, line, bounds, nearest);
-        for (var y = 0; y < height; y++)
-            Spread(grid, y * width, 1, width, line, bounds, nearest);
-    }
+        Spread(grid, spare, width, first, count);
+        Spread(spare, grid, 1, first, count);
 
-    /// <summary>One line: the lower hull of the parabolas that stand on its pixels (Felzenszwalb and Huttenlocher).</summary>
-    static void Spread(float[] grid, int start, int step, int length, Span<float> line, Span<float> bounds, Span<int> nearest)
-    {
-        for (var i = 0; i < length; i++)
-            line[i] = grid[start + i * step];
-        var last = 0;
-        nearest[0] = 0;
-        bounds[0] = float.NegativeInfinity;
-        bounds[1] = float.PositiveInfinity;
-        for (var i = 1; i < length; i++)
+        static void Spread(float[] from, float[] to, int step, int first, int count)
         {
-            float meet;
-            do
+            for (var i = first; i < first + count; i += Vector<float>.Count)
             {
-                var other = nearest[last];
-                meet = (line[i] - line[other] + (float)i * i - (float)other * other) / (2 * (i - other));
+                var least = new Vector<float>(from, i);
+                for (var away = 1; away <= Reach; away++)
+                    least = Vector.Min(least, Vector.Min(new Vector<float>(from, i - away * step), new Vector<float>(from, i + away * step)) + new Vector<float>(away * away));
+                least.CopyTo(to, i);
             }
-            while (meet <= bounds[last] && --last >= 0);
-            last++;
-            nearest[last] = i;
-            bounds[last] = meet;
-            bounds[last + 1] = float.PositiveInfinity;
-        }
-        for (int i = 0, at = 0; i < length; i++)
-        {
-            while (bounds[at + 1] < i)
-                at++;
-            var away = i - nearest[at];
-            grid[start + i * step] = line[nearest[at]] + away * away;
         }
     }
 }

@@ -29,6 +29,12 @@ static unsafe class GlyphAtlas
     {
         if (Wanted.Count == 0)
             return false;
+        DrawWanted();
+        return true;
+    }
+
+    static void DrawWanted()
+    {
         var pictures = new GlyphPicture?[Wanted.Count];
         if (pictures.Length < 4)
             for (var i = 0; i < pictures.Length; i++)
@@ -39,7 +45,6 @@ static unsafe class GlyphAtlas
             if (pictures[i] is { } picture)
                 Place(Wanted[i], picture);
         Wanted.Clear();
-        return true;
     }
 
     static void Place(Glyph glyph, GlyphPicture picture)
