@@ -11,12 +11,12 @@ public sealed class Drum(Drum.Skin? skin, Drum.Rattle? rattle, double pan, doubl
         var sound = Desk(Math.Max(skin?.Ms ?? 0, rattle?.Ms ?? 0) * 1.2 / 1000);
         if (skin is { } s)
         {
-            var phase = 0.0;
-            for (var i = 0; i < sound.Length; i++)
+            var (phase, slide, volume) = (0.0, s.From - s.To, .5 * FromDb(s.Db));
+            var (slower, softer) = (Math.Exp(-3 / Samples(s.Slide)), FromDb(-60 / Samples(s.Ms)));
+            for (var i = 0; i < sound.Length; i++, slide *= slower, volume *= softer)
             {
-                var ms = i * 1000.0 / Stage.Rate;
-                phase += Math.Tau / Stage.Rate * (s.To + (s.From - s.To) * Math.Exp(-3 * ms / s.Slide));
-                sound[i] += (float)(.5 * Math.Sin(phase) * FromDb(s.Db - 60 * ms / s.Ms) * Math.Min(1, ms));
+                phase += Math.Tau / Stage.Rate * (s.To + slide);
+                sound[i] += (float)(Math.Sin(phase) * volume * Math.Min(1, i / Samples(1)));
             }
         }
         if (rattle is { } r)
@@ -26,10 +26,12 @@ public sealed class Drum(Drum.Skin? skin, Drum.Rattle? rattle, double pan, doubl
             var low = new Filter(Pass.Low, 1.4);
             high.Tune(r.Low);
             low.Tune(r.High);
-            var (volume, decay) = ((float)(.5 * FromDb(r.Db)), (float)FromDb(-60 / (r.Ms / 1000 * Stage.Rate)));
+            var (volume, decay) = ((float)(.5 * FromDb(r.Db)), (float)FromDb(-60 / Samples(r.Ms)));
             for (var i = 0; i < sound.Length; i++, volume *= decay)
                 sound[i] += low.Next(high.Next(noise.Next())) * volume;
         }
         stage.Add(sound, Stage.Samples(note.Start), note.Pan + pan, Gain(note));
     }
+
+    static double Samples(double ms) => ms / 1000 * Stage.Rate;
 }

@@ -18,8 +18,8 @@ public sealed class Pluck(double pick, double slope, Peaks peaks, double ring, d
         var bend = (float)((1 - rest) / (1 + rest));
         var line = String(length, hz);
 
-        var length_s = Math.Min(note.Length, rings);
-        var sound = Desk(length_s + release / 1000);
+        var held = Math.Min(note.Length, rings);
+        var sound = Desk(held + release / 1000);
         float last = 0, lastIn = 0, lastOut = 0;
         for (int i = 0, at = 0; i < sound.Length; i++)
         {
@@ -33,7 +33,7 @@ public sealed class Pluck(double pick, double slope, Peaks peaks, double ring, d
             at = at + 1 == length ? 0 : at + 1;
         }
         Click(sound, note.Number, 5, snap);
-        Release(sound, length_s);
+        Release(sound, held);
         stage.Add(sound, Stage.Samples(note.Start), note.Pan, Gain(note));
     }
 

@@ -16,18 +16,16 @@ public static class SoundCommand
             return 1;
         }
         Directory.CreateDirectory(args[0]);
-        var clips = SoundMaker.Clips(new Content(Repository.Root, [])).DistinctBy(NameOf).Where(c => args.Length == 1 || args.Contains(NameOf(c)));
-        Parallel.ForEach(clips, clip =>
+        var clips = SoundMaker.Clips(new Content(Repository.Root, []));
+        Parallel.ForEach(clips.Where(clip => args.Length == 1 || clip.Names.Intersect(args).Any()), clip =>
         {
             var watch = Stopwatch.StartNew();
             var stage = clip.Play();
-            File.WriteAllBytes(Path.Combine(args[0], NameOf(clip) + ".wav"), ToWav(stage.ToSamples()));
-            Console.WriteLine($"{NameOf(clip),-12} {(double)stage.Length / Stage.Rate,6:0.00} s, rendered in {watch.Elapsed.TotalSeconds:0.00} s");
+            File.WriteAllBytes(Path.Combine(args[0], clip.Names.First() + ".wav"), ToWav(stage.ToSamples()));
+            Console.WriteLine($"{clip.Names.First(),-12} {(double)stage.Length / Stage.Rate,6:0.00} s, rendered in {watch.Elapsed.TotalSeconds:0.00} s");
         });
         return 0;
     }
-
-    static string NameOf(SoundMaker.Clip clip) => Path.GetFileNameWithoutExtension(clip.Path);
 
     static byte[] ToWav(short[] samples)
     {

@@ -13,11 +13,17 @@ public sealed class SoundMaker : IMaker
 
     public IEnumerable<string> Code => ["Sound"];
 
-    public IEnumerable<MadeFile> List(Content content) => Clips(content)
-        .Select(clip => new MadeFile(clip.Path, clip.From, () => Qoa.Write(clip.Play().ToSamples(), 2, Stage.Rate)) { Uses = [Band] });
+    public IEnumerable<MadeFile> List(Content content) => Clips(content).SelectMany(clip =>
+    {
+        var file = new Lazy<byte[]>(() => Qoa.Write(clip.Play().ToSamples(), 2, Stage.Rate));    // once for all its names
+        return clip.Paths.Select(path => new MadeFile(path, clip.From, () => file.Value) { Uses = [Band] });
+    });
 
     /// <summary>A sound, where the game looks for it, and how it is played.</summary>
-    internal sealed record Clip(string Path, string From, Func<Stage> Play);
+    internal sealed record Clip(IReadOnlyList<string> Paths, string From, Func<Stage> Play)
+    {
+        public IEnumerable<string> Names => Paths.Select(path => Path.GetFileNameWithoutExtension(path)!);
+    }
 
     internal static IEnumerable<Clip> Clips(Content content)
     {
@@ -56,7 +62,7 @@ public sealed class SoundMaker : IMaker
 
     static string Read(Content content, string file) => Encoding.UTF8.GetString(content.Read(file));
 
-    static Clip TuneClip(string file, string text, Lazy<Instruments> band) => new($"soundbgm/pack/{Path.GetFileNameWithoutExtension(file)}.qoa", text, () =>
+    static Clip TuneClip(string file, string text, Lazy<Instruments> band) => new([$"soundbgm/pack/{Path.GetFileNameWithoutExtension(file)}.qoa"], text, () =>
     {
         var tune = new Tune(file, text);
         var performance = new Performance(tune, band.Value);
@@ -69,17 +75,16 @@ public sealed class SoundMaker : IMaker
     });
 
     static IEnumerable<Clip> SoundClips(Content content, Lazy<Instruments> band) =>
-        from sound in new SoundList(Sounds, Read(content, Sounds)).Entries
-        from pack in sound.Packs
-        from name in sound.Names
-        select new Clip($"{pack}/pack/{name}.qoa", $"{sound.Recipe} {sound.Loud}", () =>
+        new SoundList(Sounds, Read(content, Sounds)).Entries.Select(sound => new Clip(PathsOf(sound), $"{sound.Recipe} {sound.Loud}", () =>
         {
             var stage = ReadRecipe(sound, band.Value).Play();
             Loudness.Set(stage, Loudness.Loudest(stage), sound.Loud);
             if (!stage.Loops)
                 stage.CutTo(Audible(stage));
             return stage;
-        });
+        }));
+
+    static string[] PathsOf(SoundList.Entry sound) => [.. sound.Packs.SelectMany(pack => sound.Names.Select(name => $"{pack}/pack/{name}.qoa"))];
 
     static Recipe ReadRecipe(SoundList.Entry sound, Instruments band)
     {
