@@ -6,6 +6,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
     ["text"] = TextBench.Run,
+    ["tables"] = TablesBench.Run,
 };
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
