@@ -4,6 +4,7 @@ namespace Velmora.Protocol;
 
 public sealed class DCreateUser() : DMessageBase(MessageMode.D_CREATE_USER);
 
+/// <summary>The player's own knight; its AttributesStats stand under "attributes" as JSON text.</summary>
 public sealed class DGetUserData() : DMessageBase(MessageMode.D_GET_USER_DATA)
 {
     public string? Name => Text("name");
@@ -13,7 +14,6 @@ public sealed class DGetUserData() : DMessageBase(MessageMode.D_GET_USER_DATA)
     public int Exp => Integer("exp");
     public List<StoreExp>? ExpTank => FromText<List<StoreExp>>("exp_tank", Quiet);
     public Dictionary<string, int>? Coins => FromText<Dictionary<string, int>>("coins", "can't get Coins");
-    public AttributesStats? Attributes => FromText<AttributesStats>("attributes", "can't get Attributes");
     public KnightData? KnightData => FromText<KnightData>("appearance", Quiet);
     public KnowledgeParseData? Knowledge => FromText<KnowledgeParseData>("knowledge", Quiet);
     public EquipmentData? Equipment => FromText<EquipmentData>("equipment", Quiet);

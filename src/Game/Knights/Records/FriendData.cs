@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A member of the order, an inviter, a recruit or a search result, with what the client has made of the texts.</summary>
+public sealed class FriendData : FriendRecord
+{
+    [JsonIgnore] public Stats? Stats;
+    [JsonIgnore] public KnightData? KnightData;
+    [JsonIgnore] public DetailEquipmentData? DetailEquipmentData;
+    [JsonIgnore] public KnowledgeParseData? KnowledgeData;
+    [JsonIgnore] public SkillParseData? SkillData;
+    [JsonIgnore] public Dictionary<string, List<BulletData>>? Danmaku;
+    [JsonIgnore] public DisplayData? Display;
+    [JsonIgnore] public BattleData? BattleData;
+    [JsonIgnore] public PoseDialogData? PoseDialogData;
+    [JsonIgnore] public Dialog? Dialog;
+    [JsonIgnore] public List<DeadlineItemData>? PresentList;
+
+    List<SkillData?>? _skills;
+    EquipmentData? _equipmentData;
+    List<int>? _fashion, _memberFashion;
+
+    /// <summary>What the member wears, all of it the player's. Setting it tells everybody.</summary>
+    [JsonIgnore]
+    public EquipmentData? EquipmentData
+    {
+        get => _equipmentData;
+        set
+        {
+            _equipmentData = value;
+            EventManager.Send(EventID.PlayerDataEquipmentData, this);
+        }
+    }
+
+    [JsonIgnore] public List<int> Fashion { get => _fashion ?? []; set => _fashion = value; }
+    [JsonIgnore] public List<int> MemberFashion { get => _memberFashion ?? []; set => _memberFashion = value; }
+
+    /// <summary>The pose that the player chose, or the usual one of the class.</summary>
+    [JsonIgnore] public int PoseUse => KnightTexts.Pose(member_pose, KnightData);
+
+    [JsonIgnore] public int[] PoseHave => PoseDialogData?.PoseHave ?? [];
+
+    public SkillData? GetSkillById(int id) => (_skills ??= SkillData?.ToList() ?? []).Find(skill => skill?.id == id);
+}
