@@ -1,13 +1,26 @@
 using Velmora.Desktop;
+using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Server;
 
 Log.Written += static (level, line) => Console.WriteLine($"{level}: {line}");
 
 if (args.Contains("--look"))
     return LookCommand.Run(args);
 
-var players = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+ContentCommand.Prepare();
+
+var build = Path.Combine(Repository.Root, "build");
+var builtIn = Path.Combine(build, Bundle.BuiltIn);
+var player = PlayerFiles.UsualFolder("velmora");
+using var server = LocalServer.Start(new ServerOptions
+{
+    DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
+});
+NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+
 new WindowHost { Title = "維摩拉騎士團" }.Run(
-    new RuntimeOptions { PlayerFolder = Path.Combine(players, "velmora") },
+    new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null },
     start: static () => { });
 return 0;

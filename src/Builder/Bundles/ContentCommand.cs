@@ -11,28 +11,33 @@ public static class ContentCommand
     /// <param name="draft">Build in spite of faults, to look at unfinished work.</param>
     public static int Run(bool checkOnly = false, bool draft = false)
     {
-        var clock = Stopwatch.StartNew();
         try
         {
-            var root = Repository.Root;
-            var content = new Content(root);
+            var content = new Content(Repository.Root);
             var faults = BundleBuild.Check(content);
             foreach (var fault in faults)
                 Console.Error.WriteLine(fault);
-            if (checkOnly || faults.Count > 0 && !draft)
-            {
+            if (checkOnly || faults.Count > 0)
                 Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults.");
-                return faults.Count == 0 ? 0 : 1;
-            }
-            new BundleBuild(root).Run(content, ShowProgress());
-            Console.WriteLine($"The content is ready: {content.Assets.Count} files, {clock.Elapsed.TotalSeconds:0.0} s.");
-            return 0;
+            if (!checkOnly && (draft || faults.Count == 0))
+                Build(content);
+            return faults.Count == 0 ? 0 : 1;
         }
         catch (Exception fault) when (fault is ContentException or TableException)
         {
             Console.Error.WriteLine(fault.Message);
             return 1;
         }
+    }
+
+    /// <summary>Makes what is missing or older than its sources, for those who want to play: without looking for faults.</summary>
+    public static void Prepare() => Build(new Content(Repository.Root));
+
+    static void Build(Content content)
+    {
+        var clock = Stopwatch.StartNew();
+        new BundleBuild(Repository.Root).Run(content, ShowProgress());
+        Console.WriteLine($"The content is ready: {content.Assets.Count} files, {clock.Elapsed.TotalSeconds:0.0} s.");
     }
 
     static Action<float> ShowProgress()
@@ -42,7 +47,7 @@ public static class ContentCommand
         {
             var tenths = (int)(done * 10);
             if (Interlocked.Exchange(ref shown, Math.Max(shown, tenths)) < tenths)
-                Console.WriteLine($"{tenths * 10} %");
+                Console.WriteLine($"Making the content: {tenths * 10} %");
         };
     }
 }
