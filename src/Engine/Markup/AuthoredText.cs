@@ -19,11 +19,12 @@ static class AuthoredText
         [typeof(double)] = ("number", (string text, out object? value) => Is(double.TryParse(text, CultureInfo.InvariantCulture, out var it), it, out value)),
         [typeof(Vector2)] = ("pair of numbers", (string text, out object? value) => Is(Numbers(text, 2, out var n), new Vector2(n[0], n[1]), out value)),
         [typeof(Vector3)] = ("three numbers", (string text, out object? value) => Is(Numbers(text, 3, out var n), new Vector3(n[0], n[1], n[2]), out value)),
-        [typeof(Vector4)] = ("four numbers", (string text, out object? value) => Is(Numbers(text, 4, out var n), new Vector4(n[0], n[1], n[2], n[3]), out value)),
+        [typeof(Vector4)] = ("number for all sides, one for left and right and one for top and bottom, or four", ReadSides),
         [typeof(Quaternion)] = ("three angles", (string text, out object? value) => Is(Numbers(text, 3, out var n), Angles.ToRotation(new(n[0], n[1], n[2])), out value)),
         [typeof(Color)] = ("colour", (string text, out object? value) => Is(TryColor(text, out var it), it, out value)),
         [typeof(TextGradient)] = ("colours from top to bottom", ReadGradient),
         [typeof(UIMaterial)] = ("material", (string text, out object? value) => (value = UIMaterial.Find(text)) is not null),
+        [typeof(TextStyle)] = ("text style of the theme", (string text, out object? value) => (value = Theme.Current.Text(text)) is not null),
         [typeof(Curve)] = ("curve", ReadCurve),
     };
 
@@ -94,6 +95,14 @@ static class AuthoredText
         if (parts.Length == 1)
             Array.Fill(numbers, numbers[0]);
         return parts.Length == count || parts.Length == 1;
+    }
+
+    static bool ReadSides(string text, out object? value)
+    {
+        var isPair = Numbers(text, 2, out var n) && text.Trim().Contains(' ');
+        if (!isPair && !Numbers(text, 4, out n))
+            return Is(false, default(Vector4), out value);
+        return Is(true, isPair ? new Vector4(n[0], n[1], n[0], n[1]) : new(n[0], n[1], n[2], n[3]), out value);
     }
 
     static bool TryColor(string text, out Color color) => Theme.Current.TryColor(text, out color) || Color.TryParse(text, out color);

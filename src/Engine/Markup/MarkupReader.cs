@@ -146,7 +146,7 @@ sealed class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findA
     void SetText(SceneObject at, XElement element)
     {
         if (at.Get<Label>() is { } label)
-            label.Text = string.Join('\n', string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).Trim().Split('\n').Select(line => line.Trim()));
+            label.Text = string.Join('\n', string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).Trim().Split('\n').Select(line => line.Trim())).Replace("\\n", "\n");
         else
             faults.Add(element, "Only a label can hold text.");
     }

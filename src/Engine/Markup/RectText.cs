@@ -33,7 +33,7 @@ static class RectText
         if (margin is null)
             return;
         if (!AuthoredText.TryRead(margin.Value, typeof(Vector4), out var value))
-            faults.Add(margin, $"'{margin.Value}' is no margin: write one number, or left, top, right and bottom.");
+            faults.Add(margin, $"'{margin.Value}' is no margin: write one number, two (sides, top and bottom) or four (left, top, right, bottom).");
         var (m, min, max) = ((Vector4)value!, rect.OffsetMin, rect.OffsetMax);
         if (rect.AnchorMin.X != rect.AnchorMax.X)
             (min.X, max.X) = (m.X, -m.Z);

@@ -31,6 +31,7 @@ static class DistanceField
                 inside[at] = share == 1 ? Far : off < 0 ? off * off : 0;
             }
         var spare = new float[outside.Length];
+        Array.Fill(spare, Far);
         Spread(outside, spare, w, before, w * h);
         Spread(inside, spare, w, before, w * h);
         var field = new byte[w * h];

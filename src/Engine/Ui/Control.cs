@@ -18,6 +18,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     public Graphic? TargetGraphic;
     public Sprite? HighlightedSprite, PressedSprite, DisabledSprite;
 
+    /// <summary>Off when other code shows the states: then none of the sprites above is put on the target graphic.</summary>
+    public bool ShowsStates = true;
+
     /// <summary>Its own switch; the canvas groups above it can switch it off, too.</summary>
     public bool Interactable
     {
@@ -77,7 +80,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Shows a new state. The default puts the state's sprite on the target graphic; subclasses may replace it whole.</summary>
     protected virtual void ShowState(ControlState state, bool instant)
     {
-        if (TargetGraphic is Image image)
+        if (ShowsStates && TargetGraphic is Image image && (HighlightedSprite ?? PressedSprite ?? DisabledSprite) is not null)
             image.OverrideSprite = state switch
             {
                 ControlState.Highlighted => HighlightedSprite,

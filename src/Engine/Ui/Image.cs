@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>From where an image fills up.</summary>
 public enum FillFrom { Left, Right, Bottom, Top, /** clockwise from the top */ Clock }
 
-/// <summary>A picture, or a frame of the theme with a picture on it.</summary>
+/// <summary>A picture, a frame of the theme with a picture on it, or an area of a colour. Without any of them it is unseen and only catches touches.</summary>
 public class Image : Graphic
 {
     public Sprite? Sprite;
@@ -61,7 +61,7 @@ public class Image : Graphic
             PaintFrame(painter, frame, area);
         if (Shown is { } sprite)
             PaintPicture(painter, sprite, KeepsAspect ? Fitted(area, sprite.Size) : area);
-        else if (Style.Length == 0)
+        else if (Style.Length == 0 && HasColor)
             painter.Plain(area, Color);
     }
 
@@ -115,7 +115,7 @@ public class RawImage : Graphic
     {
         if (Texture is { IsDisposed: false } texture)
             painter.Picture(texture, Rect.Area, Color, Part);
-        else if (Texture is null)
+        else if (Texture is null && HasColor)
             painter.Plain(Rect.Area, Color);
     }
 }
