@@ -14,7 +14,7 @@ public abstract class TableCheck : IContentCheck
     public abstract IEnumerable<Fault> Run(Tables tables);
 
     /// <summary>A fault of one row; tables have one row a line, below the opening bracket.</summary>
-    protected static Fault At(DataTable table, object row, string text) =>
+    internal static Fault At(DataTable table, object row, string text) =>
         new($"tables/{table.Name}.json", table.Rows.IndexOf(row) + 2, $"{IdOf(row)}: {text}");
 
     protected static Fault At(DataTable table, string text) => new($"tables/{table.Name}.json", 0, text);
