@@ -79,13 +79,13 @@ public sealed class BundleBuildTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Image>\n  <Image sprite=\"icon_item/pack#swrod\"/></Image>", "content/ui/Shop.xml:2: there is no 'icon_item/pack#swrod'.")]
+    [InlineData("<Image>\n  <Image sprite=\"icon_item/pack#swrod\"/></Image>", "content/ui/Shop.xml:2: There is no Sprite")]
     [InlineData("<Image>\n\n<Text></Image>", "content/ui/Shop.xml:3: ")]
     public void Faults_are_named_with_file_and_line(string xml, string expected)
     {
         Write("ui/Shop.xml", xml);
 
-        Assert.StartsWith(expected, Assert.Single(new ReferencesLeadSomewhere().Run(new Content(_root, []))).ToString());
+        Assert.StartsWith(expected, Assert.Single(new TemplatesAreSound().Run(new Content(_root, []))).ToString());
     }
 
     BundleManifest Build()
