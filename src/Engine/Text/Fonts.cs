@@ -27,20 +27,22 @@ public static class Fonts
         var main = Main;
         if (main.Has(code))
             return main;
-        for (var i = 1; i < Opened.Count || OpenNext(); i++)
-            if (Opened[i].Has(code))
-                return Opened[i];
+        lock (Opened)
+            for (var i = 1; i < Opened.Count || OpenNext(); i++)
+                if (Opened[i].Has(code))
+                    return Opened[i];
         return main;
     }
 
     static bool OpenNext()
     {
-        while (Unopened.Value.TryDequeue(out var path))
-            if (FontFile.Open(path) is { } font)
-            {
-                Opened.Add(font);
-                return true;
-            }
+        lock (Opened)
+            while (Unopened.Value.TryDequeue(out var path))
+                if (FontFile.Open(path) is { } font)
+                {
+                    Opened.Add(font);
+                    return true;
+                }
         return false;
     }
 

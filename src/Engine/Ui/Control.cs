@@ -90,6 +90,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
             };
     }
 
+    /// <summary>Tells the theme's frame about a state of the control.</summary>
+    private protected virtual void Show(FrameLook look, bool isOn) => (TargetGraphic as Image)?.Show(look, isOn);
+
     /// <summary>Looks anew which state it is in; called when a group above changed, too.</summary>
     protected internal void Refresh(bool instant = false)
     {
@@ -100,6 +103,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         if (state == State && !instant)
             return;
         State = state;
+        Show(FrameLook.Disabled, state == ControlState.Disabled);
         if (WasCreated)
             ShowState(state, instant);
     }

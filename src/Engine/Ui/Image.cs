@@ -5,6 +5,10 @@ namespace Velmora.Engine;
 /// <summary>From where an image fills up.</summary>
 public enum FillFrom { Left, Right, Bottom, Top, /** clockwise from the top */ Clock }
 
+/// <summary>States of a control that change how its frame looks; the theme says how.</summary>
+[Flags]
+public enum FrameLook { Plain = 0, On = 1, Disabled = 2, Focused = 4, Wrong = 8 }
+
 /// <summary>A picture, a frame of the theme with a picture on it, or an area of a colour. Without any of them it is unseen and only catches touches.</summary>
 public class Image : Graphic
 {
@@ -15,6 +19,9 @@ public class Image : Graphic
 
     /// <summary>The theme's frame ("panel", "gold") that it is drawn as.</summary>
     public string Style = "";
+
+    /// <summary>Which of the frame's other looks it shows; controls set it, and whatever else behaves like one.</summary>
+    public FrameLook Look;
 
     /// <summary>How much of it is seen, 0 to 1.</summary>
     public float FillAmount = 1;
@@ -36,6 +43,9 @@ public class Image : Graphic
             Rect.Size = sprite.Size;
     }
 
+    /// <summary>Switches one of its looks on or off.</summary>
+    public void Show(FrameLook look, bool isOn) => Look = isOn ? Look | look : Look & ~look;
+
     /// <summary>The frame in its present state.</summary>
     internal FrameStyle? Frame
     {
@@ -43,14 +53,13 @@ public class Image : Graphic
         {
             if (!ReferenceEquals(_styleSeen, Style) || _themeSeen != Theme.Version)
                 (_frame, _styleSeen, _themeSeen) = (Theme.Current.Frame(Style), Style, Theme.Version);
-            var frame = Control switch
-            {
-                Toggle { IsOn: true } => _frame?.OnFrame,
-                InputField { IsWrong: true } => _frame?.WrongFrame,
-                InputField { IsFocused: true } => _frame?.FocusedFrame,
-                _ => null,
-            } ?? _frame;
-            return Control is { State: ControlState.Disabled } ? frame?.DisabledFrame ?? frame : frame;
+            if (Look == FrameLook.Plain || _frame is null)
+                return _frame;
+            var frame = (Look.HasFlag(FrameLook.On) ? _frame.OnFrame : null)
+                ?? (Look.HasFlag(FrameLook.Wrong) ? _frame.WrongFrame : null)
+                ?? (Look.HasFlag(FrameLook.Focused) ? _frame.FocusedFrame : null)
+                ?? _frame;
+            return Look.HasFlag(FrameLook.Disabled) ? frame.DisabledFrame ?? frame : frame;
         }
     }
 

@@ -11,6 +11,7 @@ public class InputField : Control, IPointerClick, IDrag
     const float BlinkTime = 0.53f;
 
     [Authored] string _text = "";
+    [Authored] bool _isWrong;
     UIRect _caret = null!, _selection = null!;
     int _at, _anchor;                        // the caret, and where the selection began, in characters
     double _blinkStart;
@@ -25,7 +26,16 @@ public class InputField : Control, IPointerClick, IDrag
     public bool IsSecret;
     public bool DigitsOnly;
     /// <summary>Shown in the colour of a wrong entry.</summary>
-    public bool IsWrong;
+    public bool IsWrong
+    {
+        get => _isWrong;
+        set
+        {
+            _isWrong = value;
+            Show(FrameLook.Wrong, value);
+        }
+    }
+
     public UIEvent<string> OnChange = new();
     /// <summary>Enter was pressed or the field left.</summary>
     public UIEvent<string> OnEndEdit = new();
@@ -69,6 +79,7 @@ public class InputField : Control, IPointerClick, IDrag
     protected override void Created()
     {
         base.Created();
+        Show(FrameLook.Wrong, _isWrong);
         _selection = Part("Selection", "selection");
         Label ??= Object.Child("Text")?.Get<Label>() ?? Line("Text", "");
         Label.HasTags = false;
@@ -231,6 +242,7 @@ public class InputField : Control, IPointerClick, IDrag
     void Show()
     {
         _blinkStart = GameTime.RealSinceStart;
+        Show(FrameLook.Focused, IsFocused);
         Label!.Text = IsSecret ? new string('•', Letters(_text)) : _text;
         Placeholder?.SetActive(_text.Length == 0);
         _caret.SetActive(IsFocused);

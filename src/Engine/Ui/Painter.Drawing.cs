@@ -17,12 +17,13 @@ public sealed unsafe partial class Painter
     /// <summary>Draws the whole interface over what is there.</summary>
     internal static void Draw()
     {
-        do
+        for (var pass = 0; pass < 3; pass++)
         {
             Whole.Begin();
             UITree.Paint(Whole);
+            if (!GlyphAtlas.Fill())                     // letters seen for the first time have been made: paint again with them
+                break;
         }
-        while (GlyphAtlas.Fill());                      // letters seen for the first time have been made: paint again with them
         if (Whole._order.Count > 0)
             Whole.Send();
     }

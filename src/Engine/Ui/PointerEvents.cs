@@ -9,7 +9,7 @@ public static class PointerEvents
 
     static readonly PointerEvent Touch = new();
     static readonly List<PointerHit> Hits = [];
-    static SceneObject? _pressed, _dragged, _pointedAt;
+    static SceneObject? _pressed, _clicked, _dragged, _pointedAt;
     static bool _isDown;
 
     /// <summary>Switches all touches off and on; the back key goes on working.</summary>
@@ -114,7 +114,8 @@ public static class PointerEvents
         Touch.PressPosition = Touch.Position;
         Touch.Pressed = Touch.Hit.Object;
         InputField.LeaveUnless(Touch.Pressed);
-        _pressed = HandlerOf<IPointerDown>(Touch.Pressed) ?? HandlerOf<IPointerClick>(Touch.Pressed);
+        _pressed = HandlerOf<IPointerDown>(Touch.Pressed);
+        _clicked = HandlerOf<IPointerClick>(Touch.Pressed);
         Hand<IPointerDown>(_pressed, Touch, static (h, e) => h.OnPointerDown(e));
     }
 
@@ -127,13 +128,14 @@ public static class PointerEvents
             Touch.IsDragging = true;
             _dragged = HandlerOf<IDrag>(Touch.Pressed.Alive());
             if (_dragged is not null && _dragged != _pressed)
-                LetGo();
+                LetGo();                            // it is no press any more, nor a click
+            if (_dragged is not null && _dragged != _clicked)
+                _clicked = null;
             Hand<IBeginDrag>(_dragged, Touch, static (h, e) => h.OnBeginDrag(e));
         }
         Hand<IDrag>(_dragged, Touch, static (h, e) => h.OnDrag(e));
     }
 
-    /// <summary>The touch has become a drag of something else, so it is no click any more.</summary>
     static void LetGo()
     {
         var pressed = _pressed;
@@ -144,10 +146,9 @@ public static class PointerEvents
     static void Up()
     {
         _isDown = false;
-        var clicked = _pressed is null && _dragged is not null ? null : HandlerOf<IPointerClick>(Touch.Pressed.Alive());
         LetGo();
-        if (clicked is not null && clicked == HandlerOf<IPointerClick>(Touch.Hit.Object.Alive()))
-            Hand<IPointerClick>(clicked, Touch, static (h, e) => h.OnPointerClick(e));
+        if (_clicked is not null && _clicked == HandlerOf<IPointerClick>(Touch.Hit.Object.Alive()))
+            Hand<IPointerClick>(_clicked, Touch, static (h, e) => h.OnPointerClick(e));
         if (Touch.IsDragging)
             Hand<IEndDrag>(_dragged, Touch, static (h, e) => h.OnEndDrag(e));
         Touch.IsDragging = false;
@@ -169,7 +170,7 @@ public static class PointerEvents
 
     internal static void Reset()
     {
-        (_pressed, _dragged, _pointedAt, _isDown) = (null, null, null, false);
+        (_pressed, _clicked, _dragged, _pointedAt, _isDown) = (null, null, null, null, false);
         (Touch.IsDragging, Touch.Pressed, Touch.Hit) = (false, null, default);
         IsEnabled = true;
     }

@@ -55,8 +55,6 @@ public class Slider : Control, IBeginDrag, IDrag
     protected override void Created()
     {
         base.Created();
-        if (Fill is not null)
-            Fill.Control = this;
         SetQuietly(_value);
     }
 
@@ -66,6 +64,12 @@ public class Slider : Control, IBeginDrag, IDrag
             Fill.FillAmount = Share;
         if (Handle is not null)
             (Handle.AnchorMin, Handle.AnchorMax) = (new(Share, 0.5f), new(Share, 0.5f));
+    }
+
+    private protected override void Show(FrameLook look, bool isOn)
+    {
+        base.Show(look, isOn);
+        Fill?.Show(look, isOn);
     }
 
     public override void OnPointerDown(PointerEvent e)

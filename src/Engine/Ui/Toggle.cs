@@ -51,7 +51,11 @@ public class Toggle : Control, IPointerClick
 
     protected override void Destroyed() => Group?.Members.Remove(this);
 
-    void ShowMark() => Mark?.SetActive(_isOn);
+    void ShowMark()
+    {
+        Mark?.SetActive(_isOn);
+        Show(FrameLook.On, _isOn);
+    }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
