@@ -21,6 +21,13 @@ public sealed class TestServer : IDisposable
     public LocalServer Running { get; private set; }
     public ConcurrentQueue<string> Log { get; } = [];
 
+    public void AddBundle(string name, string text)
+    {
+        var file = Path.Combine(_options.BundleFolder, "Android", name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
     public void Restart()
     {
         Running.Stop();

@@ -11,6 +11,10 @@ public sealed class ULockItem() : UMessageBase(MessageMode.U_LOCK_ITEM)
 public sealed class USellItem() : UMessageBase(MessageMode.U_SELL_ITEM)
 {
     public List<SellData> SellList { get => Read<List<SellData>>("0"); set => this["0"] = Json.Write(value); }
+
+    /// <summary>What the player has chosen, and how much of it.</summary>
+    public void SetSellList(IEnumerable<(ItemData Item, int Count)> selection) =>
+        SellList = [.. selection.Select(line => new SellData { uid = line.Item.uid, item_id = line.Item.item_id, amount = line.Count })];
 }
 
 public sealed class UFurnaceReinforce() : UMessageBase(MessageMode.U_FURNACE_REINFORCE)

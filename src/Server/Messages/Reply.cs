@@ -2,10 +2,15 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>How a request ended. A code alone refuses it and undoes its changes; a payload keeps them.</summary>
+/// <summary>
+/// How a request ended. A code alone refuses it and undoes its changes; a payload keeps them, with whatever code.
+/// Most payloads are a <see cref="Server.Payload"/>; where the payload itself is a list, a record or a text, it is given to the constructor.
+/// </summary>
 public readonly record struct Reply(EReturnCode Code, object? Payload)
 {
     public static readonly Reply Done = new Payload();
+
+    public Reply(object payload) : this(EReturnCode.RETURN_SUCCESS, payload) { }
 
     public bool IsRefusal => Payload == null;
 

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Velmora.Server;
@@ -90,6 +91,22 @@ public sealed class PlayTests : GameTest
         Assert.Equal(EReturnCode.NETWORK_ERROR, Send<DLogin>(Guest, retries: 2).ReturnCode);
         Assert.InRange(_road.Lost - before, 3, 12);                                             // each may be tried on several connections
         Assert.Single(Lines, line => line.Contains("http.error="));
+    }
+
+    [Fact]
+    public void The_road_can_be_tried_in_a_scene()
+    {
+        new SceneObject("Trial").Add<NetworkManagerTest>();
+        Assert.True(Host.RunUntil(() => Lines.Contains("Error: RETURN_SUCCESS")));
+
+        Lines.Clear();
+        _server.Stop();
+        new SceneObject("Monitor").Add<NetworkMonitor>();
+        Assert.True(Host.RunUntil(() => Lines.Exists(line => line.StartsWith("Error: CheckServer: False"))));
+        Assert.False(NetworkMonitor.Instance.IsInitServer);
+        StartServer();
+        Assert.True(Host.RunUntil(() => Lines.Contains("Error: ExchangeKey: True")));
+        Assert.Equal(2, Lines.Count(line => line.StartsWith("Error: CheckServer: ")));
     }
 
     [Fact]

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Tries the whole road to the server in a scene that holds it: maintenance check, key exchange and a guest's login. The log tells how it went.</summary>
+public sealed class NetworkManagerTest : Component
+{
+    protected override void FirstActive()
+    {
+        var canvas = Canvas.Create(nameof(NetworkManagerTest));
+        canvas.Object.SetParent(Object);
+        var button = new SceneObject("Button", canvas.Object) { Layer = Layers.Ui }.Add<Button>();
+        button.Get<UIRect>()!.Size = new Vector2(300, 90);
+        button.Caption = "aaaaaaaa";
+
+        NetworkManager.instance.CheckServer(OnChecked);
+    }
+
+    void OnChecked(bool success, string text)
+    {
+        Log.Error($"{success}\n{text}");
+        NetworkManager.instance.ExchangeKey(OnKeyExchanged);
+    }
+
+    void OnKeyExchanged(bool success, string? text)
+    {
+        Log.Error($"ExchangeKey: {success}{text}");
+        var login = new ULogin { Device_ID = CommonFunc.GetIntGuidString(), Email = "", Password = "" };
+        NetworkManager.instance.SendAndReceive<DLogin>(login, reply => Log.Error(reply.ReturnCode.ToString()), 0);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Dapper;
+using Xunit;
+
+namespace Velmora.Server.Tests;
+
+public sealed class ContentTests : IDisposable
+{
+    readonly TestServer _server = new();
+    readonly HttpClient _http = new();
+
+    public void Dispose()
+    {
+        _http.Dispose();
+        _server.Dispose();
+    }
+
+    Task<string> Read(string path) => _http.GetStringAsync(_server.Running.ContentAddress + path);
+
+    [Fact]
+    public async Task The_version_page_tells_the_size_of_all_bundles()
+    {
+        _server.AddBundle("Android", "12345");
+        _server.AddBundle("ui/uismithy", "678");
+        Assert.Equal($"errno=\"1010\";\r\nerrstr=\"{Convert.ToBase64String("8"u8)}\";\r\n", await Read("version/android/1.0.0"));
+        Assert.StartsWith("errno=\"1009\"", await Read("version/android/0.9.0"));
+        Assert.StartsWith("errno=\"1009\"", await Read("version/"));
+    }
+
+    [Fact]
+    public async Task The_status_page_tells_of_maintenance()
+    {
+        Assert.StartsWith("errno=\"0\";\r\n", await Read("server"));
+        _server.Running.InMaintenance = true;
+        Assert.StartsWith("errno=\"503\";\r\n", await Read("server"));
+    }
+
+    [Fact]
+    public async Task Bundles_come_whole_or_from_where_a_download_stopped()
+    {
+        _server.AddBundle("ui/uismithy", "0123456789");
+        var address = _server.Running.BundleAddress + "Android/ui/uismithy";
+        Assert.Equal("0123456789", await _http.GetStringAsync(address));
+
+        using var request = new HttpRequestMessage(HttpMethod.Get, address) { Headers = { Range = new RangeHeaderValue(7, null) } };
+        using var rest = await _http.SendAsync(request);
+        Assert.Equal((HttpStatusCode.PartialContent, "789"), (rest.StatusCode, await rest.Content.ReadAsStringAsync()));
+        Assert.Equal(HttpStatusCode.NotFound, (await _http.GetAsync(address + "x")).StatusCode);
+    }
+
+    [Fact]
+    public void Work_that_is_not_kept_or_fails_leaves_nothing()
+    {
+        using var database = new Database(Path.Combine(_server.Folder, "other.db"));
+        int Count() => database.Run(db => (db.ExecuteScalar<int>("select count(*) from Account"), false));
+
+        database.Run(db => (Account.Create(db, "a", now: 1), false));
+        Assert.ThrowsAny<Exception>(() => database.Run<int>(db => throw new InvalidOperationException(Account.Create(db, "b", now: 1).UserId)));
+        Assert.Equal(0, Count());
+        database.Run(db => (Account.Create(db, "a", now: 1), true));
+        Assert.Equal(1, Count());
+    }
+}
