@@ -183,8 +183,8 @@ static class BattleGrounds
         Vector3 basalt = Hex("6C5A86"), ember = Hex("FFB24A");
         foreach (var (i, x, z, height, width) in new[] { (1, -7.8f, -5.2f, 3.4f, 1.2f), (2, -5, -6.6f, 4.6f, 1.4f), (3, 5.3f, -6.6f, 4.4f, 1.4f), (4, 8, -5.1f, 3, 1.2f), (5, -11.5f, -5, 5.5f, 2), (6, 12, -5.4f, 5.8f, 2), (7, -13.4f, .5f, 4, 1.7f), (8, 13.8f, .8f, 4.2f, 1.7f) })
             ground.Add(Wilds.Spike(i, height, width, basalt * (i % 2 == 0 ? 1.05f : .95f)).At(x, z, i * 40));
-        AddLion(ground, -2.6f, 10);
-        AddLion(ground, 2.6f, -10);
+        AddLion(ground, -2.6f, 10, Hex("B79AA8"), Hex("A5788C"));
+        AddLion(ground, 2.6f, -10, Hex("B79AA8"), Hex("A5788C"));
         var dice = new Random(9);
         for (var i = 0; i < 34; i++)
         {
@@ -234,10 +234,9 @@ static class BattleGrounds
     }
 
     /// <summary>A stone lion that has stopped roaring.</summary>
-    static void AddLion(Piece ground, float x, float turn)
+    internal static void AddLion(Piece ground, float x, float turn, Vector3 stone, Vector3 mane)
     {
-        Vector3 stone = Hex("B79AA8"), mane = Hex("A5788C");
-        var lion = Shapes.Box(1.9f, 1.1f, 1.7f, .1f).Move(0, .55f, 0).Paint("8F7088").Add(Shapes.Box(2.1f, .2f, 1.9f, .05f).Move(0, 1.1f, 0).Paint(Gold * .92f));
+        var lion = Shapes.Box(1.9f, 1.1f, 1.7f, .1f).Move(0, .55f, 0).Paint(stone * .8f).Add(Shapes.Box(2.1f, .2f, 1.9f, .05f).Move(0, 1.1f, 0).Paint(Gold * .92f));
         lion.Add(Shapes.Ball(.62f, .85f, .6f, 12, 8).Move(0, 1.9f, -.15f).Paint(stone));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             lion.Add(Shapes.Limb(.2f, .17f, .75f, 8).Move(side * .3f, 2.1f, .4f).Add(Shapes.Ball(.22f, .14f, .3f, 8, 5).Move(side * .3f, 1.3f, .52f)).Add(Shapes.Ball(.15f, 8, 5).Move(side * .42f, 3.3f, .1f)).Paint(stone))

@@ -52,7 +52,7 @@ static class MachineTown
     static void AddSquare(Piece town)
     {
         town.Add(Shapes.Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal)).Add(Shapes.Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
-        town.Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
+        town.Add(new Piece().Add(Market.Board()).At(-5.6f, -2.3f, 42)).Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
     }
 
     /// <summary>Riveted plates in rings round a gear that is let into the floor.</summary>
@@ -139,9 +139,17 @@ static class MachineTown
             town.Spot($"lamp{i}", x, 2.74f, -5.3f);
         town.View("DefaultAnchor", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
         town.View("LoginAnchor", new(0, 7.4f, 19), new(0, 4.1f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (3.25f, 1.3f, -26), (5.75f, -.9f, -34), (-.35f, 2.5f, 9), (-1.95f, -1.1f, 29), (1.75f, -5, -14), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (5.75f, -.9f, -34), (-1.95f, -1.1f, 29), (1.75f, -5, -14), (3.25f, 1.3f, -26), (-.35f, 2.5f, 9), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
+        town.Person("board", -5.25f, -1.95f, 42);
+        town.Spot("LeaderboardTrans", -5.6f, -1.7f, -2.3f);
+        town.Person("bar", 9.6f, -7.9f, -19.5f, aside: 8);
+        town.Person("castle", 0, -8.2f, 0);
+        town.Person("travel", 4.1f, -3.2f, -25);
+        town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
+        town.Walk(2, new(0, -8.4f), new(-.9f, -5.8f), new(-3, -2.6f), new(-.6f, .6f), new(2.8f, -.4f), new(3, -4), new(.6f, -6), new(0, -8.4f));
+        town.Walk(3, new(0, -8.4f), new(.8f, -5.4f), new(5.4f, -3.4f), new(4.6f, 2.4f), new(-2.8f, 2), new(-3, -6), new(0, -8.4f));
     }
 
     static void AddSky(Scenery town)

@@ -21,6 +21,7 @@ static class MagicTown
         things.Add(Library.Tower(2, Hex("5A4AC0"), .6f, (1.95f, 0, false), (1, 1, true), (1.7f, 2, false), (.85f, 3, true)).At(-9.9f, -10.5f, 19.5f, .9f));
         things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false)).At(10.7f, -10.6f, -20.6f, .92f));
         things.Add(new Piece().Add(Lamp()).At(-5, -5.6f, 0, 1.12f)).Add(new Piece().Add(Lamp()).At(5, -5.6f, 180, 1.12f));
+        things.Add(new Piece().Add(Market.Board()).At(-5.8f, -2.2f, 42));
         Grounded(things.Body, 3, .1f);
         town.Add(things).Add(Square()).Add(new Piece().Add(Isle(3, 6.4f, 6)).Add(Library.Tree()).At(6.4f, -32, 0, .86f, 1.8f));
         AddFloating(town);
@@ -109,9 +110,17 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (5.9f, -1, -34), (-.35f, 2.5f, 9), (-1.9f, -1.3f, 23), (1.9f, -4.7f, -14), (-3.5f, -4.2f, 26), (2.3f, -1.4f, -11)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (2.3f, -1.4f, -11), (5.9f, -1, -34), (-1.9f, -1.3f, 23), (-.35f, 2.5f, 9), (-3.5f, -4.2f, 26), (1.9f, -4.7f, -14)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
+        town.Person("board", -5.45f, -1.85f, 42);
+        town.Spot("LeaderboardTrans", -5.8f, -1.7f, -2.2f);
+        town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
+        town.Person("castle", .1f, -7.9f, 0);
+        town.Person("travel", 4.3f, -3.1f, -25);
+        town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
+        town.Walk(2, new(0, -8), new(-.9f, -5.8f), new(-3, -2.6f), new(-.6f, .6f), new(3.6f, -.4f), new(3, -4), new(.6f, -6), new(0, -8));
+        town.Walk(3, new(0, -8), new(.8f, -5.4f), new(5.4f, -3.4f), new(4.8f, 2.4f), new(-2.8f, 2), new(-3, -6), new(0, -8));
     }
 
     static void AddSky(Scenery town)

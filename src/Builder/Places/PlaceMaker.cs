@@ -22,6 +22,13 @@ public sealed class PlaceMaker : IMaker
         ("s121", BattleGrounds.Desert, ["", "_day"]),
         ("s131", BattleGrounds.Forest, ["", "_life", "_day"]),
         ("s141", BattleGrounds.Volcano, ["", "_life", "_glow"]),
+        ("s151", FarGrounds.Capital, ["", "_life", "_night"]),
+        ("s161", FarGrounds.Cellar, ["", "_life", "_deep"]),
+        ("s171", FarGrounds.Cave, ["", "_life", "_deep"]),
+        ("s181", FarGrounds.Temple, ["", "_noon"]),
+        ("s201", FarGrounds.Island, ["", "_life", "_day"]),
+        ("s203", FarGrounds.Tower, ["", "_life", "_day"]),
+        ("s006", FarGrounds.Arena, ["", "_life", "_day"]),
     ];
 
     public static IEnumerable<string> Names => Places.Select(place => place.Scene);

@@ -134,14 +134,13 @@ static class WindTown
         town.View("DefaultAnchor", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
         town.View("LoginAnchor", new(0, 5.4f, 17.5f), new(0, 3.7f, 0));
 
-        ReadOnlySpan<(float X, float Z, float Turn)> people =
-        [
-            (-6.9f, -.9f, 40), (-4.75f, .3f, 34), (-2.25f, 1.4f, 26), (0, 2.4f, 7), (2.35f, 1.4f, -17), (5.5f, .9f, -29),
-            (4.45f, -1.9f, -29), (-4.35f, -3, 29), (2.95f, -2.7f, -15),
-        ];
+        // In the order of the people's table: 關心 by the fountain, 包修, 金不換, 田言, 花開, 簡約 and four more.
+        town.Person("npc1", 2.95f, -2.7f, -15);
+        town.Person("npc2", 5.5f, .9f, -29);
+        town.Person("npc3", 8, -3.5f, -50, aside: -45);
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (2.35f, 1.4f, -17), (-2.25f, 1.4f, 26), (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.3f, 2.5f, 7)];
         for (var i = 0; i < people.Length; i++)
-            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
-        town.Person($"npc{people.Length + 1}", 8, -3.5f, -50, aside: -45);
+            town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", 5.98f, -1.57f, -20);
         town.Spot("LeaderboardTrans", 6.1f, -1.7f, -1.9f);       // its mark floats 5.2 m higher
         town.Person("bar", 4, -10.3f, -8);

@@ -52,6 +52,18 @@ public sealed record Light
             Rim = Hex("FFE6B0"), RimFrom = Vector3.Normalize(new(.65f, .35f, -.65f)), RimStrength = .9f,
             Fog = Hex("5A6CAE"), FogFrom = 9, FogTo = 22, FogStrength = .55f,
         },
+        ["night"] = new()
+        {
+            Sun = Vector3.Normalize(new(.3f, .7f, .5f)), SunColor = Hex("C8CCF8"), Shade = Hex("5C5CA8"), Under = Hex("B8B0E0"),
+            Rim = Hex("FFD890"), RimFrom = Vector3.Normalize(new(.1f, .35f, -.9f)), RimStrength = .6f,
+            Fog = Hex("6A68BC"), FogFrom = 16, FogTo = 80, FogStrength = .7f,
+        },
+        ["cave"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.3f, .8f, .5f)), SunColor = Hex("D4E8F8"), Shade = Hex("5A70B0"), Under = Hex("A8D0E0"),
+            Rim = Hex("A8F0FF"), RimFrom = Vector3.Normalize(new(.4f, .4f, -.8f)), RimStrength = .7f,
+            Fog = Hex("3F5CA0"), FogFrom = 15, FogTo = 36, FogStrength = .66f,
+        },
         ["inn"] = new()
         {
             Sun = Vector3.Normalize(new(-.22f, .72f, .66f)), SunColor = Hex("FFE8C4"), Shade = Hex("8F74AC"),

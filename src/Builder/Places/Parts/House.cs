@@ -14,6 +14,7 @@ sealed record House(int Seed)
     public Vector3 Wall { get; init; } = Hex("F6E7CB");
     public Vector3 Roof { get; init; } = Hex("D8664C");
     public Vector3 Shutters { get; init; } = Hex("5F9A94");
+    public Vector3 Beams { get; init; } = Timber;
     public Vector3 Door { get; init; } = Hex("8C5638");
     public float Width { get; init; } = 4.2f;
     public float Depth { get; init; } = 3.8f;
@@ -56,17 +57,17 @@ sealed record House(int Seed)
     void AddTimber()
     {
         float floor = .28f + Ground, wide = Width + 2 * Overhang, deep = Depth + 2 * Overhang;
-        Box(Timber, 0, floor + .06f, 0, wide + .08f, .2f, deep + .08f);
-        Box(Timber, 0, _top - .06f, 0, wide + .07f, .16f, deep + .07f);
+        Box(Beams, 0, floor + .06f, 0, wide + .08f, .2f, deep + .08f);
+        Box(Beams, 0, _top - .06f, 0, wide + .07f, .16f, deep + .07f);
         for (var i = 0; i < 7 && !Behind; i++)
-            Box(Timber, -Width / 2 + .3f + i * (Width - .6f) / 6, floor - .1f, deep / 2 - .06f, .14f, .16f, .36f);
+            Box(Beams, -Width / 2 + .3f + i * (Width - .6f) / 6, floor - .1f, deep / 2 - .06f, .14f, .16f, .36f);
         foreach (var x in (ReadOnlySpan<int>)[-1, 1])
         {
-            Box(Timber, x * (Width / 2 - .03f), (.5f + floor) / 2, Depth / 2 - .03f, .2f, floor - .5f, .2f);
-            Box(Timber, x * (wide / 2 - .03f), (floor + _top) / 2, deep / 2 - .03f, .2f, Upper, .2f);
-            _house.Add(Beam(new(x * (wide / 2 - .12f), floor + .24f, deep / 2), new(x * (wide / 2 - .44f), _top - .2f, deep / 2), .14f, .08f).Paint(Timber));
+            Box(Beams, x * (Width / 2 - .03f), (.5f + floor) / 2, Depth / 2 - .03f, .2f, floor - .5f, .2f);
+            Box(Beams, x * (wide / 2 - .03f), (floor + _top) / 2, deep / 2 - .03f, .2f, Upper, .2f);
+            _house.Add(Beam(new(x * (wide / 2 - .12f), floor + .24f, deep / 2), new(x * (wide / 2 - .44f), _top - .2f, deep / 2), .14f, .08f).Paint(Beams));
         }
-        Box(Timber, 0, (floor + _top) / 2, deep / 2, .16f, Upper, .1f);
+        Box(Beams, 0, (floor + _top) / 2, deep / 2, .16f, Upper, .1f);
     }
 
     void AddOpenings()
@@ -87,10 +88,10 @@ sealed record House(int Seed)
 
     void AddWindow(float x, float y, float z, float width, float height, bool flowers)
     {
-        Box(Timber, x, y, z + .02f, width + .2f, height + .2f, .12f);
+        Box(Beams, x, y, z + .02f, width + .2f, height + .2f, .12f);
         _house.Panes.Add(Plate(width, height).Move(x, y, z + .085f));
-        Box(Timber, x, y, z + .09f, .07f, height, .05f);
-        Box(Timber, x, y + height * .12f, z + .09f, width, .07f, .05f);
+        Box(Beams, x, y, z + .09f, .07f, height, .05f);
+        Box(Beams, x, y + height * .12f, z + .09f, width, .07f, .05f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             Box(Shutters, x + side * (width * .73f + .11f), y, z + .06f, width * .46f, height + .1f, .07f);
         if (!flowers)
@@ -108,7 +109,7 @@ sealed record House(int Seed)
 
     void AddSideWindow(int side, float y, float x)
     {
-        var window = Shapes.Box(.9f, 1.1f, .12f).Paint(Timber).Add(Plate(.07f, .9f).Move(0, 0, .09f).Paint(Timber)).Add(Plate(.7f, .07f).Move(0, .1f, .09f).Paint(Timber));
+        var window = Shapes.Box(.9f, 1.1f, .12f).Paint(Beams).Add(Plate(.07f, .9f).Move(0, 0, .09f).Paint(Beams)).Add(Plate(.7f, .07f).Move(0, .1f, .09f).Paint(Beams));
         _house.Add(window.Turn(0, side * 90).Move(side * (x + .01f), y, 0));
         _house.Panes.Add(Plate(.7f, .9f).Move(0, 0, .075f).Turn(0, side * 90).Move(side * (x + .01f), y, 0));
     }
@@ -119,7 +120,7 @@ sealed record House(int Seed)
         _house.Add(Extrude(Shape.Arch(1.32f, 1.91f), .18f).Move(x, .28f, z + .06f).Paint(DarkStone));
         _house.Add(Cut(Shape.Arch(1, 1.75f)).Move(x, .28f, z + .16f).Paint(Door));
         foreach (var plank in (ReadOnlySpan<float>)[-.25f, 0, .25f])
-            _house.Add(Plate(.03f, 1.5f).Move(x + plank, 1.06f, z + .165f).Paint(Timber));
+            _house.Add(Plate(.03f, 1.5f).Move(x + plank, 1.06f, z + .165f).Paint(Beams));
         foreach (var hinge in (ReadOnlySpan<float>)[.65f, 1.35f])
             Box(Iron, x, hinge, z + .17f, .86f, .09f, .03f);
         _house.Add(Ball(.05f, 6, 4).Move(x + .33f, 1.05f, z + .21f).Paint(Gold, Look.Metal));
@@ -131,7 +132,7 @@ sealed record House(int Seed)
     {
         float wide = Width + 2 * Overhang, deep = Depth + 2 * Overhang;
         var (span, length) = Eaves ? (deep / 2 + .42f, wide + .75f) : (wide / 2 + .42f, deep + .75f);
-        var roof = new TiledRoof(span, length, span * 1.18f, Roof, Timber, Seed);
+        var roof = new TiledRoof(span, length, span * 1.18f, Roof, Beams, Seed);
         var top = new Piece().Add(roof.Build());
 
         var gable = new List<(float, float)> { (span - .35f, -.05f) };
@@ -149,13 +150,13 @@ sealed record House(int Seed)
         _house.Add(top.At(0, 0, Eaves ? 90 : 0, 1, _top));
     }
 
-    static void AddGableTimber(Piece top, float height, float span, float z)
+    void AddGableTimber(Piece top, float height, float span, float z)
     {
-        top.Add(Shapes.Box(.14f, height * .72f, .08f).Move(0, height * .36f, z + .02f).Paint(Timber));
-        top.Add(Shapes.Box(span * 1.15f, .13f, .08f).Move(0, height * .22f, z + .02f).Paint(Timber));
-        top.Add(Cylinder(.36f, .36f, .1f, 16).Turn(90).Move(0, height * .4f, z + .06f).Paint(Timber));
+        top.Add(Shapes.Box(.14f, height * .72f, .08f).Move(0, height * .36f, z + .02f).Paint(Beams));
+        top.Add(Shapes.Box(span * 1.15f, .13f, .08f).Move(0, height * .22f, z + .02f).Paint(Beams));
+        top.Add(Cylinder(.36f, .36f, .1f, 16).Turn(90).Move(0, height * .4f, z + .06f).Paint(Beams));
         top.Panes.Add(Cut([.. Shape.Arc(.27f, 0, MathF.Tau * 15 / 16, 15)]).Move(0, height * .4f, z + .115f));
-        top.Add(Plate(.05f, .54f).Move(0, height * .4f, z + .12f).Paint(Timber)).Add(Plate(.54f, .05f).Move(0, height * .4f, z + .12f).Paint(Timber));
+        top.Add(Plate(.05f, .54f).Move(0, height * .4f, z + .12f).Paint(Beams)).Add(Plate(.54f, .05f).Move(0, height * .4f, z + .12f).Paint(Beams));
     }
 
     void AddChimney()
