@@ -94,8 +94,14 @@ public sealed partial class Body
     {
         if (_c.Apron is { } apron)
         {
-            var cloth = Grid((u, v) => new((u - .5f) * (.40f + .10f * (1 - v)), .56f - .98f * (1 - v),
-                .29f + MathF.Max(0, .58f - v) * .24f + .03f * MathF.Cos((u - .5f) * 3)), 4, 6).Smooth(70).TwoSided().Paint(apron);
+            Vector3 At(float u, float v, float inset)
+            {
+                var (aside, down) = ((u - .5f) * 2 * inset, 1 - (v - .5f) * inset - .5f);
+                return new(aside * (.18f + .10f * MathF.Min(1, down * 1.6f)), .60f - 1.0f * down + .10f * MathF.Pow(MathF.Abs(aside), 6) * down,
+                    .29f + MathF.Max(0, down - .44f) * .24f + .03f * MathF.Cos(aside * 1.5f) + (1 - inset) * .08f);
+            }
+            var cloth = Grid((u, v) => At(u, v, 1), 6, 6).Smooth(70).TwoSided().Paint(apron.Shade(.78f));
+            cloth.Add(Grid((u, v) => At(u, v, .9f), 6, 6).Smooth(70).WithoutOutline().Paint(apron));
             Hang(cloth, .16f, -.4f);
         }
         if (_c.Scarf is { } scarf)

@@ -50,7 +50,7 @@ static class BookTownPeople
     {
         IsMale = true, HairColor = Ink, Height = 1.12f, Build = new(.76f, 1.3f, .78f), Skin = Hex("F2DCCB"), Hair = h => h.Cap(42, 72, -34).CombedBack(1.26f),
         Stands = new Pose().Stride(0, 1).Face(0, 12, 12).Arms(-24, 4, 50, 40),
-        With = b => b.OnHead(Tube([new(0, -.08f, .54f), new(0, -.12f, .70f), new(0, -.20f, .80f)], .05f, t => 1 - .7f * t, 4, 6).Paint(Hex("F2DCCB"))).Add(Joint.Hips, Box(.24f, .32f, .07f, .015f).Turn(0, 90).Move(.34f, -.04f, .05f), Red),
+        With = b => b.OnHead(Ball(.055f, .07f, .17f, 8, 6).Turn(24).Move(0, -.12f, .60f).Paint(Hex("EFCDB8"), Look.Face)).Add(Joint.Hips, Box(.24f, .32f, .07f, .015f).Turn(0, 90).Move(.34f, -.04f, .05f), Red),
         Idle = stands => Poses.Through("", (0, stands), (.5f, stands.Copy().Turn("legR", -56).Turn("kneeR", 70)), (2.8f, stands.Copy().Turn("legR", -56).Turn("kneeR", 70)), (3.4f, stands)),
     };
 

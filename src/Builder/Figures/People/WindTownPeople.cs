@@ -27,7 +27,7 @@ static class WindTownPeople
         new(isMale ? Eyes.Male[3] : Eyes.Female[7], Hex("6A4A2C"), -1, default, isMale ? 1 : 2) { More = canvas =>
         {
             using var brow = Paints.Line(Paints.Color(Hex("7A3F22")), 20);
-            using var line = Paints.Path((138, 196), (256, 186), (374, 196));
+            using var line = Paints.Path((130, 214), (256, 194), (382, 214));
             canvas.DrawPath(line, brow);
         } })
     {
@@ -149,7 +149,7 @@ static class WindTownPeople
         new(Eyes.Female[12], Hex("3F86D0"), 2, Hex("A8692C"), 1))
     {
         HairColor = Hex("F3BF5C"), Height = .92f, Hat = new(HatKind.Helm, Teal) { Metal = Hex("C9D2E4"), Feather = Teal }, HatSize = 1.2f, Hair = h => h.Cap(48, 64, -56).SoftFringe(),
-        Stands = new Pose().Stride(0, 3).Face(0, -2).Arm("R", 16, 34, 64).Arm("L", 0, 12, 14).Aim("R", 0, 8),
+        Stands = new Pose().Stride(0, 3).Face(0, -2).Arm("R", 16, 34, 64).Arm("L", 0, 12, 14).Aim("R", 0, 16),
         With = b => b.Hold(Joint.HandR, Cylinder(.04f, .04f, 2.1f, 6).Move(0, .25f, 0).Paint(Leather)).Sign(Joint.HandR, "有人坐", .82f, .36f, new(0, 1.30f, .05f)),
         Idle = stands => Poses.Through("", (0, stands), (.3f, stands.Copy().Turn("L11", 16)), (.6f, stands.Copy().Arm("L", 100, 20, 110)), (1.2f, stands.Copy().Arm("L", 100, 20, 110).Turn("L11", -8)), (1.8f, stands)),
     };
