@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Velmora.Builder.Bundles;
+
+namespace Velmora.Bench;
+
+/// <summary>How long all content takes from nothing and when nothing changed, and how much there is to download.</summary>
+static class ContentBench
+{
+    public static int Run()
+    {
+        var root = Directory.CreateTempSubdirectory("content").FullName;
+        try
+        {
+            foreach (var folder in new[] { "content", "src" })
+                Directory.CreateSymbolicLink(Path.Combine(root, folder), Path.Combine(Repository.Root, folder));
+            Console.WriteLine($"content.build_s: {Build(root):0.0}");
+            Console.WriteLine($"content.again_s: {Build(root):0.0}");
+            var size = Directory.EnumerateFiles(Path.Combine(root, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
+            Console.WriteLine($"content.mb: {size / 1e6:0.0}");
+            return 0;
+        }
+        finally
+        {
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    static double Build(string root)
+    {
+        var clock = Stopwatch.StartNew();
+        new BundleBuild(root).Run(new Content(root));
+        return clock.Elapsed.TotalSeconds;
+    }
+}

@@ -1,0 +1,62 @@
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Engine.Tests;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>From written content over the builder and the real server to the player's screen.</summary>
+public sealed class DownloadTests : GameTest
+{
+    readonly string _root = Directory.CreateTempSubdirectory().FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_root, recursive: true);
+    }
+
+    [Fact]
+    public void A_changed_screen_reaches_the_player_and_nothing_else_is_fetched()
+    {
+        Write("ui/Inn.xml", """<Image name="Inn" sprite="icon/pack#bed"/>""");
+        Write("icon/pack/bed.png", new Texture(2, 1, new byte[8]).ToPng());
+        Build();
+
+        using (var server = LocalServer.Start(new ServerOptions { DataFolder = Folder, BundleFolder = Path.Combine(_root, "build/bundles") }))
+        {
+            NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+            Assert.Equal("Inn", Open().Name);
+            var first = Cached();
+
+            Write("ui/Inn.xml", """<Image name="BetterInn" sprite="icon/pack#bed"/>""");
+            Build();
+            Runtime.Start(Runtime.Options);
+            Assert.Equal("BetterInn", Open().Name);
+            Assert.Single(Cached().Except(first));
+            Assert.Single(first.Except(Cached()));                  // the old screen is gone
+        }
+
+        Runtime.Start(Runtime.Options);                             // and now without a server
+        var inn = Open().Copy();
+        Assert.Equal(2, inn.Get<Image>()!.Sprite!.Width);
+    }
+
+    SceneObject Open()
+    {
+        SceneObject? screen = null;
+        Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
+        ResourceManager.Load<SceneObject>("ui", "Inn", (_, _, loaded) => screen = loaded);
+        Assert.True(Host.RunUntil(() => screen is not null), string.Join('\n', Lines));
+        return screen!;
+    }
+
+    HashSet<string> Cached() => [.. Directory.GetFiles(Path.Combine(Folder, "bundles"))];
+
+    void Build() => new BundleBuild(_root).Run(new Content(_root, []));
+
+    void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+
+    void Write(string path, byte[] bytes) => WholeFile.Write(Path.Combine(_root, "content", path), bytes);
+}
