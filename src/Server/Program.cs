@@ -1,15 +1,19 @@
+using System.Runtime.InteropServices;
 using Velmora.Server;
 
-var folder = args.Length > 0 ? args[0] : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "velmora");
-var port = args.Length > 1 ? int.Parse(args[1]) : 8800;
+// Runs the server alone: folder of the database, port.
+var folder = args.ElementAtOrDefault(0) ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "velmora", "server");
+var port = int.Parse(args.ElementAtOrDefault(1) ?? "8800");
 
 using var server = LocalServer.Start(new ServerOptions { DataFolder = folder, Port = port });
 Console.WriteLine($"game {server.GameAddress}\ncontent {server.ContentAddress}\nbundles {server.BundleAddress}");
 
-var stopped = new ManualResetEventSlim();
-Console.CancelKeyPress += (_, key) =>
+using var stopped = new ManualResetEventSlim();
+void Stop(PosixSignalContext signal)
 {
-    key.Cancel = true;
+    signal.Cancel = true;
     stopped.Set();
-};
+}
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 stopped.Wait();
