@@ -48,6 +48,8 @@ public static unsafe class Renderer
         if (Camera.Main is { } main)
             Draw(main, scene);
 
+        ScreenBlur.Make(BlurSource.Scene);
+
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
@@ -56,6 +58,7 @@ public static unsafe class Renderer
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
         DrawInterface?.Invoke();
+        ScreenBlur.Make(BlurSource.SceneAndInterface);
     }
 
     /// <summary>Reads what is on the screen after a frame.</summary>
@@ -75,13 +78,9 @@ public static unsafe class Renderer
         ModelDrawing.SendBones(camera.Mask);
         var hasShadow = Light(camera, target);
 
-        Gl.Enable(Gl.DepthTest);
-        Gl.Enable(Gl.CullFaces);
-        Gl.Disable(Gl.Blend);
-        Gl.DepthFunc(Gl.LessOrEqual);
-        Gl.DepthMask(1);
+        Begin();
         if (hasShadow)
-            DrawShadow(camera);
+            DrawShadow();
         Send(_block);
 
         var isSmooth = Quality == Quality.High;
@@ -96,22 +95,74 @@ public static unsafe class Renderer
         Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
         Gl.ActiveTexture(Gl.Texture0);
         var also = (hasShadow ? Needs.Shadow : 0) | (_block.LampColors[0] != default ? Needs.Lamps : 0);
-        ModelDrawing.Draw(Seen, 0, also);
-        ModelDrawing.Draw(Seen, Needs.Sky);
-        if (Quality == Quality.High)
-        {
-            Gl.CullFace(Gl.Front);
-            ModelDrawing.Draw(Seen, Needs.Outline);
-            Gl.CullFace(Gl.Back);
-        }
+        DrawSolid(also);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
         Gl.DepthMask(0);
         ModelDrawing.Draw(Seen, Needs.Glass, also);
+        DrawParticles(camera);
         Gl.DepthMask(1);
+        End();
+        _smooth.End(target);
+    }
+
+    /// <summary>Draws one model between elements of the interface, in the light of a studio.</summary>
+    internal static void DrawInPlace(ModelRenderer figure, in Matrix4x4 toClip)
+    {
+        const float depth = 10_000;             // canvas units before and behind the screen
+        Seen.Clear();
+        Seen.Add(figure);
+        ModelDrawing.SendBones(Seen);
+        _block.Set(Engine.Light.Studio, 1);
+        _block.ToClip = toClip with { M13 = 0, M23 = 0, M33 = -1 / depth, M43 = 0 };
+        _block.Eye = new Vector4(0, 0, depth, MathF.Max(1.5f / 540, 2.2f / Screen.Height));
+        _block.Sun.W = Screen.Shape;
+        _block.FogRange.Z = 1 / toClip.M22;
+        Send(_block);
+        Begin();
+        Gl.Clear(Gl.DepthBit);
+        DrawSolid(0);
+        End();
+    }
+
+    static void Begin()
+    {
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFaces);
+        Gl.Disable(Gl.Blend);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.DepthMask(1);
+    }
+
+    static void End()
+    {
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFaces);
-        _smooth.End(target);
+    }
+
+    static void DrawSolid(Needs also)
+    {
+        ModelDrawing.Draw(Seen, 0, also);
+        ModelDrawing.Draw(Seen, Needs.Sky);
+        if (Quality == Quality.Low)
+            return;
+        Gl.CullFace(Gl.Front);
+        ModelDrawing.Draw(Seen, Needs.Outline);
+        Gl.CullFace(Gl.Back);
+    }
+
+    static void DrawParticles(Camera camera)
+    {
+        if (camera.Light.Length == 0)
+            foreach (var lamp in SceneLamp.Shining)
+                lamp.SendGlow();
+        if (Quality == Quality.Low)
+            foreach (var figure in Seen)
+                figure.SendBlob();
+        foreach (var system in ParticleSystem.Active)
+            if ((camera.Mask & 1u << system.Object.Layer) != 0 && system.Object.GetAbove<Canvas>() is null)
+                system.Send();
+        ParticleDrawing.Draw(_block.ToClip, new Vector2(camera.Projection.M11, camera.Projection.M22));
     }
 
     /// <summary>Fills what the shaders share; true when the sun casts shadows.</summary>
@@ -135,11 +186,11 @@ public static unsafe class Renderer
         return Quality == Quality.High;
     }
 
-    static void DrawShadow(Camera camera)
+    static void DrawShadow()
     {
         _shadow ??= new ShadowMap();
         Send(_block);
-        _shadow.Draw(_block.ToShadow, camera.Mask);
+        _shadow.Draw(_block.ToShadow);
     }
 
     static void Send(in FrameBlock block)
@@ -180,6 +231,7 @@ public static unsafe class Renderer
         _shadow = null;
         _frameBuffer = 0;
         ModelDrawing.Forget();
+        ParticleDrawing.Forget();
         ModelShader.Forget();
         Painter.Forget();
     }

@@ -46,6 +46,12 @@ public sealed class SceneLamp : Component
     protected override void Enabled() => Shining.Add(this);
     protected override void Disabled() => Shining.Remove(this);
 
+    internal void SendGlow()
+    {
+        if (Glow > 0)
+            ParticleDrawing.Add(new Flake { Place = Object.Position, Size = Glow, Figure = ParticleFigure.Glow, AddsLight = 1, Color = Color.WithAlpha(Color.A * .6f).ToBytes() });
+    }
+
     /// <summary>Writes the lamps that count, none beyond.</summary>
     internal static int Choose(Vector3 near, Span<Vector4> places, Span<Vector4> colors)
     {

@@ -51,9 +51,9 @@ sealed unsafe class ShadowMap
             * new Matrix4x4(.5f, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 1, 0, .5f, .5f, 0, 1);
     }
 
-    public void Draw(in Matrix4x4 toShadow, uint mask)
+    public void Draw(in Matrix4x4 toShadow)
     {
-        var place = Sort(mask, toShadow.GetHashCode());
+        var place = Sort(toShadow.GetHashCode());
         Gl.Viewport(0, 0, Size, Size);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
@@ -73,7 +73,7 @@ sealed unsafe class ShadowMap
     }
 
     /// <summary>Parts the models into still and moving ones; returns a number that changes with the still ones.</summary>
-    int Sort(uint mask, int place)
+    int Sort(int place)
     {
         _still.Clear();
         _moving.Clear();
@@ -81,7 +81,7 @@ sealed unsafe class ShadowMap
         hash.Add(place);
         foreach (var figure in ModelRenderer.Active)
         {
-            if (figure.Model is null || (mask & 1u << figure.Object.Layer) == 0)
+            if (figure.FirstRow < 0)
                 continue;
             if (!figure.IsStill(FramesUntilStill))
             {

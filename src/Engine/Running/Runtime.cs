@@ -25,7 +25,7 @@ public static class Runtime
         Reset();
         Options = options;
         Interface.Start();
-        DrawingAssets.Add();
+        Drawing.Start();
         Mixer.Start();
         if (options.BuiltIn is { } file)
             Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));
@@ -38,6 +38,7 @@ public static class Runtime
         Lifecycle.Settle();
         Interface.ReadInput();
         MainThread.Drain();
+        ScreenBlur.Answer();
         Scheduler.Step();
         Lifecycle.Step();
         Tween.StepAll();

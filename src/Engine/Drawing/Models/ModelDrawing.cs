@@ -7,21 +7,32 @@ static unsafe class ModelDrawing
 {
     const int RowsInShader = 768;           // as in model.vert
 
+    static readonly List<ModelRenderer> Sent = [];
     static Vector4[] _rows = new Vector4[4096];
     static uint _buffer;
     static int _step;                       // rows between which a figure may begin
 
-    /// <summary>Writes the bones of all models on these layers.</summary>
+    /// <summary>Writes the bones of models on these layers, except what stands in the interface.</summary>
     public static void SendBones(uint mask)
+    {
+        Sent.Clear();
+        foreach (var figure in ModelRenderer.Active)
+        {
+            figure.FirstRow = -1;
+            if (figure.Model is not null && (mask & 1u << figure.Object.Layer) != 0 && figure.Object.GetAbove<Canvas>() is null)
+                Sent.Add(figure);
+        }
+        SendBones(Sent);
+    }
+
+    /// <summary>Writes the bones of these models in place of all others.</summary>
+    public static void SendBones(List<ModelRenderer> figures)
     {
         if (_buffer == 0)
             Create();
         var used = 0;
-        foreach (var figure in ModelRenderer.Active)
+        foreach (var figure in figures)
         {
-            figure.FirstRow = -1;
-            if (figure.Model is null || (mask & 1u << figure.Object.Layer) == 0)
-                continue;
             if (used + figure.RowCount + RowsInShader > _rows.Length)
                 Array.Resize(ref _rows, _rows.Length * 2);
             figure.FirstRow = used;

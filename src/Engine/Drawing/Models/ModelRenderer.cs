@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>
 /// Shows a model. Its bones are plain numbers; one becomes an object of the scene, following the movement, when something is to hang on it.
 /// </summary>
-public sealed class ModelRenderer : Component, IHasParts
+public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
 {
     internal static readonly List<ModelRenderer> Active = [];
 
@@ -103,6 +103,12 @@ public sealed class ModelRenderer : Component, IHasParts
         return made;
     }
 
+    void IDrawnInPlace.DrawInPlace(in Matrix4x4 toClip, float alpha)
+    {
+        if (_model is not null)
+            Renderer.DrawInPlace(this, toClip);
+    }
+
     SceneObject? IHasParts.FindPart(string name) => Bone(name);
 
     /// <summary>From the model to the world, round everything it shows.</summary>
@@ -129,6 +135,19 @@ public sealed class ModelRenderer : Component, IHasParts
             var scale = MathF.Max(matrix.GetRow(0).Length(), MathF.Max(matrix.GetRow(1).Length(), matrix.GetRow(2).Length()));
             return (Vector3.Transform(bounds.Middle, matrix), bounds.Size.Length() * scale * (_model.IsStiff ? .5f : .8f));
         }
+    }
+
+    /// <summary>The round shadow of figures where there is no other.</summary>
+    internal void SendBlob()
+    {
+        if (_model!.IsStiff || !Array.Exists(_materials, static material => material.HasOutline))
+            return;
+        var size = _model.Bounds.Size;
+        ParticleDrawing.Add(new Flake
+        {
+            Place = Object.ToWorld(new Vector3(0, .02f, 0)), Size = MathF.Max(size.X, size.Z) * .7f * Object.Matrix.GetRow(0).AsVector3().Length(),
+            Figure = ParticleFigure.Glow, LiesOnGround = 1, Color = new Color(.2f, .13f, .3f, .8f).ToBytes(),
+        });
     }
 
     /// <summary>Brings pose and attached objects up to date; once a frame, after all steps.</summary>

@@ -3,16 +3,17 @@ using System.Text.Json;
 
 namespace Velmora.Engine;
 
-/// <summary>Which files become models, materials and animations.</summary>
-static class DrawingAssets
+/// <summary>Ties drawing into the rest of the engine: which files become models, materials and animations, what a finger meets in the scene.</summary>
+static class Drawing
 {
     sealed record MaterialFile(string? Color, string? Picture);
     sealed record DecodedMaterial(Material Material, Bundle Bundle, string? Picture);
 
     static readonly JsonSerializerOptions Strict = new(JsonSerializerOptions.Strict) { PropertyNameCaseInsensitive = true, RespectRequiredConstructorParameters = false };
 
-    public static void Add()
+    public static void Start()
     {
+        PointerEvents.PickScene = SceneRaycaster.Pick;
         AssetKinds.Add(".glb", static file => ModelReader.Read(file), static model => model);
         AssetKinds.Add(".states", static file => AnimatorController.Parse(Encoding.UTF8.GetString(file.Bytes)), static controller => controller);
         AssetKinds.Add(".material", ReadMaterial, FinishMaterial, static file => file.Picture is null ? [] : [$"{file.Bundle.Name}#{file.Picture}"]);

@@ -1,0 +1,130 @@
+namespace Velmora.Engine;
+
+/// <summary>What a blurred picture shows.</summary>
+public enum BlurSource { Scene, SceneAndInterface }
+
+/// <summary>Blurred pictures of what is on the screen, for what opens over it. Each request is answered, in the next frame or the one after.</summary>
+public static unsafe class ScreenBlur
+{
+    const int Halvings = 4;
+    const int Kept = 8;                     // pictures at most; beyond that the oldest is painted over
+
+    sealed record Request(int Asker, BlurSource Source, Action<int, Texture> Answer)
+    {
+        public RenderTexture? Picture;
+        public int Frame = GameTime.Frame;
+    }
+
+    static readonly List<Request> Open = [];
+    static readonly List<(int Asker, RenderTexture Picture)> Pictures = [];
+    static readonly RenderTexture?[] Smaller = new RenderTexture?[Halvings];
+
+    /// <summary>Asks for a picture of this frame as it will be drawn. Asking again before the answer replaces the request.</summary>
+    /// <param name="asker">Whoever asks, by a number of its own; it keeps its picture until it asks again.</param>
+    /// <param name="source">With or without the interface.</param>
+    /// <param name="answer">Gets the asker's number and the picture.</param>
+    public static void Ask(int asker, BlurSource source, Action<int, Texture> answer)
+    {
+        Cancel(asker);
+        Open.Add(new Request(asker, source, answer));
+    }
+
+    public static void Cancel(int asker) => Open.RemoveAll(request => request.Asker == asker);
+
+    /// <summary>Answers what was asked before this frame.</summary>
+    internal static void Answer()
+    {
+        for (var i = 0; i < Open.Count; i++)
+        {
+            if (Open[i].Frame >= GameTime.Frame)
+                continue;
+            var request = Open[i];
+            Open.RemoveAt(i--);
+            try
+            {
+                request.Answer(request.Asker, request.Picture ?? PictureFor(request.Asker));
+            }
+            catch (Exception fault)
+            {
+                Log.Fault("Blurred picture", fault);
+            }
+        }
+    }
+
+    /// <summary>Makes what was asked for, once the scene (or the interface over it) has been drawn.</summary>
+    internal static void Make(BlurSource source)
+    {
+        foreach (var request in Open)
+            if (request.Source == source && request.Picture is null)
+            {
+                request.Picture = PictureFor(request.Asker);
+                Draw(source, request.Picture);
+            }
+    }
+
+    static RenderTexture PictureFor(int asker)
+    {
+        var (width, height) = (Screen.Width / 4, Screen.Height / 4);
+        var known = Pictures.FindIndex(picture => picture.Asker == asker);
+        if (known < 0 && Pictures.Count >= Kept)
+            known = 0;
+        var picture = known >= 0 ? Pictures[known].Picture : null;
+        if (known >= 0)
+            Pictures.RemoveAt(known);
+        if (picture is null || picture.Width != width || picture.Height != height)
+        {
+            picture?.Dispose();
+            picture = new RenderTexture(width, height);
+        }
+        Pictures.Add((asker, picture));
+        return picture;
+    }
+
+    /// <summary>Halves it again and again and doubles it back: every step softens it.</summary>
+    static void Draw(BlurSource source, RenderTexture into)
+    {
+        for (var i = 0; i < Halvings; i++)
+        {
+            var (width, height) = (Screen.Width >> i + 1, Screen.Height >> i + 1);
+            if (Smaller[i] is not { } fitting || fitting.Width != width || fitting.Height != height)
+            {
+                Smaller[i]?.Dispose();
+                Smaller[i] = new RenderTexture(width, height);
+            }
+        }
+        var first = Smaller[0]!;
+        if (source == BlurSource.Scene)
+            Copy(Renderer.Scene, first);
+        else
+            Copy(0, Screen.Left, Screen.Bottom, Screen.Width, Screen.Height, first);
+        for (var i = 1; i < Halvings; i++)
+            Copy(Smaller[i - 1]!, Smaller[i]!);
+        for (var i = Halvings - 1; i > 2; i--)
+            Copy(Smaller[i]!, Smaller[i - 1]!);
+        Copy(Smaller[2]!, into);
+    }
+
+    static void Copy(RenderTexture from, RenderTexture to) => Copy(from.Frame, 0, 0, from.Width, from.Height, to);
+
+    static void Copy(uint frame, int left, int bottom, int width, int height, RenderTexture to)
+    {
+        var target = to.Frame;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, target);
+        Gl.BlitFramebuffer(left, bottom, left + width, bottom + height, 0, 0, to.Width, to.Height, Gl.ColorBit, Gl.Linear);
+    }
+
+    /// <summary>Nobody waits any more, and the window's pictures are gone.</summary>
+    internal static void Reset()
+    {
+        Open.Clear();
+        foreach (var (_, picture) in Pictures)
+            picture.Dispose();
+        Pictures.Clear();
+        for (var i = 0; i < Halvings; i++)
+        {
+            Smaller[i]?.Dispose();
+            Smaller[i] = null;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+in vec2 at;
+flat in vec4 paint;
+flat in vec4 is;
+out vec4 result;
+
+const float Pi = 3.14159265;
+
+// Distance to the edge of a star, points outwards, the valleys at a share of its size.
+float star(vec2 p, float points, float valley)
+{
+    float slice = Pi / points;
+    float angle = abs(mod(atan(p.x, p.y) + slice, 2 * slice) - slice);
+    vec2 q = length(p) * vec2(sin(angle), cos(angle));
+    vec2 tip = vec2(0, 1), dent = valley * vec2(sin(slice), cos(slice));
+    vec2 edge = dent - tip;
+    return (edge.x * (q.y - tip.y) - edge.y * (q.x - tip.x)) / length(edge);
+}
+
+float segment(vec2 p, vec2 half) { vec2 d = abs(p) - half; return max(d.x, d.y); }
+
+// Below 0 inside. The order is that of ParticleFigure.
+float figure(int kind, vec2 p)
+{
+    switch (kind)
+    {
+        case 0: return length(p) - .95;                                                                 // disc
+        case 2: return star(p * 1.03, 5, .48);                                                          // star
+        case 3: return star(p * 1.03, 9, .55);                                                          // burst
+        case 4: return abs(p.x) + abs(p.y) * .28 - .28;                                                 // spark
+        case 5: return (abs(p.x) * 1.5 + abs(p.y) - .95) * .55;                                         // diamond
+        case 6: return max(length(p - vec2(.75, 0)), length(p + vec2(.75, 0))) - 1.2;                   // leaf
+        case 7: return min(segment(p, vec2(.9, .3)), segment(p, vec2(.3, .9)));                         // cross
+        case 8: return abs(length(p) - .84) - .11;                                                      // ring
+        case 9: return max(length(p) - .95, 1.02 - length(p - vec2(0, -.42)));                          // crescent
+        case 10: return min(min(length(p - vec2(0, .28)) - .62, length(p - vec2(-.42, -.26)) - .5), length(p - vec2(.42, -.26)) - .5);    // puff
+        case 11: return (length(vec2(abs(p.x) - .42, p.y - .3)) - .5) * step(-.08 + abs(p.x) * .2, p.y) + (abs(p.x) + abs(p.y + .05) * .95 - .84) * .7 * (1 - step(-.08 + abs(p.x) * .2, p.y));   // heart
+        default: return segment(p, vec2(.9, .55));                                                      // ribbon
+    }
+}
+
+void main()
+{
+    int kind = int(is.x + .5);
+    vec3 color = paint.rgb;
+    float alpha;
+    if (kind == 1)
+    {
+        float near = max(0, 1 - length(at));
+        alpha = near * near * (.55 + .45 * near);
+    }
+    else
+    {
+        float d = figure(kind, at);
+        alpha = clamp(.5 - d / max(fwidth(d), 1e-4), 0, 1);
+        // Three tones from the edge inwards, without a soft step between them.
+        color = mix(color, vec3(1), d < -.30 ? .85 : d < -.14 ? .4 : 0);
+    }
+    alpha *= paint.a;
+    result = vec4(color * alpha, is.z > .5 ? 0 : alpha);
+}
