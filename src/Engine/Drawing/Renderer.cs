@@ -15,7 +15,7 @@ public static unsafe class Renderer
 {
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
-    static SmoothTarget? _smooth;
+    static SmoothTarget? _smooth, _plain;
     static ShadowMap? _shadow;
     static uint _frameBuffer;
     static FrameBlock _block;
@@ -83,14 +83,13 @@ public static unsafe class Renderer
             DrawShadow();
         Send(_block);
 
-        var isSmooth = Quality == Quality.High;
-        _smooth ??= new SmoothTarget();
-        _smooth.Begin(target, isSmooth ? 4 : 0);
+        var canvas = Quality == Quality.High || target != _scene ? _smooth ??= new SmoothTarget(4) : _plain ??= new SmoothTarget(0);
+        canvas.Begin(target);
         var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
         Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
 
-        Choose(camera);
+        Choose();
         Gl.ActiveTexture(Gl.Texture1);
         Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
         Gl.ActiveTexture(Gl.Texture0);
@@ -103,7 +102,7 @@ public static unsafe class Renderer
         DrawParticles(camera);
         Gl.DepthMask(1);
         End();
-        _smooth.End(target);
+        canvas.End(target);
     }
 
     /// <summary>Draws one model between elements of the interface, in the light of a studio.</summary>
@@ -205,7 +204,7 @@ public static unsafe class Renderer
     }
 
     /// <summary>The models in front of the camera; what moves comes first, because it stands before the place.</summary>
-    static void Choose(Camera camera)
+    static void Choose()
     {
         Seen.Clear();
         foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
@@ -227,7 +226,7 @@ public static unsafe class Renderer
     internal static void Forget()
     {
         _scene = null;
-        _smooth = null;
+        _smooth = _plain = null;
         _shadow = null;
         _frameBuffer = 0;
         ModelDrawing.Forget();

@@ -31,12 +31,12 @@ public static unsafe class ScreenBlur
 
     public static void Cancel(int asker) => Open.RemoveAll(request => request.Asker == asker);
 
-    /// <summary>Answers what was asked before this frame.</summary>
+    /// <summary>Answers what was asked before the last drawing; without a window, before this frame.</summary>
     internal static void Answer()
     {
         for (var i = 0; i < Open.Count; i++)
         {
-            if (Open[i].Frame >= GameTime.Frame)
+            if (Gpu.IsReady ? Open[i].Picture is null : Open[i].Frame >= GameTime.Frame)
                 continue;
             var request = Open[i];
             Open.RemoveAt(i--);

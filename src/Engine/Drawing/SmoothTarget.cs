@@ -1,17 +1,17 @@
 namespace Velmora.Engine;
 
 /// <summary>Where scenes are drawn with several samples a pixel before they become a plain picture. All sizes share one.</summary>
-sealed unsafe class SmoothTarget
+sealed unsafe class SmoothTarget(int samples)
 {
     uint _frame;
     readonly uint[] _buffers = new uint[2];
-    int _width, _height, _samples = -1;
+    int _width, _height;
 
     /// <summary>Drawing goes here from now on.</summary>
-    public void Begin(Texture target, int samples)
+    public void Begin(Texture target)
     {
-        if (target.Width > _width || target.Height > _height || samples != _samples)
-            Create(Math.Max(_width, target.Width), Math.Max(_height, target.Height), samples);
+        if (target.Width > _width || target.Height > _height)
+            Create(Math.Max(_width, target.Width), Math.Max(_height, target.Height));
         Gl.BindFramebuffer(Gl.Framebuffer, _frame);
         Gl.Viewport(0, 0, target.Width, target.Height);
         Gl.Enable(Gl.ScissorTest);
@@ -28,9 +28,9 @@ sealed unsafe class SmoothTarget
         Gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, target.Width, target.Height, Gl.ColorBit, Gl.Nearest);
     }
 
-    void Create(int width, int height, int samples)
+    void Create(int width, int height)
     {
-        (_width, _height, _samples) = (width, height, samples);
+        (_width, _height) = (width, height);
         fixed (uint* frame = &_frame, buffers = _buffers)
         {
             if (_frame != 0)
@@ -51,7 +51,7 @@ sealed unsafe class SmoothTarget
     void Attach(int buffer, uint format, uint place)
     {
         Gl.BindRenderbuffer(Gl.Renderbuffer, _buffers[buffer]);
-        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, _samples, format, _width, _height);
+        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, format, _width, _height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, _buffers[buffer]);
     }
 }

@@ -16,7 +16,7 @@ float star(vec2 p, float points, float valley)
     return (edge.x * (q.y - tip.y) - edge.y * (q.x - tip.x)) / length(edge);
 }
 
-float segment(vec2 p, vec2 half) { vec2 d = abs(p) - half; return max(d.x, d.y); }
+float segment(vec2 p, vec2 size) { vec2 d = abs(p) - size; return max(d.x, d.y); }
 
 // Below 0 inside. The order is that of ParticleFigure.
 float figure(int kind, vec2 p)
