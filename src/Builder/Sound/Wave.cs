@@ -75,8 +75,10 @@ sealed class Wave
         var volume = 1 - _tremble.Amount / 100 * (.5 - .5 * Math.Cos(Math.Tau * _tremble.Hz * t));
         if (_fade > 0)    // two that cross have the same power throughout
             return volume * Math.Sin(Math.PI / 2 * Math.Clamp(Math.Min(t, Seconds - t) / _fade, 0, 1));
-        volume *= Math.Min(1, t / _attack) * Math.Min(1, (Seconds - t) / .004);
-        return _held ? volume : volume * Math.Pow(10, -3 * Math.Max(0, t - _attack) / (Seconds - _attack));
+        volume *= Math.Min(1, t / _attack);
+        return _held
+            ? volume * Math.Min(1, (Seconds - t) / Math.Min(.12, Seconds * .4))
+            : volume * Math.Min(1, (Seconds - t) / .004) * Math.Pow(10, -3 * Math.Max(0, t - _attack) / (Seconds - _attack));
     }
 
     /// <summary>All have about the power of a tone of the band. The jumps of saw and square are rounded, or they would whistle.</summary>
