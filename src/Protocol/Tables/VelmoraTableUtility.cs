@@ -25,6 +25,14 @@ public static partial class VelmoraTableUtility
 
     public static Entity_FullSet.Param? GetFullSet(Entity_FullSet entity, int itemId) => entity.param.Find(row => SlotsOf(row).Contains(itemId));
 
+    /// <summary>The first set that is worn completely; a piece counts only in its own slot.</summary>
+    public static Entity_FullSet.Param? GetFullSet(Entity_FullSet entity, EquipmentData data, Func<string, ItemData?> itemByUid) =>
+        entity.param.Find(row => SlotsOf(row).Zip(data.GetList()).All(slot => CheckInEquipment(slot.First, slot.Second, itemByUid)));
+
+    /// <summary>Whether a slot holds an item; every slot holds "none" (0).</summary>
+    public static bool CheckInEquipment(int itemId, string? equipUid, Func<string, ItemData?> itemByUid) =>
+        itemId == 0 || !string.IsNullOrEmpty(equipUid) && itemByUid(equipUid)?.item_id == itemId;
+
     public static string GetMasterName(Entity_Modification table, int id) => table.param.Find(row => row.modification == id)?.name ?? "";
 
     public static int[] GetSceneIds(Entity_Quest.Param param) => [.. new[] { param.scene_id_01, param.scene_id_02, param.scene_id_03 }.Where(id => id != 0)];

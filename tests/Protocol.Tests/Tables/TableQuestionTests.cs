@@ -50,6 +50,19 @@ public sealed class TableQuestionTests
         Assert.Equal((int)answer, VelmoraTableUtility.GetReturnId(items, returns, present, job, levelAhead, isSameGender));
     }
 
+    // The set is helmet 7 and armour 8; what is worn beside it plays no part.
+    [Theory]
+    [InlineData("7", "8", "5", true)]
+    [InlineData("8", "7", "", false)]
+    [InlineData("7", "", "8", false)]
+    public void A_set_counts_when_each_piece_is_in_its_slot(string helmet, string armour, string cloak, bool isComplete)
+    {
+        var sets = new Entity_FullSet { param = { new() { id = 1, item_id_4 = 7, item_id_5 = 8 } } };
+        var worn = new EquipmentData { equipment_5 = helmet, equipment_6 = armour, equipment_8 = cloak };
+
+        Assert.Equal(isComplete, VelmoraTableUtility.GetFullSet(sets, worn, uid => new ItemData { uid = uid, item_id = int.Parse(uid) }) is not null);
+    }
+
     [Theory]
     [InlineData("MyAbc", true, false)]
     [InlineData("xyz", true, false)]
