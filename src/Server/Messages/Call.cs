@@ -6,11 +6,16 @@ namespace Velmora.Server;
 /// <summary>What a handler works with besides the request.</summary>
 public sealed class Call(Realm realm, SqliteConnection db, Account? account)
 {
+    PlayerState? _state;
+
     /// <summary>Inside the request's transaction.</summary>
     public SqliteConnection Db { get; } = db;
 
     /// <summary>Who is signed in.</summary>
     public Account Account => SignedIn ?? throw new RefusedException(EReturnCode.AUTH_SESSION_FAILED);
+
+    /// <summary>A part of what is kept of the player, such as <see cref="Purse"/> or <see cref="Bag"/>. Change it freely: it is saved with the request.</summary>
+    public T Own<T>() where T : class, new() => (_state ??= new PlayerState(Db, Account.UserId)).Get<T>();
 
     public Tables Tables => realm.Tables;
     public ServerOptions Options => realm.Options;
@@ -20,6 +25,8 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     public int Now { get; } = (int)realm.Options.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     internal Account? SignedIn { get; private set; } = account;
+
+    internal void SaveState() => _state?.Save();
 
     /// <summary>The session belongs to this account from now on, or to none.</summary>
     internal void SignIn(Account? account) => SignedIn = account;

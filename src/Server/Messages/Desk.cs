@@ -42,6 +42,7 @@ sealed class Desk(Realm realm)
         if (reply.IsRefusal)
             return ((reply.ToJson(), session.UserId), false);
 
+        call.SaveState();
         var json = reply.ToJson();
         var userId = call.SignedIn?.UserId;
         if (request.Key != null && CountChanges(db) != changes)
