@@ -29,6 +29,7 @@ public static class Runtime
         Mixer.Start();
         if (options.BuiltIn is { } file)
             Bundle.Open(Bundle.BuiltIn, File.OpenRead(file));
+        Interface.LoadLetters();
     }
 
     /// <summary>One frame without drawing: input, posted results, routines, frame steps, tweens, layout.</summary>

@@ -3,56 +3,82 @@ using System.IO.Compression;
 namespace Velmora.Engine;
 
 /// <summary>Letters drawn in advance, so that a screen full of new ones opens without a hitch. The builder writes the file from all texts of the game.</summary>
-public static class GlyphFile
+public sealed class GlyphFile
 {
     const int Magic = 0x31594C47;            // "GLY1"
-    static readonly Dictionary<int, GlyphPicture> Known = [];
+    static Dictionary<int, GlyphPicture> _known = [];
 
-    /// <summary>Draws these letters and writes them.</summary>
-    public static void Write(Stream to, IEnumerable<int> codes)
+    readonly string _font;
+    readonly Dictionary<int, GlyphPicture> _pictures;
+
+    GlyphFile(string font, Dictionary<int, GlyphPicture> pictures) => (_font, _pictures) = (font, pictures);
+
+    /// <summary>By which a machine recognises that the letters are those of its own font.</summary>
+    static string Font => $"{Path.GetFileName(Fonts.Main.Path)} {Fonts.Main.Data.Length}";
+
+    public static GlyphFile Draw(IEnumerable<int> codes) =>
+        new(Font, codes.Distinct().AsParallel().Select(GlyphMaker.Make).OfType<GlyphPicture>().ToDictionary(picture => picture.Code));
+
+    public byte[] ToBytes()
     {
-        var pictures = codes.Distinct().Order().AsParallel().AsOrdered().Select(GlyphMaker.Make).OfType<GlyphPicture>().ToArray();
-        using var file = new BinaryWriter(new BrotliStream(to, CompressionLevel.Optimal, leaveOpen: true));
-        file.Write(Magic);
-        file.Write(pictures.Length);
-        foreach (var picture in pictures)
+        using var bytes = new MemoryStream();
+        using (var file = new BinaryWriter(new BrotliStream(bytes, CompressionLevel.Optimal)))
         {
-            file.Write(picture.Code);
-            file.Write(picture.Size);
-            file.Write((sbyte)picture.Left);
-            file.Write((sbyte)picture.Top);
-            file.Write((byte)picture.Width);
-            file.Write((byte)picture.Height);
-            file.Write(picture.Field);
+            file.Write(Magic);
+            file.Write(_font);
+            file.Write(_pictures.Count);
+            foreach (var picture in _pictures.Values.OrderBy(picture => picture.Code))
+                Write(file, picture);
         }
+        return bytes.ToArray();
     }
 
-    /// <summary>From now on its letters need no drawing.</summary>
-    /// <exception cref="InvalidDataException">It is no such file.</exception>
-    public static void Read(Stream from)
+    static void Write(BinaryWriter file, GlyphPicture picture)
     {
-        using var file = new BinaryReader(new BrotliStream(from, CompressionMode.Decompress));
+        file.Write(picture.Code);
+        file.Write(picture.Size);
+        file.Write((sbyte)picture.Left);
+        file.Write((sbyte)picture.Top);
+        file.Write((byte)picture.Width);
+        file.Write((byte)picture.Height);
+        file.Write(picture.Field);
+    }
+
+    /// <exception cref="InvalidDataException">It is no such file, or damaged.</exception>
+    public static GlyphFile Read(byte[] bytes)
+    {
         try
         {
-            Read(file);
+            using var file = new BinaryReader(new BrotliStream(new MemoryStream(bytes), CompressionMode.Decompress));
+            if (file.ReadInt32() != Magic)
+                throw new InvalidDataException("This is no file of letters.");
+            var font = file.ReadString();
+            var pictures = new Dictionary<int, GlyphPicture>();
+            for (var left = file.ReadInt32(); left > 0; left--)
+                if (ReadPicture(file) is var picture)
+                    pictures[picture.Code] = picture;
+            return new GlyphFile(font, pictures);
         }
-        catch (EndOfStreamException)
+        catch (Exception fault) when (fault is EndOfStreamException or InvalidOperationException)
         {
-            throw new InvalidDataException("This file of letters is cut off.");
+            throw new InvalidDataException("This file of letters is damaged.", fault);
         }
     }
 
-    static void Read(BinaryReader file)
+    static GlyphPicture ReadPicture(BinaryReader file)
     {
-        if (file.ReadInt32() != Magic)
-            throw new InvalidDataException("This is no file of letters.");
-        for (var count = file.ReadInt32(); count > 0; count--)
-        {
-            var (code, size, left, top) = (file.ReadInt32(), file.ReadSingle(), file.ReadSByte(), file.ReadSByte());
-            var (width, height) = (file.ReadByte(), file.ReadByte());
-            Known[code] = new(code, size, left, top, width, height, file.ReadBytes(width * height));
-        }
+        var (code, size, left, top) = (file.ReadInt32(), file.ReadSingle(), file.ReadSByte(), file.ReadSByte());
+        var (width, height) = (file.ReadByte(), file.ReadByte());
+        var field = file.ReadBytes(width * height);
+        return field.Length == width * height ? new(code, size, left, top, width, height, field) : throw new EndOfStreamException();
     }
 
-    internal static GlyphPicture? Find(int code) => Known.GetValueOrDefault(code);
+    /// <summary>From now on its letters need no drawing, if this machine writes with the same font.</summary>
+    public void Use()
+    {
+        if (_font == Font)
+            _known = _pictures;
+    }
+
+    internal static GlyphPicture? Find(int code) => _known.GetValueOrDefault(code);
 }

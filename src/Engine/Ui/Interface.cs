@@ -7,8 +7,16 @@ static class Interface
     {
         AssetKinds.Add(".png", static file => new Sprite(file.Name, Texture.Decode(file.Bytes, ".png")), static sprite => sprite);
         AssetKinds.Add(".xml", static file => new MarkupFile(file), static file => file.Build(), static file => file.References);
+        AssetKinds.Add(".glyphs", static file => GlyphFile.Read(file.Bytes), static letters =>
+        {
+            letters.Use();
+            return letters;
+        });
         Renderer.DrawInterface = static () => Painter.Draw();
     }
+
+    /// <summary>Brings the letters that come with the program, beside the running game.</summary>
+    public static void LoadLetters() => Bundle.Find(Bundle.BuiltIn)?.LoadAsync("letters", typeof(GlyphFile));
 
     public static void ReadInput() => PointerEvents.Step();
 

@@ -71,15 +71,13 @@ public sealed class TextTests : ScreenTest
     [Fact]
     public void Letters_drawn_in_advance_are_read_back()
     {
-        using var file = new MemoryStream();
-        GlyphFile.Write(file, ['維', ' ', '維', 'g']);
-        file.Position = 0;
-        GlyphFile.Read(file);
+        var file = GlyphFile.Draw(['維', ' ', '維', 'g']).ToBytes();
+        GlyphFile.Read(file).Use();
 
         var (read, made) = (GlyphFile.Find('維')!, GlyphMaker.Make('維')!);
         Assert.Equal(made.Field, read.Field);
         Assert.Equal((made.Left, made.Top, made.Size), (read.Left, read.Top, read.Size));
         Assert.Null(GlyphFile.Find(' '));
-        Assert.Throws<InvalidDataException>(() => GlyphFile.Read(new MemoryStream([1, 2, 3])));
+        Assert.Throws<InvalidDataException>(() => GlyphFile.Read(file[..^20]));
     }
 }

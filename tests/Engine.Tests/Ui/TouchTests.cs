@@ -16,6 +16,13 @@ public sealed class Listener : Component, IPointerDown, IPointerUp, IPointerClic
     public void OnEndDrag(PointerEvent e) => (Heard, Last) = (Heard + "end ", e);
 }
 
+/// <summary>A row that only knows taps.</summary>
+public sealed class Tapped : Component, IPointerClick
+{
+    public int Times;
+    public void OnPointerClick(PointerEvent e) => Times++;
+}
+
 public sealed class TouchTests : ScreenTest
 {
     [Fact]
@@ -57,7 +64,7 @@ public sealed class TouchTests : ScreenTest
         var screen = Show("""
             <ScrollView name="List" anchor="center" size="400 300">
               <Column name="Content" with="FitContent" anchor="wide top" fitContent.width="false">
-                <Button caption="一" size="400 200"/><Button caption="二" size="400 200"/><Button caption="三" size="400 200"/><Button caption="四" size="400 200"/>
+                <Button caption="一" size="400 200"/><Image name="Row" with="Tapped" size="400 200"/><Button caption="三" size="400 200"/><Button caption="四" size="400 200"/>
               </Column>
             </ScrollView>
             """);
@@ -68,7 +75,7 @@ public sealed class TouchTests : ScreenTest
         Assert.Equal(1, list.VerticalPosition);
 
         Player.Drag(new Vector2(0, -100), new(0, 80));
-        Assert.Equal(0, clicks);
+        Assert.Equal((0, 0), (clicks, screen.GetBelow<Tapped>()!.Times));
         Assert.InRange(list.VerticalPosition, 0.5f, 0.75f);
 
         Player.Wait(2);                                     // it glides on and stops
