@@ -31,6 +31,7 @@ public static class TableReader
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
             rows.Add(ReadRow<TRow>(ref reader));
 
+        reader.Read();                                 // refuses whatever stands behind the list
         return rows;
     }
 

@@ -32,6 +32,7 @@ public sealed class TableTests : IDisposable
     [InlineData("""{"id": 1, "atk": "much"}""", "Item.json line 2: ")]
     [InlineData("""{"id": 1, "atk": 1.5}""", "Item.json line 2: ")]
     [InlineData("""{"id": 1,, "atk": 1}""", "Item.json line 2: ")]
+    [InlineData("""{"id": 1}]]""", "Item.json line 2: ")]
     [InlineData("""[1]""", "Item.json line 2: a row is an object of fields.")]
     [InlineData("""{"id": 1}, {"id": 1}""", "Item: id 1 stands there twice.")]
     public void A_faulty_row_is_named_with_its_line(string row, string fault) =>

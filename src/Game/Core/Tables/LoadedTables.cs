@@ -16,6 +16,15 @@ public static class LoadedTables
             Log.Warning("TODO 只開放維摩拉地區");
             return table.param.FindAll(row => row.type is >= FirstTown and < Elsewhere);
         }
+
+        /// <summary>The text colour of an item's quality, 0 to 5.</summary>
+        public static DefaultTextColor GetColorByItemQuality(int itemColor)
+        {
+            if (itemColor is >= 0 and <= 5)
+                return DefaultTextColor.White + itemColor;
+            Log.Error($"找不到itemColor={itemColor}");
+            return DefaultTextColor.White;
+        }
     }
 
     extension(VelmoraFormula)
