@@ -27,6 +27,8 @@ public sealed class Performance
         (_tune, _band) = (tune, band);
         foreach (var section in tune.Played)
             Count(section);
+        if (_bars.Count == 0)
+            throw tune.Fault(0, "nobody plays anything.");
         foreach (var voice in tune.Voices)
             if (voice.Instrument == "kit")
                 Drum(voice);
@@ -46,16 +48,18 @@ public sealed class Performance
         var metre = _tune.Setting("metre", section).Split('/');
         if (metre.Length != 2 || !int.TryParse(metre[0], out var beats) || !int.TryParse(metre[1], out var unit) || beats < 1 || unit < 1)
             throw _tune.Fault(section.Line, "a metre is written like 4/4.");
-        var eighth = 30 / _tune.Number("tempo", section);
+        var tempo = _tune.Number("tempo", section);
+        if (tempo <= 0)
+            throw _tune.Fault(section.Line, "a tempo is more than 0.");
         var pace = 100.0;
         var bars = section.Lines.Where(line => line.Key is not ("dyn" or "pace")).Select(line => line.Value.Count).DefaultIfEmpty().Max();
         for (var i = 0; i < bars; i++)
         {
-            if (Written(section, "pace", i) is { Text: not "." } word && !double.TryParse(word.Text, CultureInfo.InvariantCulture, out pace))
-                throw _tune.Fault(word.Line, $"[{section.Name}] pace \"{word.Text}\" is no number.");
+            if (Written(section, "pace", i) is { Text: not "." } word && !(double.TryParse(word.Text, CultureInfo.InvariantCulture, out pace) && pace > 0))
+                throw _tune.Fault(word.Line, $"[{section.Name}] there is no pace \"{word.Text}\".");
             if (Written(section, "dyn", i) is { Text: not "." } sign)
                 Swell(sign, Length);
-            _bars.Add(new(section, i, Length, eighth * 100 / pace, beats * 8.0 / unit, unit == 8 && beats % 3 == 0 ? 3 : 2));
+            _bars.Add(new(section, i, Length, 3000 / tempo / pace, beats * 8.0 / unit, unit == 8 && beats % 3 == 0 ? 3 : 2));
         }
         foreach (var (voice, line) in section.Lines)
             if (line.Count > bars || line.Count > 0 && line.Count < bars && voice is not ("dyn" or "pace"))

@@ -78,7 +78,7 @@ public sealed class Recipe
 
     void AddWave(string[] words)
     {
-        var wave = new Wave(words[0]) { Seed = ++_number };
+        var wave = new Wave(words.FirstOrDefault("")) { Seed = ++_number };
         double start = 0, db = 0, apart = 0, up = 0;
         var times = 1;
         foreach (var word in words.Skip(1))

@@ -36,7 +36,12 @@ public sealed class SoundMaker : IMaker
     /// <summary>Everything that can't be played.</summary>
     internal static IEnumerable<Fault> Faults(Content content)
     {
-        var band = new Instruments(Band, Read(content, Band));
+        Instruments band = null!;
+        if (Try(() => band = new(Band, Read(content, Band))) is { } silenced)
+        {
+            yield return silenced;
+            yield break;
+        }
         foreach (var file in Tunes(content))
             if (Try(() => _ = new Performance(new(file, Read(content, file)), band)) is { } fault)
                 yield return fault;
