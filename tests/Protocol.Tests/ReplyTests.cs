@@ -43,6 +43,25 @@ public sealed class ReplyTests : IDisposable
         Assert.Equal(code, (int)Read<DGetQuestCount>(text.Replace("{0}", Output("""{"params":["0",{}]}"""))).ReturnCode);
 
     [Fact]
+    public void A_damaged_reply_never_passes_for_a_good_one()
+    {
+        var key = "0123456789abcdef"u8.ToArray();
+        var good = ReplyLines.Write(0, output: BodyCipher.Encrypt("""{"params":[0,{"money":500,"status":1}]}""", key));
+        var random = new Random(1);
+        for (var i = 0; i < 20_000; i++)
+        {
+            var text = good.ToCharArray();
+            for (var changes = random.Next(1, 4); changes > 0; changes--)
+                text[random.Next(text.Length)] = (char)random.Next(random.Next(2) == 0 ? 128 : 65536);
+
+            var record = new DFurnaceReinforce();
+            record.SetResponseData(ReplyLines.Parse(new string(text[..random.Next(text.Length + 1)]), key));
+            if (record.ReturnCode == EReturnCode.RETURN_SUCCESS)
+                Assert.Equal(500, record.Money);
+        }
+    }
+
+    [Fact]
     public void A_list_has_numbers_as_keys_and_keeps_its_order()
     {
         var mails = Reply<DGetMessageList>("""{"m2":{"subject":"b"},"m1":{"subject":"a"}}""").MessageList;
