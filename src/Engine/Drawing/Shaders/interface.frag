@@ -20,7 +20,7 @@ uniform sampler2D letters;
 vec4 seen() {
     float pixel = length(vec2(dFdx(at.x), dFdy(at.x)));
     float d = (texture(letters, at / vec2(textureSize(letters, 0))).r * 255. - 128.) / 127. * REACH;
-    return vec4(clamp((d + shape.x) / pixel + .5, 0., 1.));
+    return vec4(clamp((d + shape.x) / pixel + .62, 0., 1.));          // a little more than half: small letters stay dark
 }
 #endif
 
