@@ -85,11 +85,28 @@ public sealed class WindowHost
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             Input.Release();
         Input.Turn(Raylib.GetMouseWheelMove());
-        if (Raylib.IsKeyPressed(KeyboardKey.Escape))
-            Input.GoBack();
-        if (Raylib.IsKeyPressed(KeyboardKey.F5))
-            Theme.Reload();
+        ReadKeys();
         ReadText();
+    }
+
+    /// <summary>From the queue of keys, which also holds one that was up again before the frame was over.</summary>
+    static void ReadKeys()
+    {
+        var isCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
+        Input.IsSelecting = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            if (key == (int)KeyboardKey.Escape)
+                Input.GoBack();
+            if (key == (int)KeyboardKey.F5)
+                Theme.Reload();
+            foreach (var (known, edit) in isCommand ? ControlKeys : EditKeys)
+                if (key == (int)known)
+                    Input.Edit(edit);
+        }
+        foreach (var (key, edit) in EditKeys)
+            if (Raylib.IsKeyPressedRepeat(key))
+                Input.Edit(edit);
     }
 
     static void ReadText()
@@ -98,13 +115,5 @@ public sealed class WindowHost
         for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
             if (System.Text.Rune.TryCreate(code, out var rune))
                 Input.Type(characters[..rune.EncodeToUtf16(characters)]);
-        foreach (var (key, edit) in EditKeys)
-            if (Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key))
-                Input.Edit(edit);
-        Input.IsSelecting = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        if (Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper))
-            foreach (var (key, edit) in ControlKeys)
-                if (Raylib.IsKeyPressed(key))
-                    Input.Edit(edit);
     }
 }
