@@ -17,13 +17,15 @@ public static class LoadedTables
             return table.param.FindAll(row => row.type is >= FirstTown and < Elsewhere);
         }
 
-        /// <summary>The text colour of an item's quality, 0 to 5.</summary>
-        public static DefaultTextColor GetColorByItemQuality(int itemColor)
+        public static void SetColor(Label text, DefaultTextColor color) => text.Color = CommonFunc.GetColorValue(color);
+
+        /// <summary>Colours a text by an item's quality, 0 to 5.</summary>
+        public static void SetColorByItemQuality(Label text, int itemColor)
         {
-            if (itemColor is >= 0 and <= 5)
-                return DefaultTextColor.White + itemColor;
-            Log.Error($"找不到itemColor={itemColor}");
-            return DefaultTextColor.White;
+            var isKnown = itemColor is >= 0 and <= 5;
+            if (!isKnown)
+                Log.Error($"找不到itemColor={itemColor}");
+            VelmoraTableUtility.SetColor(text, isKnown ? DefaultTextColor.White + itemColor : DefaultTextColor.White);
         }
     }
 
