@@ -23,7 +23,8 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
     public UIEvent<Vector2> OnScrolled = new();
 
     Vector2 _speed;
-    Vector2 _seen = new(float.NaN);
+    Vector2 _shownAt = new(float.NaN);
+    float _shownPart = float.NaN;
     bool _isDragged;
 
     protected override void Created()
@@ -130,12 +131,12 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
             return;
         if (!_isDragged)
             Glide(GameTime.RealDelta);
-        var now = new Vector2(HorizontalPosition, VerticalPosition);
-        if (now == _seen)
-            return;
-        _seen = now;
-        Bar?.Show(this);
-        OnScrolled.Invoke(now);
+        var (now, part) = (new Vector2(HorizontalPosition, VerticalPosition), Seen);
+        if (now != _shownAt || part != _shownPart)
+            Bar?.Show(this);
+        if (now != _shownAt)
+            OnScrolled.Invoke(now);
+        (_shownAt, _shownPart) = (now, part);
     }
 
     void Glide(float seconds)
