@@ -9,7 +9,7 @@ public sealed class Entity_Quest() : KeyedTable<int, Entity_Quest.Param>(row => 
         public int id;
         public int type; // 0 people, 1 board, 2 story, 3 island, 5 challenge, 7 arena, 8 team
         public string name = "";
-        public int count; // a day; 0 without limit
+        public int count; // plays a day
         public int lv;
         [RefersTo<Entity_Item>] public int item_id;
         public int group;

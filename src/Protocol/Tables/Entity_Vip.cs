@@ -1,5 +1,6 @@
 namespace Velmora.Protocol;
 
+/// <summary>Each row says what its level adds to the ones below.</summary>
 public sealed class Entity_Vip() : KeyedTable<int, Entity_Vip.Param>(row => row.id)
 {
     public const string ASSET_NAME = "Vip";

@@ -11,6 +11,8 @@ public static class TableReader
 {
     public static List<TRow> Read<TRow>(string table, ReadOnlySpan<byte> json) where TRow : class, new()
     {
+        if (json.StartsWith("\uFEFF"u8))                // some editors begin with it
+            json = json[3..];
         var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
         try
         {

@@ -16,7 +16,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Rows_name_only_what_differs_from_the_default()
     {
-        var items = Read<Entity_Item>("""
+        var items = Read<Entity_Item>("\uFEFF" + """
             [
               {"id": 7, "name": "老湯杓", "model_scale": 0.5, "tip": "攪過一鍋等人的湯。"},
               {"id": 9}
