@@ -2,31 +2,44 @@ using System.Reflection;
 
 namespace Velmora.Engine;
 
-/// <summary>Which components and records a file can name, and what can be set on them.</summary>
+/// <summary>Which components and records a file can name, and what can be set on them: all of the engine and of whatever is built on it.</summary>
 static class KnownTypes
 {
     static readonly Dictionary<string, Type> Components = new(StringComparer.OrdinalIgnoreCase), Records = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<Type, Dictionary<string, AuthoredMember>> Members = [];
     static readonly HashSet<Assembly> Seen = [];
 
-    static KnownTypes() => Add(typeof(Component).Assembly);
+    public static Type? Component(string name) => Find(Components, name);
+    public static Type? Record(string name) => Find(Records, name);
 
-    public static void Add(Assembly assembly)
+    static Type? Find(Dictionary<string, Type> among, string name)
     {
         lock (Seen)
         {
-            if (!Seen.Add(assembly))
-                return;
-            foreach (var type in assembly.GetTypes())
-                if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsAssignableTo(typeof(Component)))
-                    Components[type.Name] = type;
-                else if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsDefined(typeof(AuthoredAttribute)))
-                    Records[type.Name] = type;
+            if (!among.ContainsKey(name))
+                foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+                    if (Seen.Add(assembly) && IsOfGame(assembly))
+                        Add(assembly);
+            return among.GetValueOrDefault(name);
         }
     }
 
-    public static Type? Component(string name) => Components.GetValueOrDefault(name);
-    public static Type? Record(string name) => Records.GetValueOrDefault(name);
+    static bool IsOfGame(Assembly assembly)
+    {
+        var engine = typeof(Component).Assembly;
+        return assembly == engine || assembly.GetReferencedAssemblies().Any(used => used.Name == engine.GetName().Name);
+    }
+
+    static void Add(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+            if (type.IsAbstract || type.IsGenericTypeDefinition)
+                continue;
+            else if (type.IsAssignableTo(typeof(Component)))
+                Components[type.Name] = type;
+            else if (type.IsDefined(typeof(AuthoredAttribute)))
+                Records[type.Name] = type;
+    }
 
     /// <summary>By name, without regard to letter case; the most derived class wins.</summary>
     public static IReadOnlyDictionary<string, AuthoredMember> MembersOf(Type type)

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
@@ -21,9 +20,6 @@ namespace Velmora.Engine;
 /// </summary>
 public static partial class Markup
 {
-    /// <summary>Components of this assembly can be named in files from now on.</summary>
-    public static void Know(Assembly assembly) => KnownTypes.Add(assembly);
-
     /// <summary>Makes the template that a file describes; assets come from open bundles.</summary>
     /// <exception cref="MarkupException">Names every fault with its line.</exception>
     public static SceneObject Read(string xml, string fileName)
@@ -50,7 +46,7 @@ public static partial class Markup
         try
         {
             if (faults.Parse(xml) is { } root)
-                Build(root, fileName, faults, (_, reference) => hasAsset(reference) ? Missing.Value : null);
+                Build(root, fileName, faults, (_, reference) => hasAsset(reference) ? System.Reflection.Missing.Value : null);
             faults.ThrowIfAny();
             return [];
         }

@@ -97,7 +97,7 @@ public partial class InputField : Control, IPointerClick, IDrag
 
     UIRect Part(string name, string style)
     {
-        var image = new SceneObject(name, Object) { Layer = Object.Layer }.Add<Image>();
+        var image = Object.Child(name)?.Get<Image>() ?? new SceneObject(name, Object) { Layer = Object.Layer }.Add<Image>();
         (image.Style, image.CatchesTouches) = (style, false);
         (image.Rect.AnchorMin, image.Rect.AnchorMax, image.Rect.Pivot) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f));
         image.SetActive(false);

@@ -3,8 +3,6 @@ namespace Velmora.Engine.Tests;
 /// <summary>A test that shows a screen written as text and plays with it.</summary>
 public abstract class ScreenTest : GameTest
 {
-    static ScreenTest() => Markup.Know(typeof(ScreenTest).Assembly);
-
     protected ScreenTest()
     {
         Root = Canvas.Create("UIRoot").Object;
