@@ -93,6 +93,22 @@ public static partial class VelmoraTableUtility
 
     public static bool IsEquipment(Entity_Item.Param param) => GetItemType(param) is >= ItemType.ONE_HANDED_WEAPONS and <= ItemType.TROPHY;
 
+    /// <summary>Whether such a knight may wear it. Neutrality and referee stand for anybody.</summary>
+    public static bool CanWear(Entity_Item.Param param, EGender gender, EJob job)
+    {
+        var (code, group) = job switch
+        {
+            EJob.warrior or EJob.paladin or EJob.necromancer => ((int)job, 10001),
+            EJob.ranger => ((int)job, 10002),
+            EJob.fighter => (8, 10002),                     // items count these two the other way round
+            EJob.assassin => (7, 10002),
+            EJob.mage or EJob.bard or EJob.priest or EJob.shaman => ((int)job, 10003),
+            _ => (0, 0),
+        };
+        return (code == 0 || param.job == 0 || param.job == code || param.job == group)
+            && (gender, param.gender) is not ((EGender.Male, 2) or (EGender.Female, 1));
+    }
+
     /// <summary>The model that stands for an item: of a pair the right one.</summary>
     public static string GetTexId(Entity_Item.Param param) =>
         param.flag_0 == 1 || GetItemType(param) == ItemType.FIST_CLAWS ? param.tex_id + "r" : param.tex_id;

@@ -34,6 +34,9 @@ public sealed class FriendData : FriendRecord
         }
     }
 
+    /// <summary>The member's look with the pieces that it wears.</summary>
+    [JsonIgnore] public KnightData? KnightWithEquipment => KnightData is null ? null : PlayerData.instance.Dress(KnightData, EquipmentData);
+
     [JsonIgnore] public List<int> Fashion { get => _fashion ?? []; set => _fashion = value; }
     [JsonIgnore] public List<int> MemberFashion { get => _memberFashion ?? []; set => _memberFashion = value; }
 
