@@ -38,8 +38,9 @@ public sealed class Creature(string name)
     }
 
     /// <summary>The same part on the joints ending in L and R, mirrored.</summary>
-    public Creature Both(string joint, Func<Mesh> part, Vector3 color, Look look = Look.Plain) =>
-        Add(joint + "L", part().Paint(color, look)).Add(joint + "R", part().Paint(color, look).Scale(-1, 1, 1));
+    public Creature Both(string joint, Func<Mesh> part, Vector3 color, Look look = Look.Plain) => Both(joint, () => part().Paint(color, look));
+
+    public Creature Both(string joint, Func<Mesh> part) => Add(joint + "L", part()).Add(joint + "R", part().Scale(-1, 1, 1));
 
     /// <summary>Joints on both sides, the left one at +x.</summary>
     public Creature Pair(string joint, string parent, float x, float y, float z) => Joint(joint + "L", parent, x, y, z).Joint(joint + "R", parent, -x, y, z);

@@ -28,6 +28,9 @@ public sealed record Person(string Name, Costume Costume, Face Face)
 
     public Pose? Stands { get; init; }
 
+    /// <summary>Those who come along to battles, or start them, fight with this.</summary>
+    public Held Fights { get; init; }
+
     /// <summary>What they do now and then, and when somebody taps them.</summary>
     public Func<Pose, Clip>? Idle { get; init; }
     public Func<Pose, Clip>? Tapped { get; init; }

@@ -7,7 +7,11 @@ namespace Velmora.Builder.Figures;
 public sealed class Townsfolk : IMaker
 {
     public IEnumerable<MadeFile> List(Content content) =>
-        People.Select(person => new MadeFile($"npc/{person.Name}.glb", "", () => GltfWriter.Write(person.Make(), Rig.Unit * person.Height)));
+    [
+        .. People.Select(person => new MadeFile($"npc/{person.Name}.glb", "", () => GltfWriter.Write(person.Make(), Rig.Unit * person.Height))),
+        new("npc/gougou.glb", "", () => GltfWriter.Write(Pets.Tick("gougou"))),
+        new("npc/gugu.glb", "", () => GltfWriter.Write(Pets.Owl("gugu"))),
+    ];
 
     public static IEnumerable<Person> People => [.. WindTownPeople.All, .. ClockTownPeople.All, .. BookTownPeople.All, .. RoundTable.All, .. PassersBy.All];
 
@@ -24,7 +28,28 @@ public sealed class Townsfolk : IMaker
             (person.Tapped ?? Surprised)(stands) with { Name = "click" },
             (person.Idle ?? LookingAbout)(stands) with { Name = "idle" },
         ];
+        if (person.Fights != Held.None)
+            clips.AddRange(Fighting(person.Fights));
         return clips.Select(clip => clip.Trailing());
+    }
+
+    /// <summary>The knights' movements under the names that monsters have; "skill" is an adviser's.</summary>
+    static IEnumerable<Clip> Fighting(Held held)
+    {
+        var number = $"{(int)held}";
+        yield return new("battle", 3.2f, t => Stances.ReadyWith(held).Alive(t, 3.2f, 1.6f));
+        foreach (var clip in Actions.Blows().Where(clip => clip.Name.EndsWith(number)))
+        {
+            var name = clip.Name[..^1];
+            yield return clip with { Name = name };
+            if (name == "area")
+                yield return clip with { Name = "skill" };
+            if (name == "cast")
+                yield return clip with { Name = "activate" };
+        }
+        foreach (var clip in Actions.Reactions())
+            if (clip.Name is "Hurt" or "Death" or "Dead" or "Condition1")
+                yield return clip with { Name = clip.Name.ToLowerInvariant().TrimEnd('1') };
     }
 
     /// <summary>Thighs forward, feet free, on a seat 0.30 m high.</summary>

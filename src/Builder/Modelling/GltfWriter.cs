@@ -15,7 +15,7 @@ public static class GltfWriter
         var nodes = AddBones(root.UseScene(0), model, scale);
         if (model.Slots.Count > 0)
         {
-            var node = root.UseScene(0).CreateNode(model.Name);
+            var node = root.UseScene(0).CreateNode("mesh");
             node.Mesh = root.CreateMesh(model.Name);
             foreach (var slot in model.Slots)
                 AddSlot(root, node.Mesh, model, slot, scale);

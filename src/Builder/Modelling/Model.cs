@@ -48,4 +48,22 @@ public sealed class Model(string name)
         Slots.Add(new Slot(slot, mesh) { Color = color ?? Vector3.One });
         return this;
     }
+
+    /// <summary>The same in another unit, movements and all.</summary>
+    public Model Scaled(float by)
+    {
+        var scaled = new Model(Name) { Outline = Outline, Bones = [.. Bones.Select(bone => bone with { Position = bone.Position * by })] };
+        scaled.Slots.AddRange(Slots.Select(slot => slot with { Mesh = slot.Mesh.Copy().Scale(by) }));
+        scaled.Clips.AddRange(Clips.Select(clip => clip with
+        {
+            At = t =>
+            {
+                var pose = clip.At(t);
+                foreach (var (bone, move) in pose.Moves)
+                    pose.Moves[bone] = move * by;
+                return pose;
+            },
+        }));
+        return scaled;
+    }
 }

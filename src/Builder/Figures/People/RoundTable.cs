@@ -16,6 +16,7 @@ static class RoundTable
         new(Eyes.Male[6], Hex("C0642C"), 1, Hex("7A3F22"), 8))
     {
         IsMale = true, HairColor = Hex("B5562C"), Hair = h => h.Cap(46, 70, -30).WildFringe().ShortSides().ShortBack(), Hat = new(HatKind.Cap, Blue) { Trim = Gold },
+        Fights = Held.Fist,
         Stands = new Pose().Stride(12, 4).Face(0, 8).Arms(44, 4, 66, 30),
         With = b => b.Add(Joint.Chest, Ball(.50f, .56f, .40f, 14, 9).Move(0, .62f, -.52f), Leather).Add(Joint.Chest, Box(.30f, .22f, .03f, .01f).Turn(0, 0, 8).Move(.06f, 1.10f, -.38f), Ivory)
             .Add(Joint.Chest, Lock([new(-.24f, .88f, .12f), new(.02f, .54f, .31f), new(.25f, .20f, .10f)], .055f, .02f, Even, new(0, .15f, 1)), DarkLeather)
@@ -31,6 +32,7 @@ static class RoundTable
         new(Eyes.Female[2], Hex("D24F6A"), 14, Hex("40364F"), 8))
     {
         HairColor = Hex("40364F"), Height = .66f, Hair = h => h.Cap(48, 66, -38).WildFringe().Temples(-30).Both(s => h.Bun(s * .38f, .50f, -.12f, .21f).Tie(s * .32f, .42f, -.10f, .15f, 20)), Hat = new(HatKind.Band, Red),
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 12).Face(0, 4).Arms(20, 50, 80),
         With = b => b.Add(Joint.HandL, Fist, Red).Add(Joint.HandR, Fist, Red),
         Tapped = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Crouch(.12f)), (.4f, new Pose().Stride(0, 14).Face(0, -16, -20).Arms(0, 120, 40).Rise(.2f)), (1.2f, new Pose().Stride(0, 14).Face(0, -16, -20).Arms(0, 120, 40)), (1.7f, stands)),
@@ -44,6 +46,7 @@ static class RoundTable
         new(Eyes.Female[17 + 2], Hex("3C9F78"), 0, Hex("A8692C"), 5) { Wink = Eyes.Female[0] })
     {
         HairColor = Hex("F2D8A0"), Hair = h => h.Cap(46, 68).LightFringe().Temples(-30).Tail(0, .30f, 1.3f),
+        Fights = Held.Bow,
         Stands = Stances.Drawn(),
         With = b => b.Hold(Joint.HandL, Weapons.Make("", 4, 1, 3).Slots[0].Mesh.Add(Cylinder(.014f, .014f, 1.0f, 4).Turn(0, 0, -90).Move(-.06f, .06f, 0).Paint(Palette.Bone)).Add(Cylinder(.035f, 0, .10f, 5).Turn(0, 0, -90).Move(.46f, .06f, 0).Paint(DarkSteel))),
     };
@@ -54,6 +57,7 @@ static class RoundTable
         new(Eyes.Male[4], Hex("8A5FC8"), 1, Hex("7A3F2A"), 10))
     {
         IsMale = true, HairColor = Hex("9A5A34"), Hair = h => h.Cap(48, 64, -48).SoftFringe(.18f).Bob(1.34f), Hat = new(HatKind.Beret, Hex("6A55B8")) { Trim = Gold, Feather = Ivory },
+        Fights = Held.Guitar,
         Stands = new Pose().Stride(0, 4).Face(0, 2, 8).Arm("L", 36, 4, 88, 26).Arm("R", 34, 14, 96, 14).Aim("L", -60).Aim("R", 30, -24),
         With = b => b.Hold(Joint.HandL, Box(.44f, .34f, .06f, .015f).Move(0, .14f, .08f).Paint(Red).Add(Box(.40f, .30f, .04f).Move(0, .14f, .12f).Paint(Ivory))).Hold(Joint.HandR, Lock([new(0, -.10f, 0), new(.02f, .25f, 0), new(.12f, .62f, -.06f)], .09f, .02f, up: Vector3.UnitZ).Paint(Ivory))
             .Add(Joint.Chest, Weapons.Make("", 5, 1, 3).Slots[0].Mesh.Turn(0, 180, -34).Move(.2f, .95f, -.42f)),
@@ -66,6 +70,7 @@ static class RoundTable
         new(Eyes.Male[3], Hex("3F86D0"), 10, Hex("5A3020"), 1) { More = WindTownPeople.Moustache(Hex("5A3020"), 40) })
     {
         IsMale = true, HairColor = Hex("5A3020"), Height = 1.16f, Build = new(1.62f, 1.14f, 1.4f), Hair = h => h.Cap(42, 72, -26, 1.06f), Hat = new(HatKind.Veil, Hex("FFFAF0")) { Gem = Hex("FF8F8A") }, HatSize = .62f,
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 8).Face(0, -4).Arm("R", 36, 16, 100, 10).Arm("L", 0, 30, 84, 50),
         With = b => b.OnHead(WindTownPeople.Beard(Hex("5A3020"))),
         Idle = stands => Poses.Through("", (0, stands), (.3f, stands.Copy().Turn("elbowR", 50)), (.55f, stands.Copy().Turn("elbowR", 20).Turn("L11", 8)), (.8f, stands.Copy().Turn("elbowR", 50)), (1.4f, stands)),
@@ -77,6 +82,7 @@ static class RoundTable
         new(Eyes.Female[15], Hex("8A5FC8"), 6, Hex("8A8FA8"), 1))
     {
         HairColor = Hex("D9D6E8"), Hair = h => h.Cap(46, 64, -56).Parting().Long(2.4f, 4), Hat = new(HatKind.Wizard, Hex("4A4FA8")) { Gem = Hex("E6A2FF") },
+        Fights = Held.Wand,
         Stands = new Pose().Stride(16, 3).Face(30, 6).Turn("L11", 0, -8).Arm("L", 16, 30, 70).Arm("R", 60, 14, 90).Aim("L", 0, 8),
         With = b =>
         {
@@ -92,6 +98,7 @@ static class RoundTable
         new(Eyes.Male[10], Hex("3F86D0"), 3, Hex("A8692C"), 4))
     {
         IsMale = true, HairColor = Hex("F2D8A0"), Height = 1.3f, Build = new(1.36f, 1.2f, 1.3f), Hair = h => h.Cap(48, 66, -20, 1.16f).BluntFringe(),
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 2).Face(0, 10, 8).Arms(40, -4, 110, 40),
         With = b =>
         {
@@ -107,6 +114,7 @@ static class RoundTable
         new(Eyes.Female[6], Hex("C0642C"), 14, Hex("A8482F"), 18))
     {
         HairColor = Hex("D9813A"), Height = .56f, Build = new(1.2f, .9f, 1.2f), Hair = h => h.Cap(48, 66, -40).WildFringe().TwinTails(.22f, .8f),
+        Fights = Held.Shield,
         Stands = new Pose().Stride(0, 12).Face(0, 6).Arm("R", 10, 34, 120).Arm("L", 0, 40, 90, 50).Aim("R", -50, 30),
         With = b => b.Hold(Joint.HandR, Cylinder(.045f, .045f, 1.2f, 6).Move(0, .35f, 0).Paint(Leather).Add(Box(.66f, .34f, .34f, .05f).Move(0, 1.0f, 0).Paint(DarkSteel, Look.Metal))),
         Idle = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Turn("legL", -30).Turn("kneeL", 30)), (.35f, stands), (.55f, stands.Copy().Turn("legL", -30).Turn("kneeL", 30)), (.7f, stands), (1.2f, stands)),
@@ -118,6 +126,7 @@ static class RoundTable
         new(Eyes.Male[7] with { Open = .36f }, Hex("7FBF3A"), 3, Hex("8E88A0"), 11))
     {
         IsMale = true, HairColor = Hex("C9C4D6"), Hair = h => h.Cap(46, 70, -40).WildFringe().ShortSides().ShortBack(), Hat = new(HatKind.Horns, Hex("7F9FD0")),
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 3).Face(0, 10, 14).Arm("L", 16, 18, 60).Arm("R", 10, 10, 100, 40),
         With = b => b.OnHead(Tube([new(0, .30f, 0), new(0, .66f, -.06f), new(.24f, .90f, -.16f), new(.62f, .76f, -.20f), new(.74f, .46f, -.16f)], .60f, t => MathF.Pow(1 - t, .8f) + .06f, 9, 12).Paint(Hex("9FB8E0"))
                 .Add(Ball(.12f, 8, 6).Move(.76f, .40f, -.16f).Paint(Ivory)).Add(Ring(.60f, .07f, 18, 5).Move(0, .30f, 0).Paint(Ivory)))
@@ -131,6 +140,7 @@ static class RoundTable
         new(Eyes.Female[8], Hex("6A6F8A"), 11, Hex("5A5F78"), 5))
     {
         HairColor = Hex("8E94AC"), Hair = h => h.Cap(48, 66).SweptFringe(), Hat = new(HatKind.Hood, Hex("7A7F96")) { Trim = Hex("A8B0C8") },
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 1).Face(0, 2).Arm("L", 26, 18, 90, 40).Arm("R", 0, 6, 8),
         With = b => b.Add(Joint.ElbowL, Sheet((u, v) => new((u - .5f) * .30f, -.62f + .62f * v, .14f * MathF.Cos(u * 3)), 4, 3).Turn(90, 0, 0).Move(0, -.22f, -.02f), Red),
         Idle = stands => Poses.Through("", (0, stands), (1.2f, stands.Copy().Turn("L11", 0, 40)), (2.4f, stands.Copy().Turn("L11", 0, 40)), (2.6f, stands), (3, stands)),
@@ -142,6 +152,7 @@ static class RoundTable
         new(Eyes.Female[7], Hex("E0A02C"), 11, Hex("3A2430"), 0))
     {
         Skin = Skins.Colors[2], HairColor = Hex("4A3040"), Hair = h => h.Cap(48, 66, -40).FullFringe().Temples().Braids(3), Hat = new(HatKind.Antlers, Red),
+        Fights = Held.Wand,
         Stands = new Pose().Stride(0, 4).Face(0, -2, -4).Arm("L", 14, 30, 68).Arm("R", 0, 12, 12).Aim("L", 0, 8),
         With = b => b.Hold(Joint.HandL, Weapons.Make("", 3, 2, 3).Slots[0].Mesh).OnHead(Sock(Red).Move(1.02f, 1.24f, .06f).Add(Sock(Sky).Move(-.98f, 1.04f, .06f)).Add(Sock(Gold).Move(-.72f, 1.46f, .06f))),
         Idle = stands => Poses.Through("", (0, stands), (.5f, stands.Copy().Arm("R", 10, 110, 60).Turn("L11", 0, 0, -8)), (1.3f, stands.Copy().Arm("R", 10, 116, 60).Turn("L11", 0, 0, -8)), (2, stands)),
@@ -150,11 +161,12 @@ static class RoundTable
     static Mesh Sock(Vector3 color) => Limb(.075f, .07f, .24f, 8).Add(Limb(.07f, .065f, .12f, 8).Turn(-70).Move(0, -.25f, .02f)).Paint(color);
 
     /// <summary>蓋天: silver hair, a cape sewn from tomorrow's calendar pages.</summary>
-    static Person Count => new("n111",
+    internal static Person Count => new("n111",
         new(Cut.Leather, Hex("3A2A50")) { Vest = Hex("4B2F5E"), Second = Ivory, Sleeves = Hex("3A2A50"), Gloves = Ivory, Cloak = Hex("5A2F4E"), Long = true, Trim = Hex("D5DCEB") },
         new(Eyes.Male[5], Hex("8A5FC8"), 8, Hex("A8A4BC"), 3))
     {
         IsMale = true, HairColor = Hex("E4E2F0"), Height = 1.06f, Build = new(.96f, 1.1f, .96f), Hair = h => h.Cap(42, 70, -44).CombedBack(1.24f).Long(1.9f),
+        Fights = Held.Fist,
         Stands = new Pose().Stride(0, 3).Face(12, -4).Arm("R", 34, 6, 112, 36).Arm("L", -20, 14, 40, 30),
         With = b =>
         {
