@@ -35,6 +35,8 @@ public sealed class BundleServer : IDisposable
     public BundleServer AddPicture(string bundle) =>
         Add(bundle, [($"{Path.GetFileName(bundle)}.png", new Texture(1, 1, [255, 0, 0, 255]).ToPng())]);
 
+    public BundleServer AddTemplate(string bundle, string xml) => Add(bundle, [($"{Path.GetFileName(bundle)}.xml", Encoding.UTF8.GetBytes(xml))]);
+
     public BundleServer Add(string bundle, (string Name, byte[] Bytes)[] files, params string[] dependencies)
     {
         var file = Zip(files);

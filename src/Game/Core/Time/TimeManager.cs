@@ -15,6 +15,11 @@ public sealed class TimeManager : Component
     /// <summary>Names that a scene adds to those known.</summary>
     public List<string> pauseFlags = [];
 
+    /// <summary>Writes the speed and everybody's wishes over the game.</summary>
+    public bool showDebug;
+
+    DebugOverlay? _overlay;
+
     readonly Dictionary<string, float> pauseInfo = [];      // the scale that each name wishes
     float currTimeScale = 1;
 
@@ -69,6 +74,15 @@ public sealed class TimeManager : Component
 
     public static void DebugPause() => Pause(OwnFlag);
     public static void DebugUnpause() => Unpause(OwnFlag);
+
+    protected override void Step()
+    {
+        if (showDebug && _overlay.IsGone())
+            _overlay = DebugOverlay.Show("Time", () =>
+                string.Join('\n', pauseInfo.Select(static wish => $"{wish.Key} = {wish.Value}").Prepend($"{GameTime.Scale}")));
+        else if (!showDebug && !_overlay.IsGone())
+            _overlay!.Object.Destroy();
+    }
 
     protected override void Created()
     {
