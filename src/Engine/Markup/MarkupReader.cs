@@ -6,8 +6,8 @@ namespace Velmora.Engine;
 /// <summary>Builds the tree of one file. Names and operations are looked up when all of it stands.</summary>
 sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findAsset)
 {
-    static readonly HashSet<string> OfObject =
-        new(["name", "active", "template", "tag", "layer", "kept", "with", "pos", "rot", "scale", "anchor", "pivot", "size", "margin"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> OfObject = new(["name", "active", "template", "tag", "layer", "kept", "with", "pos", "rot", "scale"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> OfRect = new(["anchor", "pivot", "size", "margin"], StringComparer.OrdinalIgnoreCase);
 
     readonly List<Action> _later = [];
     readonly List<(Component Component, XElement Element, HashSet<string> Set)> _components = [];
@@ -44,7 +44,7 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         SetObject(at, element);
         var sets = at.Components.ToDictionary(component => component, _ => new HashSet<string>(StringComparer.OrdinalIgnoreCase));
         foreach (var attribute in element.Attributes())
-            if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName))
+            if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName) && !(at.Placement is UIRect && OfRect.Contains(attribute.Name.LocalName)))
                 SetMember(at, attribute, types, sets);
         if (element.Nodes().OfType<XText>().Any(text => !string.IsNullOrWhiteSpace(text.Value)))
             SetText(at, element);
@@ -78,10 +78,9 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
 
     static bool IsOfInterface(SceneObject at, XElement element, List<Type> types)
     {
-        if (element.Attribute("anchor") is not null || element.Attribute("size") is not null)
-            return true;
-        return at.Parent?.Placement is UIRect && !types.Exists(static type => type.IsAssignableTo(typeof(IDrawnInPlace)))
-            && element.Attribute("pos")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != 3;
+        if (types.Exists(static type => type.IsAssignableTo(typeof(IDrawnInPlace))))
+            return false;
+        return element.Attribute("anchor") is not null || at.Parent?.Placement is UIRect && element.Attribute("pos")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != 3;
     }
 
     void SetObject(SceneObject at, XElement element)

@@ -117,6 +117,10 @@ public sealed class MarkupTests : ScreenTest
         Assert.Equal(("s012(Clone)", new Vector3(1, 4, 3)), (scene.Name, bell.Position));
         Assert.Null(bell.Get<UIRect>());
         Assert.Equal(1, scene.Find("Gate")!.Forward.X, 4);
+
+        // Also between the elements of a screen, where "size" is the particles' own and no rect's.
+        var sparks = Show<ParticleSystem>("<Image><ParticleSystem pos='1 2 3' size='0.1 0.2'/></Image>");
+        Assert.Equal((new Vector3(1, 2, 3), new Vector2(0.1f, 0.2f)), (sparks.Object.LocalPosition, sparks.Size));
     }
 
     [Fact]
