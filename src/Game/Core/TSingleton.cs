@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>
-/// Base of the managers: each exists once and lives until the game ends. Asking for it creates it.
+/// Base of the managers: each exists once and lives until the game ends. Asking for it creates it, from the built-in template of its name if there is one.
 /// Who overrides <see cref="Created"/> runs the base first and sets itself up only if it <see cref="IsInstance"/>.
 /// </summary>
 public abstract class TSingleton<T> : Component where T : TSingleton<T>, new()
@@ -32,7 +32,9 @@ public abstract class TSingleton<T> : Component where T : TSingleton<T>, new()
     static void Create()
     {
         var name = typeof(T).Name;
-        _instance = new SceneObject(name) { IsKept = true }.Add<T>();
+        var made = ResourceManager.BuiltIn(name)?.Copy() ?? new SceneObject(name);
+        (made.Name, made.IsKept) = (name, true);
+        _instance = made.GetOrAdd<T>();
         Log.Info($"[Singleton] An instance of {name} is needed in the scene, so '{name}' was created.");
     }
 

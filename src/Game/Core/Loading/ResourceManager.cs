@@ -35,6 +35,9 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
             Run(Initialize());
     }
 
+    /// <summary>A template that comes with the program, there before anything can be downloaded; none when there is no such one.</summary>
+    public static SceneObject? BuiltIn(string assetName) => Bundle.Find(Bundle.BuiltIn)?.Load<SceneObject>(assetName);
+
     /// <summary>Asks the server anew what there is, before the game starts over.</summary>
     public static void ReInitialize()
     {

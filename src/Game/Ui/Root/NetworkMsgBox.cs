@@ -1,0 +1,63 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Says that the server could not be asked, and offers to ask again or to start again. There is one, in the <see cref="VelmoraUIRoot"/>.</summary>
+public sealed class NetworkMsgBox : UICanvasBase
+{
+    const int Resend = 13001, Restart = 13002;                // Message ids
+    const float FadeTime = 0.3f;
+
+    public VelmoraButton restartBtn = null!, resendBtn = null!;
+    public Label textContent = null!;
+
+    Action? onResend, onRestart;
+
+    /// <param name="content">What has happened.</param>
+    /// <param name="onResend">Asks again; left out, that button isn't there.</param>
+    /// <param name="onRestart">Starts the game again; left out, that button isn't there.</param>
+    /// <param name="textBtnResend">In place of the usual caption.</param>
+    /// <param name="textBtnRestart">In place of the usual caption.</param>
+    public void Setup(string content, Action? onResend, Action? onRestart, string? textBtnResend = null, string? textBtnRestart = null)
+    {
+        textContent.Text = content;
+        (this.onResend, this.onRestart) = (onResend, onRestart);
+        Show(resendBtn, onResend, textBtnResend, Resend);
+        Show(restartBtn, onRestart, textBtnRestart, Restart);
+        Run(StartOpen());
+    }
+
+    static void Show(VelmoraButton button, Action? action, string? caption, int usualCaption)
+    {
+        button.SetActive(action is not null);
+        if (!string.IsNullOrEmpty(caption))
+            button.Caption = caption;
+        else if (TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts)
+            button.Caption = VelmoraTableUtility.GetString(texts, usualCaption)!;
+    }
+
+    public override IEnumerator StartOpen()
+    {
+        Open();
+        uiCanvasGroup.Alpha = 0;
+        uiCanvasGroup.FadeTo(1, FadeTime);
+        yield break;
+    }
+
+    /// <summary>It covers the whole picture.</summary>
+    protected override void ApplySafeArea(UIRect rectTransform) { }
+
+    public void OnClickConfirm()
+    {
+        Close();
+        onResend?.Invoke();
+    }
+
+    public void OnClickCancel()
+    {
+        Close();
+        onRestart?.Invoke();
+    }
+}

@@ -1,0 +1,26 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+public sealed partial class VelmoraUIRoot
+{
+    /// <summary>Screens that belong to their scene: the back key doesn't close them.</summary>
+    static readonly string[] _ignoreUIList = ["UIMailBox", "UIRoundTable", "UILeaderboard", "ui_chivalry", "Entrance", "MainUI"];
+
+    /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
+    public void ProcessBackBtn()
+    {
+        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen.IsActive);
+        if (top is MsgBox box)
+            box.GoBack();
+        else if (top is null || Array.Exists(_ignoreUIList, top.Name.Contains))
+            AskToQuitGame();
+        else
+        {
+            EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+            top.Run(top.StartCloseAndUnload());
+        }
+    }
+
+    void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
+}

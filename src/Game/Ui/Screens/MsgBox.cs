@@ -1,0 +1,55 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A text with one or two buttons over a blurred picture; opened by <see cref="VelmoraUIRoot.ShowMsgBox(bool, string, Action?, Action?, Action{MsgBox}?)"/>, anew for each message.</summary>
+public sealed class MsgBox : UICanvasBase
+{
+    public const string ASSET_NAME = "MsgBox";
+
+    const float FadeTime = 0.3f;
+
+    public CanvasGroup layoutMsgBox = null!;
+    public VelmoraButton confirmButton = null!, cancelButton = null!;
+    public Label contentText = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.UpdateBlurUITexture, OnUpdateBlurUITexture);
+        uiCanvasGroup.Alpha = 0;
+        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+    }
+
+    void OnUpdateBlurUITexture(object?[] args)
+    {
+        if (!ShowBackground(args))
+            return;
+        uiCanvasGroup.FadeTo(1, FadeTime);
+        layoutMsgBox.Appear();
+    }
+
+    public void updateInfo(bool needCancel, string content, Action? onConfirm = null, Action? onCancel = null)
+    {
+        contentText.Text = content;
+        if (onConfirm is not null)
+            confirmButton.Clicked += onConfirm;
+        if (onCancel is not null)
+            cancelButton.Clicked += onCancel;
+        cancelButton.SetActive(needCancel);
+    }
+
+    public void OnClickConfirm() => Run(StartCloseAndUnload());
+
+    public void OnClickCancel() => Run(StartCloseAndUnload());
+
+    /// <summary>What the back key does: no, or else the only button there is.</summary>
+    public void GoBack() => (cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).OnClick.Invoke();
+
+    public override IEnumerator StartClose()
+    {
+        EventManager.Send(EventID.SetBlurUICamera, 0);
+        yield break;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A screen over a blurred picture of whatever lies behind it. <see cref="Open"/> asks for the picture; with it the screen fades in.</summary>
+public abstract class UIBlurCanvasBase : UICanvasBase
+{
+    protected const float FADE_TIME = 0.3f;
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.UpdateBlurUITexture, BlurUI);
+    }
+
+    public override void Open()
+    {
+        SetActive(true);
+        uiCanvasGroup.Alpha = 0;
+        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+    }
+
+    void BlurUI(object?[] args)
+    {
+        if (Object.ActiveSelf && ShowBackground(args))
+            Run(StartOpen());
+    }
+
+    /// <summary>Runs when the picture is there.</summary>
+    public override IEnumerator StartOpen()
+    {
+        uiCanvasGroup.Interactable = false;
+        FadeIn(FADE_TIME).OnComplete(() =>
+        {
+            OpenComplete();
+            uiCanvasGroup.Interactable = true;
+        });
+        yield break;
+    }
+
+    /// <summary>The screen can be seen whole; its controls react from now on.</summary>
+    protected virtual void OpenComplete() { }
+
+    protected Tween FadeIn(float time) => Fade(1, time);
+
+    protected Tween FadeOut(float time) => Fade(0, time);
+
+    Tween Fade(float alpha, float time)
+    {
+        Tween.Kill(uiCanvasGroup);
+        return uiCanvasGroup.FadeTo(alpha, time);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+public abstract partial class UICanvasBase
+{
+    const string RootTag = "UIRoot";
+
+    static SceneObject? uiRoot;
+
+    /// <summary>All loaded screens, the latest last, hidden ones too.</summary>
+    public static IReadOnlyList<UICanvasBase> LoadedUIs => listLoadedUI;
+
+    /// <summary>Loads a new screen, always. The callback gets it hidden, sets it up and opens it; it isn't called when there is no such screen.</summary>
+    public static IEnumerator Load<T>(string uiName, Action<T> callback) where T : UICanvasBase
+    {
+        if (ResourceManager.BuiltIn(uiName) is { } own)
+            Arrive(own, uiName, isDownloaded: false, callback);
+        else
+            yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME, uiName, (_, _, template) =>
+            {
+                if (template is not null)
+                    Arrive(template, uiName, isDownloaded: true, callback);
+            });
+    }
+
+    static void Arrive<T>(SceneObject template, string uiName, bool isDownloaded, Action<T> callback) where T : UICanvasBase
+    {
+        var copy = template.Copy(Root, active: false);
+        if (copy.Get<T>() is not { } screen)
+        {
+            Log.Error($"The screen '{uiName}' is no {typeof(T).Name}.");
+            copy.Destroy();
+            return;
+        }
+        (screen.uiName, screen._isDownloaded) = (uiName, isDownloaded);
+        listLoadedUI.Add(screen);
+        callback(screen);
+    }
+
+    /// <summary>What all screens lie in.</summary>
+    static SceneObject Root
+    {
+        get
+        {
+            if (uiRoot.Alive() is { } known)
+                return known;
+            if (World.FindByTag(RootTag) is { } found)
+                return uiRoot = found;
+            Log.Error("場景中需要有手動調整的UIRoot, 先自動產生暫代的");
+            uiRoot = Canvas.Create("_tmp_UIRoot").Object;
+            (uiRoot.Tag, uiRoot.IsKept) = (RootTag, true);
+            return uiRoot;
+        }
+    }
+
+    /// <summary>The first loaded screen of exactly this class.</summary>
+    public static T? GetUI<T>() where T : UICanvasBase => (T?)listLoadedUI.Find(static screen => screen.GetType() == typeof(T));
+
+    /// <summary>The latest loaded screen.</summary>
+    public static UICanvasBase? GetCurrentUI()
+    {
+        if (listLoadedUI.Count == 0)
+            Log.Error("GetCurrentUI: No CurrentUI");
+        return listLoadedUI.LastOrDefault();
+    }
+
+    public static void UnloadAllUI()
+    {
+        foreach (var screen in listLoadedUI.ToArray())
+            screen.Unload();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Base of every screen. Its template lies in bundle folder "ui" under the name of its class, or comes with the program.
+/// <code>UISmithy.Load&lt;UISmithy&gt;("UISmithy", smithy => smithy.Show(item))</code>
+/// A screen arrives hidden, is set up by its caller and then opened; it stays loaded across scenes until it is unloaded.
+/// With it end its routines, everything that it subscribed with <see cref="SubscribeEvent"/>, and its template.
+/// </summary>
+[Needs(typeof(UIRect))]
+public abstract partial class UICanvasBase : Component
+{
+    public const string ASSETBUNDLE_NAME = "ui";
+
+    /// <summary>States of a screen's animator.</summary>
+    protected static readonly int ANIM_OPEN = Animator.Hash("open"), ANIM_CLOSE = Animator.Hash("close");
+
+    static readonly List<UICanvasBase> listLoadedUI = [];
+
+    readonly List<(EventID ID, EventCallback Callback)> listSubscribedEvent = [];
+    bool _isDownloaded;
+
+    /// <summary>Switched off, nothing of the screen is seen.</summary>
+    public Canvas? uiCanvas;
+    public Animator? uiAnimator;
+    public UITweener? uiTweener;
+
+    /// <summary>Shows the blurred picture of what lies behind the screen.</summary>
+    public RawImage? imageBg;
+
+    /// <summary>Fades the whole screen, and switches all its controls.</summary>
+    public CanvasGroup uiCanvasGroup => GetOrAdd<CanvasGroup>();
+
+    /// <summary>Switched off by screens that must ignore touches for a while.</summary>
+    public TouchReceiver uiRaycaster => GetOrAdd<TouchReceiver>();
+
+    public UIRect uiRectTransform => Get<UIRect>()!;
+
+    /// <summary>The name it was loaded under; empty for one that stands in a scene.</summary>
+    public string uiName { get; private set; } = "";
+
+    /// <summary>By which it is known where blurred pictures are asked for.</summary>
+    public int InstanceID => Object.Id;
+
+    public UITweener? UITweener => uiTweener;
+
+    protected override void Created()
+    {
+        uiCanvas ??= Get<Canvas>();
+        uiAnimator ??= Get<Animator>();
+        uiTweener ??= Get<UITweener>();
+    }
+
+    protected override void FirstActive() => ApplySafeArea(uiRectTransform);
+
+    /// <summary>Opens the screen with its movement; who waits for the routine waits for that.</summary>
+    public virtual IEnumerator StartOpen()
+    {
+        Open();
+        yield break;
+    }
+
+    /// <summary>Closes the screen with its movement.</summary>
+    public virtual IEnumerator StartClose()
+    {
+        Close();
+        yield break;
+    }
+
+    public virtual void Open() => SetActive(true);
+
+    public virtual void Close() => SetActive(false);
+
+    /// <summary>Shows a blurred picture of the scene, if it is for this screen. Subscribed by screens that ask for one.</summary>
+    protected virtual void OnUpdateBlurTexture(object?[] args) => ShowBackground(args);
+
+    /// <summary>Takes a blurred picture if this screen has asked for it.</summary>
+    private protected bool ShowBackground(object?[] args)
+    {
+        if (args is not [int asker, Texture picture, ..] || asker != InstanceID)
+            return false;
+        if (imageBg is not null)
+            (imageBg.Texture, imageBg.IsEnabled) = (picture, true);
+        return true;
+    }
+
+    /// <summary>Back to the plain hub.</summary>
+    public virtual void OnClickReturn() => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+
+    /// <summary>Destroys the screen.</summary>
+    public void Unload() => Object.Destroy();
+
+    /// <summary>Closes it with its movement, then destroys it: how screens end for good.</summary>
+    public IEnumerator StartCloseAndUnload()
+    {
+        yield return Run(StartClose());
+        Unload();
+    }
+
+    protected override void Destroyed()
+    {
+        if (_isDownloaded)
+            ResourceManager.Unload(ASSETBUNDLE_NAME, uiName);
+        foreach (var (id, callback) in listSubscribedEvent)
+            EventManager.UnRegisterEvent(id, callback);
+        listSubscribedEvent.Clear();
+        listLoadedUI.Remove(this);
+    }
+
+    /// <summary>Listens until the screen ends.</summary>
+    public void SubscribeEvent(EventID eventID, EventCallback eventCallback)
+    {
+        listSubscribedEvent.Add((eventID, eventCallback));
+        EventManager.RegisterEvent(eventID, eventCallback);
+    }
+
+    public void UnsubscribeEvent(EventID eventID, EventCallback eventCallback)
+    {
+        if (listSubscribedEvent.Remove((eventID, eventCallback)))
+            EventManager.UnRegisterEvent(eventID, eventCallback);
+        else
+            Log.Error($"沒有註冊這個event: eventID={eventID}, eventCallback={eventCallback.Method.Name}");
+    }
+
+    public void PlayUiSound(string soundfxName) => AudioManager.PlaySound(SoundABName.SoundFxUI, soundfxName);
+}
