@@ -63,12 +63,18 @@ public sealed class WindowHost
             SoundDevice.Open();
     }
 
+    bool _isPutAway;
+
     /// <summary>One frame; <see cref="Run"/> calls it, and a <see cref="TestPlayer"/> that plays inside its start.</summary>
     public void Frame()
     {
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (!IsHidden)
             ReadInput();
+        var wasPutAway = _isPutAway;
+        _isPutAway = Raylib.IsWindowMinimized();
+        if (wasPutAway && !_isPutAway)
+            Runtime.Resume();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         Renderer.Draw();
         Drawn?.Invoke();

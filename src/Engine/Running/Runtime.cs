@@ -50,6 +50,12 @@ public static class Runtime
         Input.EndFrame();
     }
 
+    /// <summary>The player comes back to the game, whose window was put away.</summary>
+    public static event Action? Resumed;
+
+    /// <summary>Called by the host.</summary>
+    public static void Resume() => Resumed?.Invoke();
+
     public static void Quit() => IsQuitting = true;
 
     public static void Reset()
@@ -66,5 +72,6 @@ public static class Runtime
         Interface.Reset();
         Mixer.Reset();
         IsQuitting = false;
+        Resumed = null;
     }
 }

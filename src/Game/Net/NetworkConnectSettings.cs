@@ -20,6 +20,12 @@ public sealed class NetworkConnectSettings
     public List<string> serverIPs = ["http://127.0.0.1:8800/index.php"];
     public int selectedServerIndex, selectedAssetBundleServerIndex, selectedCdnServerIndex;
 
+    /// <summary>Where players sign in with accounts from elsewhere.</summary>
+    public SignInProvider google = new(), facebook = new();
+
+    /// <summary>The game's page in the social network.</summary>
+    public string fanPage = "";
+
     static NetworkConnectSettings() => AssetKinds.Add(connectSettingsAssetExtension,
         static file => Json.Read<NetworkConnectSettings>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static settings => settings);
 

@@ -38,6 +38,9 @@ public sealed class USkillUpgrade() : UMessageBase(MessageMode.U_SKILL_UPGRADE)
 
 public sealed class UPoseDialogUpdate() : UMessageBase(MessageMode.U_POSE_DIALOG_UPDATE)
 {
+    /// <summary>All that the lines come from; not sent.</summary>
+    public PoseDialogData Data { get; set; } = new();
+
     public PoseDialogData.DialogGroup DialogGroup { get => Read<PoseDialogData.DialogGroup>("0"); set => this["0"] = Json.Write(value); }
 }
 

@@ -69,6 +69,17 @@ public static class FriendReplies
         }
     }
 
+    extension(DReceiveMessage reply)
+    {
+        /// <summary>Files new chat messages and keeps them.</summary>
+        public void SortNewMessage()
+        {
+            var chats = MessageManager.instance;
+            foreach (var message in reply.NewMsgList ?? [])
+                chats.SaveMessageToROM(chats.SetMessage(message.user_id_from, message.user_id_to, message.content, message.create_time, needSave: false));
+        }
+    }
+
     /// <summary>What can be seen of a knight that is no member.</summary>
     static FriendData Meet(FriendData knight)
     {

@@ -52,21 +52,13 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Takes the members over. They are as strong as a knight of the player's level.</summary>
-    internal void SetMembers(DGetFriendList? list)
+    internal void SetMembers(DGetFriendList list)
     {
-        FriendData = list?.ParseMainData() ?? [];
+        FriendData = list.ParseMainData();
         foreach (var member in FriendData)
         {
             member.Stats?.SetByEquipment(member.EquipmentData ?? new());
             member.Stats?.UpdateStats(Level, member.job);
         }
-    }
-
-    /// <summary>Today's plays, where the reply has them.</summary>
-    internal void SetQuestCounts(DQuestCounts counts)
-    {
-        MainStoryQuestCount = counts.Main ?? MainStoryQuestCount;
-        IslandQuestCount = counts.Island ?? IslandQuestCount;
-        ChallengeQuestCount = counts.Challenge ?? ChallengeQuestCount;
     }
 }

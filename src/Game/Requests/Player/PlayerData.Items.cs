@@ -8,8 +8,8 @@ public sealed partial class PlayerData
 {
     const int ArenaTicket = 13034;
 
-    /// <summary>Something was added, used up or changed.</summary>
-    public event Action? ItemsMerged;
+    /// <summary>An entry was added, changed or used up; its mark tells whether it is new.</summary>
+    public event Action<ItemData>? ItemMerged;
 
     public List<ItemData> ListItemData { get; set; } = [];
 
@@ -44,7 +44,7 @@ public sealed partial class PlayerData
             ListItemData.Add(entry);
         else
             Log.Info($"remove item_id={entry.item_id}");
-        ItemsMerged?.Invoke();
+        ItemMerged?.Invoke(entry);
     }
 
     public void SetListItemData(IEnumerable<ItemData>? entries)
@@ -62,6 +62,15 @@ public sealed partial class PlayerData
                     ListItemData[place] = entry;
                 else
                     ListItemData.RemoveAt(place);
+    }
+
+    /// <summary>What is left of an entry that keeps its place, or goes when nothing is.</summary>
+    internal void SetItemAmount(string uid, int amount)
+    {
+        if (amount < 1)
+            ListItemData.RemoveAll(item => item.uid == uid);
+        else if (GetItemByUid(uid) is { } item)
+            item.amount = amount;
     }
 
     /// <summary>Equipment that nobody wears and that such a knight could wear.</summary>

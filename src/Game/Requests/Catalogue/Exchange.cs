@@ -1,0 +1,105 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>When the connecting indicator of a request goes: never shown, hidden as soon as the reply is here, or after everything that follows from it.</summary>
+enum Indicator { None, First, Last }
+
+/// <summary>
+/// One request and all that follows from its reply. Whoever sends it again after a failure goes through the same steps,
+/// so the player's state follows whichever reply arrives.
+/// </summary>
+/// <param name="apply">Takes a good reply into the player's state, before the caller gets it.</param>
+sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback, Indicator indicator, Action<D>? apply, Refusal[] refusals)
+    where D : DMessageBase, new()
+{
+    const int TryAgainText = 13000, StartOverText = 13003;
+
+    public void Send()
+    {
+        if (indicator != Indicator.None)
+            VelmoraUIRoot.instance.SetConnectingUI(true);
+        NetworkManager.instance.SendAndReceive<D>(request, Receive, retryCount: 0);
+    }
+
+    void Receive(D reply)
+    {
+        if (indicator == Indicator.First)
+            VelmoraUIRoot.instance.SetConnectingUI(false);
+        try
+        {
+            Handle(reply);
+        }
+        finally
+        {
+            if (indicator == Indicator.Last)
+                VelmoraUIRoot.instance.SetConnectingUI(false);
+        }
+    }
+
+    void Handle(D reply)
+    {
+        var known = reply.ReturnCode == EReturnCode.RETURN_SUCCESS ? null
+            : Array.Find(refusals, refusal => refusal.Code is not { } code || code == reply.ReturnCode);
+        if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS && known is not { IsPartialSuccess: true })
+        {
+            Log.Error($"<b>[{name}]</b> 處理連線失敗，ReturnCode: {reply.ReturnCode}");
+            Refuse(reply, known);
+        }
+        else if (Apply(reply))
+        {
+            Log.Info($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
+            callback?.Invoke(reply);
+        }
+        else
+            AskToStartOver(reply);
+    }
+
+    /// <summary>False when the reply can't be read.</summary>
+    bool Apply(D reply)
+    {
+        try
+        {
+            apply?.Invoke(reply);
+            return true;
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidOperationException or System.Text.Json.JsonException)
+        {
+            Log.Fault(name, fault);
+            reply.ReturnCode = (EReturnCode)RPCError.DESERIALIZE;
+            return false;
+        }
+    }
+
+    void Refuse(D reply, Refusal? known)
+    {
+        if (known is null)
+            Ask(reply);
+        else if (known.Text is { } text)
+            VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, text, onConfirm: () =>
+            {
+                known.Then?.Invoke();
+                if (known.CallsBack)
+                    callback?.Invoke(reply);
+            });
+        else if (known.CallsBack)
+            callback?.Invoke(reply);
+    }
+
+    /// <summary>Shows the failure, with the ways on that it leaves.</summary>
+    public void Ask(D reply)
+    {
+        if (reply.ReturnCode is EReturnCode.AUTH_SESSION_FAILED or EReturnCode.SERVER_MAINTAIN or EReturnCode.DUPLICATE_FAILED)
+            AskToStartOver(reply);
+        else
+            VelmoraUIRoot.instance.ShowNetworkMsgBox(TryAgainText, reply.ReturnCode, onConfirm: SendAgain, onCancel: VelmoraMessageMgr.Restart);
+    }
+
+    /// <summary>The server may have acted on a request whose reply can't be read: asking again could do it twice.</summary>
+    void AskToStartOver(D reply) =>
+        VelmoraUIRoot.instance.ShowNetworkMsgBox(StartOverText, reply.ReturnCode, onConfirm: null, onCancel: VelmoraMessageMgr.Restart);
+
+    void SendAgain() =>
+        new Exchange<D>(name, request, callback, indicator == Indicator.None ? Indicator.First : indicator, apply, refusals).Send();
+}

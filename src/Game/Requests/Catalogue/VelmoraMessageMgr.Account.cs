@@ -1,0 +1,53 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// System and account.
+public static partial class VelmoraMessageMgr
+{
+    public static void RequestCheat(UCheat request, Action<DCheat>? callback = null) => Send(request, callback, Indicator.None);
+
+    public static void RequestGetAdvertise(UGetAdvertise request, Action<DGetAdvertise>? callback = null) =>
+        Send(request, callback, Indicator.None, static reply => Player.ListAdvertiseData = reply.ParseMainData());
+
+    public static void RequestGetLeaderboard(UGetLeaderboard request, Action<DGetLeaderboard>? callback = null) => Send(request, callback, Indicator.None);
+
+    public static void RequestCdkey(UCdkey request, Action<DCdkey>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    [
+        new(EReturnCode.SERIALNUMBER_NOTFOUND, 1207, CallsBack: false),
+        new(EReturnCode.SERIALNUMBER_USED, 1209, CallsBack: false),
+        new(EReturnCode.SERIALNUMBER_USER_ERROR, 1208, CallsBack: false),
+        new(EReturnCode.SERIALNUMBER_TIME_ERROR, 1210, CallsBack: false),
+        new(EReturnCode.UPDATE_MAILBOX_ERROR, 1211, CallsBack: false),
+    ]);
+
+    /// <summary>The player of a blocked account is told so; after that the game ends.</summary>
+    public static void RequestLogin(ULogin request, Action<DLogin>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    {
+        if (reply.HasAccount)
+            SetAccount(reply);
+        else
+            Log.Info("<b>[RequestLogin]</b> 沒有帳號");
+    }, [new(EReturnCode.ACCOUNT_INVALID, 471, CallsBack: false) { Then = LeaveForFanPage }]);
+
+    public static void RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.None, SetAccount);
+
+    public static void RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last);
+
+    public static void RequestDelete(UDelete request, Action<DDelete>? callback = null) =>
+        Send(request, callback, Indicator.None, refusals: Refusal.AnyIsIgnored);
+
+    static void SetAccount(DAccount reply)
+    {
+        Player.Uid = reply.UserId ?? "";
+        Player.Uiid = reply.UI_Id ?? "";
+        Player.AccountBindData = reply.Bind ?? new();
+    }
+
+    static void LeaveForFanPage()
+    {
+        Browser.Open(NetworkConnectSettings.Instance.fanPage);
+        Runtime.Quit();
+    }
+}

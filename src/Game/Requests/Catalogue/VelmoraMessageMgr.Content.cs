@@ -1,0 +1,68 @@
+using System.Text;
+using System.Text.Json;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Files of the content server.
+public static partial class VelmoraMessageMgr
+{
+    /// <summary>Reads a JSON file such as "leaderboard/2". Without one, the callback gets a record that says so by its code.</summary>
+    public static void RequestApi<T>(string path, Action<T>? callback) where T : DMessageBase, new() => ReadFile(path, callback, isAnswered: false);
+
+    /// <param name="isAnswered">The player has asked for it, and is told when it fails again.</param>
+    static void ReadFile<T>(string path, Action<T>? callback, bool isAnswered) where T : DMessageBase, new() =>
+        NetworkManager.instance.SendAndReceiveApi(path, (success, text) =>
+        {
+            if (success && Read<T>(text) is { } record)
+                callback?.Invoke(record);
+            else if (success || isAnswered)
+                VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", () => ReadFile(path, callback, isAnswered: true), Restart, null, null);
+            else
+            {
+                Log.Error($"<b>[RequestApi]</b> 處理連線失敗: error={text}");
+                callback?.Invoke(new T { ReturnCode = EReturnCode.NETWORK_ERROR });
+            }
+        });
+
+    static T? Read<T>(string text) where T : DMessageBase, new()
+    {
+        try
+        {
+            if (Json.Read<JsonElement>(text) is { ValueKind: JsonValueKind.Object } payload)
+            {
+                var record = new T();
+                record.SetPayload(payload);
+                return record;
+            }
+        }
+        catch (JsonException)
+        {
+        }
+
+        Log.Error($"<b>[RequestApi]</b> parse資料失敗 responseData={text}");
+        return null;
+    }
+
+    /// <summary>Whether this version of the program is the current one: the text is then the size of all bundles in bytes, otherwise what went wrong.</summary>
+    public static void RequestCheckVersion(string path, Action<EReturnCode, string> callback) =>
+        NetworkManager.instance.SendAndReceiveApi(path, (success, text) =>
+        {
+            if (!success)
+            {
+                Log.Error($"<b>[RequestCheckVersion]</b> 處理連線失敗 error={text}");
+                callback(EReturnCode.NETWORK_ERROR, text);
+            }
+            else if (text.Split(NetworkManager.PartEnd, StringSplitOptions.RemoveEmptyEntries) is [var code, var size, ..] && code.Contains("1010"))
+                callback(EReturnCode.VERSION_CORRECT, Decode(size));
+            else
+                callback(EReturnCode.VERSION_ERROR, text);
+        });
+
+    static string Decode(string line)
+    {
+        var bytes = new byte[line.Length];
+        return Convert.TryFromBase64String(line.Replace("errstr=", "").Replace("\"", ""), bytes, out var count) ? Encoding.UTF8.GetString(bytes, 0, count) : "";
+    }
+}

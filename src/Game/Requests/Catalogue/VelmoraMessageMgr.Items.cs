@@ -1,0 +1,96 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Inventory and smithy. Replies hold only the entries that have changed.
+public static partial class VelmoraMessageMgr
+{
+    const int Accepted = 1;
+
+    public static void RequestGetInventoryList(UGetInventoryList request, Action<DGetInventoryList>? callback = null) =>
+        Send(request, callback, Indicator.Last, Player.InitInventoryFromServer);
+
+    public static void RequestLockItem(ULockItem request, Action<DLockItem>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    {
+        var changed = Need(reply.Item);
+        if (Player.GetItemByUid(changed.uid) is not { } item)
+        {
+            Log.Error($"找不到鎖定的item uid={changed.uid}");
+            return;
+        }
+
+        item.protect_status = changed.protect_status;
+        EventManager.Send(EventID.LockItem);
+    });
+
+    public static void RequestInventorySellItem(USellItem request, Action<DSellItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    {
+        Player.SetListItemData(reply.Items);
+        Player.SetCoins(reply.Coins);
+    });
+
+    public static void RequestWeaponLevelUp(UFurnaceReinforce request, Action<DFurnaceReinforce>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
+        {
+            var weapon = Need(reply.Item);
+            Player.Money = reply.Money;
+            Player.PatchItems(reply.MinusItem);
+            reply.IsLevelUp = Player.GetItemByUid(weapon.uid)?.info?.level < weapon.info?.level;
+            Player.PatchItems(weapon);
+        });
+
+    /// <summary>Two pieces become one.</summary>
+    public static void RequestWeaponRankUp(UFurnaceAdvanced request, Action<DFurnaceAdvanced>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
+        {
+            var made = Need(reply.AddItem);
+            foreach (var used in reply.MinusItem ?? [])
+                Player.ListItemData.RemoveAll(item => item.uid == used.uid);
+            Player.ListItemData.Add(made);
+        });
+
+    public static void RequestWeaponForging(UFurnaceForging request, Action<DFurnaceForging>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
+        {
+            Player.ListForgingItemData.Add(Need(reply.AddItem));
+            Player.PatchItems(reply.MinusItem);
+            Player.Money = reply.Money;
+        });
+
+    public static void RequestWeaponForgingDone(UFurnaceForgingDone request, Action<DFurnaceForgingDone>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
+        {
+            var done = Need(reply.Item);
+            if (Player.ListForgingItemData.FindIndex(item => item.uid == done.uid) is >= 0 and var place)
+                Player.ListForgingItemData[place] = done;
+            Player.Diamond = reply.Diamond;
+            Player.DiamondFree = reply.DiamondFree;
+            Player.ZelPoint = reply.Zel;
+        });
+
+    public static void RequestWeaponGetForging(UFurnaceGetForging request, Action<DFurnaceGetForging>? callback = null) =>
+        Send(request, callback, Indicator.First, static reply =>
+        {
+            var made = Need(reply.AddItem);
+            if (made.Type >= ItemType.GEM)
+                reply.Amount = Math.Max(0, made.amount - (Player.GetItemByUid(made.uid)?.amount ?? 0));
+            Player.SetListItemData(made);
+            Player.ListForgingItemData = reply.ForgingList ?? [];
+        }, [Refusal.BagIsFull]);
+
+    public static void RequestWeaponModification(UFurnaceModification request, Action<DFurnaceModification>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
+        {
+            Player.PatchItems(reply.Item);
+            Player.PatchItems(reply.MinusItem);
+            Player.Money = reply.Money;
+        });
+
+    public static void RequestWeaponModifyVerify(UFurnaceModifyVerify request, Action<DFurnaceModifyVerify>? callback = null) =>
+        Send(request, callback, Indicator.None, static reply =>
+        {
+            if (reply.Status == Accepted)
+                Player.PatchItems(reply.Item);
+        });
+}

@@ -1,0 +1,57 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Mall, lucky bags and shops.
+public static partial class VelmoraMessageMgr
+{
+    public static void RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    {
+        Player.ListProductData = reply.MallList ?? Player.ListProductData;
+        Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;
+        EventManager.Send(EventID.PlayerDataLuckyBag);
+    });
+
+    /// <summary>The mall has words of its own for what can't be sold.</summary>
+    public static void RequestBuyProductWithIAP(UBuyProductWithIAP request, Action<DBuyProductWithIAP>? callback = null) =>
+        Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRODUCT_NOT_SALE), new(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)]);
+
+    public static void RequestBuyProductCheckTicket(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
+        Send(request, callback, Indicator.Last, Settle);
+
+    public static void RequestBuyProductWithCoins(UBuyProductWithCoins request, Action<DBuyProductWithCoins>? callback = null) =>
+        Send(request, callback, Indicator.Last, Settle, [new(EReturnCode.PRODUCT_NOT_SALE)]);
+
+    public static void RequestUpgradeSellWithTopaz(UUpgradeSellWithTopaz request, Action<DUpgradeSellWithTopaz>? callback = null) =>
+        Send(request, callback, Indicator.Last, Settle, [new(EReturnCode.PRODUCT_NOT_SALE)]);
+
+    /// <summary>What the reply doesn't tell has not changed.</summary>
+    static void Settle(DPurchase reply)
+    {
+        Player.SetCoins(reply.Coins);
+        if (reply.Contract is { } contracts)
+            Player.ListContract = contracts;
+        if (reply is not DUpgradeSellWithTopaz)
+            Player.PurchaseLimit = reply.PurchaseLimit ?? Player.PurchaseLimit;
+        Player.PurchaseHistory = reply.PurchaseHistory ?? Player.PurchaseHistory;
+    }
+
+    public static void RequestBuyGacha(UBuyGacha request, Action<DBuyGacha>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    {
+        Player.SetListItemData(reply.Items);
+        Player.SetListItemData(reply.MinusItems);
+        if (reply.LuckyBagCount is { } counts)
+        {
+            Player.DailyLuckyBagCount = counts;
+            EventManager.Send(EventID.PlayerDataLuckyBag);
+        }
+
+        Player.SetCoins(reply.Coins);
+    }, [Refusal.BagIsFull]);
+
+    public static void RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    {
+        Player.SetCoins(reply.Coins);
+        Player.SetListItemData(reply.ItemData);
+    });
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>The talks with members of the order. The server hands over each message once, so they are kept on this machine.</summary>
+public sealed class MessageManager : TSingleton<MessageManager>
+{
+    const int msgLimit = 100;
+    const string KeyStart = "ChatMessage_";
+
+    // A talk is kept as "text_time_flag_" for each message. These stand for a text's own "_", and for no text.
+    const char Separator = '_', SeparatorInText = '\uE05F';
+    const string NoText = "\uE060";
+
+    readonly Dictionary<string, List<MsgInfo>> msgDic = [];
+
+    /// <summary>Adds a message to the talk with the other party, whose id comes back. The oldest goes when there are too many.</summary>
+    public string SetMessage(string uid_sender, string uid_receiver, string content, int time, bool needSave)
+    {
+        var isMine = uid_sender == PlayerData.instance.Uid;
+        var other = isMine ? uid_receiver : uid_sender;
+        if (!msgDic.TryGetValue(other, out var talk))
+            msgDic[other] = talk = [];
+        if (talk.Count >= msgLimit)
+            talk.RemoveAt(0);
+        talk.Add(new MsgInfo(content, time, isMine));
+        if (needSave)
+            SaveMessageToROM(other);
+        return other;
+    }
+
+    public void SaveMessageToROM(string uid)
+    {
+        if (GetMessageList(uid) is { } talk)
+            Preferences.Set(KeyStart + uid, string.Concat(talk.Select(Write)));
+    }
+
+    /// <summary>Reads the talks with those who are members now.</summary>
+    public void UpdateAllMsgData()
+    {
+        msgDic.Clear();
+        foreach (var member in PlayerData.instance.FriendData)
+            if (Preferences.GetText(KeyStart + member.user_id) is { Length: > 0 } text)
+                msgDic[member.user_id] = Read(text);
+    }
+
+    /// <summary>Oldest first; none when there was no talk.</summary>
+    public List<MsgInfo>? GetMessageList(string uid) => msgDic.GetValueOrDefault(uid);
+
+    /// <summary>Forgets a talk until it is read again.</summary>
+    public void RemoveMessageList(string uid) => msgDic.Remove(uid);
+
+    static string Write(MsgInfo message)
+    {
+        var text = message.content.Length == 0 ? NoText : message.content.Replace(Separator, SeparatorInText);
+        return string.Create(CultureInfo.InvariantCulture, $"{text}_{message.timestamp}_{(message.isMyMsg ? 1 : 0)}_");
+    }
+
+    static List<MsgInfo> Read(string text)
+    {
+        var talk = new List<MsgInfo>();
+        foreach (var parts in text.Split(Separator, StringSplitOptions.RemoveEmptyEntries).Chunk(3))
+            if (parts.Length == 3 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var time))
+                talk.Add(new MsgInfo(parts[0] == NoText ? "" : parts[0].Replace(SeparatorInText, Separator), time, parts[2] == "1"));
+        return talk;
+    }
+
+    /// <summary>Day and time on two lines.</summary>
+    public static string TimeParser(int timestamp) => VelmoraFormula.UnixTimeToLocalDateTime(timestamp).ToString("M/d\nHH:mm", CultureInfo.InvariantCulture);
+
+    public static int GetUnixTime() => VelmoraFormula.UnixTimeNow();
+}
+
+/// <param name="timestamp">Unix seconds.</param>
+/// <param name="isMyMsg">The player wrote it.</param>
+public sealed record MsgInfo(string content, int timestamp, bool isMyMsg);

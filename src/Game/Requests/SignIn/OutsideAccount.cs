@@ -1,0 +1,72 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Somebody who has signed in elsewhere.</summary>
+/// <param name="Proof">Signed by the provider: it shows the game server who this is.</param>
+/// <param name="Until">From then on the proof is worth nothing.</param>
+sealed record OutsideUser(string Id, string Email, string Proof, DateTimeOffset Until);
+
+/// <summary>Signing in with an account at one provider.</summary>
+/// <param name="preference">Where it is kept that the player signs in this way.</param>
+sealed class OutsideAccount(string name, string preference, Func<NetworkConnectSettings, SignInProvider> settings)
+{
+    static readonly TimeSpan Spare = TimeSpan.FromMinutes(1);
+
+    OutsideUser? _user;
+    CancellationTokenSource? _running;
+
+    public bool IsChosen => Preferences.GetText(preference).Length > 0;
+
+    public void Choose(OutsideUser user)
+    {
+        Preferences.Set(preference, user.Id);
+        Preferences.Save();
+    }
+
+    public void Unchoose()
+    {
+        Preferences.Delete(preference);
+        Forget();
+    }
+
+    public void Remember(OutsideUser user) => _user = user;
+
+    public void Forget() => _user = null;
+
+    /// <summary>Opens the provider's page in the browser, unless the player was there lately. Calls back with none when the player gives up or it fails.</summary>
+    public void SignIn(Action<OutsideUser?> onFinished)
+    {
+        if (_user != null && _user.Until > Clock.UtcNow + Spare)
+        {
+            onFinished(_user);
+            return;
+        }
+
+        _running?.Cancel();
+        var running = _running = new CancellationTokenSource();
+        var page = new SignInPage(settings(NetworkConnectSettings.Instance));
+        VelmoraUIRoot.instance.SetConnectingUI(false);
+        AskToGoOn();
+        MainThread.Await(Task.Run(() => page.SignIn(running.Token)), result =>
+        {
+            if (running == _running)
+                VelmoraUIRoot.instance.uiNetworkMsgBox.Close();
+            _user = result.IsCompletedSuccessfully ? result.Result : null;
+            if (_user != null)
+                Log.Info($"::{name} SignIn:: {name} SignIn Success");
+            else if (running.IsCancellationRequested)
+                Log.Warning($"::{name} SignIn:: {name} SignIn Has Been Canceled!!");
+            else
+                Log.Error($"::{name} SignIn:: {name} SignIn Progress Went Wrong: {result.Exception?.InnerException?.Message}");
+            onFinished(_user);
+        });
+
+        void AskToGoOn() => VelmoraUIRoot.instance.ShowNetworkMsgBox($"請在瀏覽器中完成 {name} 登入，\n完成後會自動回到遊戲。",
+            onConfirm: () =>
+            {
+                page.Show();
+                AskToGoOn();
+            }, onCancel: running.Cancel, "再次開啟網頁", "取消");
+    }
+}

@@ -1,0 +1,86 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Duende.IdentityModel.OidcClient;
+using Duende.IdentityModel.OidcClient.Browser;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Where players sign in with an account from elsewhere, by OpenID Connect.</summary>
+public sealed class SignInProvider
+{
+    /// <summary>The provider's address; empty for the page of the game's own server.</summary>
+    public string authority = "";
+
+    /// <summary>As the provider has registered the game. Some give a secret to programs on desktops, too, though it is none there.</summary>
+    public string clientId = "velmora", clientSecret = "";
+}
+
+/// <summary>The provider's page in the player's browser. The answer comes back to an address of this machine that is open only meanwhile.</summary>
+sealed class SignInPage(SignInProvider provider) : IBrowser
+{
+    const string Answer = """
+        <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>維摩拉騎士團</title>
+        <body style="font:28px serif;text-align:center;padding-top:20vh;background:#fdf6e6;color:#3b2c47">可以回到遊戲了。
+        """;
+
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
+
+    string _address = "";
+
+    /// <summary>None when the player said no.</summary>
+    public async Task<OutsideUser?> SignIn(CancellationToken cancel)
+    {
+        var client = new OidcClient(new OidcClientOptions
+        {
+            Authority = provider.authority,
+            ClientId = provider.clientId,
+            ClientSecret = provider.clientSecret.Length > 0 ? provider.clientSecret : null,
+            Scope = "openid email",
+            RedirectUri = $"http://127.0.0.1:{FreePort()}/",
+            Browser = this,
+            LoadProfile = false,
+            Policy = { Discovery = { ValidateEndpoints = false } },            // some providers spread over several hosts
+        });
+
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        patience.CancelAfter(Patience);
+        var result = await client.LoginAsync(new LoginRequest(), patience.Token);
+        if (result.IsError)
+            throw new InvalidOperationException(result.Error);
+        return new OutsideUser(result.User.FindFirst("sub")!.Value, result.User.FindFirst("email")?.Value ?? "", result.IdentityToken,
+            DateTimeOffset.FromUnixTimeSeconds(long.Parse(result.User.FindFirst("exp")!.Value)));
+    }
+
+    /// <summary>Opens the page again, for players who have closed it.</summary>
+    public void Show() => Browser.Open(_address);
+
+    public async Task<BrowserResult> InvokeAsync(BrowserOptions options, CancellationToken cancel)
+    {
+        using var listener = new HttpListener();
+        listener.Prefixes.Add(options.EndUrl);
+        listener.Start();
+        using var stop = cancel.Register(listener.Abort);
+        _address = options.StartUrl;
+        if (!Browser.Open(_address))
+            return new BrowserResult { ResultType = BrowserResultType.UnknownError, Error = "no browser" };
+
+        while (true)
+        {
+            var call = await listener.GetContextAsync();
+            var query = call.Request.Url!.Query;
+            call.Response.ContentType = "text/html; charset=utf-8";
+            call.Response.Close(Encoding.UTF8.GetBytes(Answer), willBlock: true);
+            if (query.Length > 0)                                               // browsers also ask for an icon
+                return new BrowserResult { ResultType = BrowserResultType.Success, Response = query };
+        }
+    }
+
+    static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+}

@@ -1,0 +1,55 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// The day changes at six in the morning, and the player signs in anew.
+public sealed partial class VelmoraLoginManager
+{
+    const string NEED_RELOGIN = "NEED_RELOGIN", TimerName = "ScheduledReLogin";
+    const int DayChange = 6;                                // local hour
+
+    BaseTimer? ScheduledReLoginTimer;
+
+    /// <summary>Set by the scene of a battle, which nothing interrupts.</summary>
+    public bool IsInBattle { get; set; }
+
+    /// <summary>The day has changed during a battle: whoever ends the battle goes on with <see cref="ProcessReLogin"/>.</summary>
+    public bool NeedToReLogin { get; set; }
+
+    /// <summary>Looks again a minute after the next full hour. The look after the day's last hour asks the player to sign in anew.</summary>
+    public void ScheduledReLogin()
+    {
+        if (ScheduledReLoginTimer is { IsStart: true })
+        {
+            OfferReLogin();
+            ScheduledReLoginTimer.Stop();
+        }
+
+        var now = Clock.LocalNow;
+        Preferences.Set(NEED_RELOGIN, now.Hour + 1 == DayChange ? 1 : 0);
+        ScheduledReLoginTimer = EasyTimer.StartTimer(TimerName, 3660 - 60 * now.Minute - now.Second)?.OnTimerComplete(() =>
+        {
+            Log.Info($"<b>[CheckReLogin]</b> 排程:每1小時檢查是否重新登入；狀態：{Preferences.GetInt(NEED_RELOGIN) == 1}；起始時間：{now}；當前時間：{Clock.LocalNow}");
+            OfferReLogin();
+            ScheduledReLogin();
+        });
+    }
+
+    /// <summary>Asks when it is due, but never in a battle.</summary>
+    void OfferReLogin()
+    {
+        if (Preferences.GetInt(NEED_RELOGIN) != 1)
+            return;
+        if (IsInBattle)
+            NeedToReLogin = true;
+        else
+            ProcessReLogin();
+    }
+
+    /// <summary>Tells the player, who then starts from the beginning.</summary>
+    public void ProcessReLogin()
+    {
+        VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, "伺服器刷新，請重新登入！", onConfirm: VelmoraMessageMgr.Restart);
+        Preferences.Set(NEED_RELOGIN, 0);
+    }
+}
