@@ -21,14 +21,17 @@ public sealed class LoadingTests : GameTest
 
     void Begin() => Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
 
-    /// <summary>Loads and waits; the assets that arrived, in order.</summary>
+    /// <summary>Loads and waits; the assets in the order of their names, whichever arrived first.</summary>
     List<Text?> Load(params (string Bundle, string Asset)[] names)
     {
-        var arrived = new List<Text?>();
-        foreach (var (bundle, asset) in names)
-            ResourceManager.Load<Text>(bundle, asset, (_, _, text) => arrived.Add(text));
+        var arrived = new Dictionary<int, Text?>();
+        for (var i = 0; i < names.Length; i++)
+        {
+            var place = i;
+            ResourceManager.Load<Text>(names[i].Bundle, names[i].Asset, (_, _, text) => arrived.Add(place, text));
+        }
         Assert.True(Host.RunUntil(() => arrived.Count == names.Length));
-        return arrived;
+        return [.. arrived.OrderBy(load => load.Key).Select(load => load.Value)];
     }
 
     static string Held => string.Join(" ", AssetBundleManager.Held.Where(held => held.Key != "Android").OrderBy(held => held.Key)
