@@ -94,7 +94,7 @@ static class Bars
         bar.Person("board", -.2f, -5, 4);
         bar.Spot("owl", -7.5f, 0, -3.7f, 34);
         bar.Spot("perch", -7.5f, 1.95f, -3.7f, 34);
-        bar.View("owl_view", new(-5.4f, 2.5f, -.5f), new(-7.5f, 2.2f, -3.7f));
+        bar.View("perch_view", new(-5.4f, 2.7f, -.5f), new(-7.5f, 2.4f, -3.7f));
         bar.Person("exit", -8.1f, -.5f, 84);
         ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.2f, -3, 20), (7.9f, -1.3f, -40), (-6.7f, 1.3f, 35), (1.4f, -2.9f, 0), (7.3f, 2, -35), (-1.9f, 2.6f, 14), (1.6f, -4.4f, 0)];
         for (var i = 0; i < others.Length; i++)

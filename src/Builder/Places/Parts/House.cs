@@ -132,7 +132,7 @@ sealed record House(int Seed)
     {
         float wide = Width + 2 * Overhang, deep = Depth + 2 * Overhang;
         var (span, length) = Eaves ? (deep / 2 + .42f, wide + .75f) : (wide / 2 + .42f, deep + .75f);
-        var roof = new TiledRoof(span, length, span * 1.18f, Roof, Beams, Seed);
+        var roof = new TiledRoof(span, length, span * 1.18f, Roof, Beams, Seed) { IsHalf = Eaves };
         var top = new Piece().Add(roof.Build());
 
         var gable = new List<(float, float)> { (span - .35f, -.05f) };
@@ -147,7 +147,7 @@ sealed record House(int Seed)
         top.Add(Cut([.. gable]).Move(0, 0, front).Paint(Wall)).Add(Cut([.. gable]).Turn(0, 180).Move(0, 0, -front).Paint(Wall));
         if (!Eaves)
             AddGableTimber(top, roof.Height, span, front);
-        _house.Add(top.At(0, 0, Eaves ? 90 : 0, 1, _top));
+        _house.Add(top.At(0, 0, Eaves ? -90 : 0, 1, _top));
     }
 
     void AddGableTimber(Piece top, float height, float span, float z)

@@ -6,6 +6,9 @@ namespace Velmora.Builder.Places.Parts;
 /// <summary>A swept roof of thick tiles, its ridge along z, standing on y = 0.</summary>
 sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, Vector3 Timber, int Seed)
 {
+    /// <summary>Nobody sees the slope towards -x: it has no tiles of its own.</summary>
+    public bool IsHalf { get; init; }
+
     const int Rows = 9;
     const float TileWidth = .42f;
 
@@ -20,7 +23,10 @@ sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, V
             for (var row = 0; row < Rows; row++)
             {
                 Vector2 top = Profile(row / (float)Rows), bottom = Profile((row + 1) / (float)Rows);
-                AddTiles(mesh, dice, side, row, top, bottom);
+                if (IsHalf && side < 0)
+                    mesh.Facet(Color, new(-top.X, top.Y + .05f, -Length / 2), new(-bottom.X, bottom.Y + .05f, -Length / 2), new(-bottom.X, bottom.Y + .05f, Length / 2), new(-top.X, top.Y + .05f, Length / 2));
+                else
+                    AddTiles(mesh, dice, side, row, top, bottom);
                 AddBoards(mesh, side, top, bottom);
             }
         var ridge = (int)MathF.Round(Length / .8f);
