@@ -70,7 +70,7 @@ static class Bars
             things.Add(Furniture.Table(x < -5 ? accent : null).At(x, z)).Add(Furniture.Mug(Gold).At(x + .3f, z, 0, 1, .8f)).Add(Furniture.Bowl(Ivory).At(x - .25f, z + .2f, 0, 1, .8f));
             things.Add(Furniture.Stool().At(x - .9f, z - .7f)).Add(Furniture.Stool().At(x + .7f, z - .95f));
         }
-        things.Add(Market.Board().At(-.2f, -5.4f, 4)).Add(Furniture.Mailbox(Red).At(-7.5f, -3.7f, 34)).Add(Furniture.Door(Hex("8C5638")).At(-9.1f, -.6f, 84));
+        things.Add(Market.Board(room.Timber, roof: accent).At(-.2f, -5.4f, 4)).Add(Furniture.Mailbox(Red).At(-7.5f, -3.7f, 34)).Add(Furniture.Door(Hex("8C5638")).At(-9.1f, -.6f, 84));
         bar.Add(things).Add(Market.Bunting(new(-8.6f, 5.7f, -5.7f), new(0, 5.6f, -5.5f), .5f)).Add(Market.Bunting(new(0, 5.6f, -5.5f), new(8.6f, 5.7f, -5.7f), .5f));
         foreach (var (i, x, z) in new[] { (1, -4.4f, -1.2f), (2, .4f, -1.8f), (3, 4.8f, -2.6f) })
         {

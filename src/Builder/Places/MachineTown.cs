@@ -52,7 +52,7 @@ static class MachineTown
     static void AddSquare(Piece town)
     {
         town.Add(Shapes.Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal)).Add(Shapes.Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
-        town.Add(new Piece().Add(Market.Board()).At(-5.6f, -2.3f, 42)).Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
+        town.Add(new Piece().Add(Market.Board(Iron, Copper * .8f, Verdigris)).At(-5.6f, -2.3f, 42)).Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
     }
 
     /// <summary>Riveted plates in rings round a gear that is let into the floor.</summary>

@@ -21,7 +21,7 @@ static class MagicTown
         things.Add(Library.Tower(2, Hex("5A4AC0"), .6f, (1.95f, 0, false), (1, 1, true), (1.7f, 2, false), (.85f, 3, true)).At(-9.9f, -10.5f, 19.5f, .9f));
         things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false)).At(10.7f, -10.6f, -20.6f, .92f));
         things.Add(new Piece().Add(Lamp()).At(-5, -5.6f, 0, 1.12f)).Add(new Piece().Add(Lamp()).At(5, -5.6f, 180, 1.12f));
-        things.Add(new Piece().Add(Market.Board()).At(-5.8f, -2.2f, 42));
+        things.Add(new Piece().Add(Market.Board(PaleStone, Frame, Hex("A8407A"))).At(-5.8f, -2.2f, 42));
         Grounded(things.Body, 3, .1f);
         town.Add(things).Add(Square()).Add(new Piece().Add(Isle(3, 6.4f, 6)).Add(Library.Tree()).At(6.4f, -32, 0, .86f, 1.8f));
         AddFloating(town);

@@ -70,16 +70,17 @@ static class Market
         .Add(Ring(.345f, .03f, 12, 4).Move(0, .16f, 0).Add(Ring(.345f, .03f, 12, 4).Move(0, .74f, 0)).Paint("5A5470"))
         .Add(Disc(.26f, 12).Move(0, .91f, 0).Paint("8A5A44"));
 
-    /// <summary>Notices under a little roof, with a crown on top: 4.4 m high.</summary>
-    public static Mesh Board()
+    /// <summary>Notices under a little roof, 2.9 m high.</summary>
+    public static Mesh Board(Vector3? frame = null, Vector3? panel = null, Vector3? roof = null)
     {
-        var board = Finish.Join(new[] { -1, 1 }.Select(x => Cylinder(.1f, .09f, 2.3f, 8).Move(x * 1.05f, 1.15f, 0))).Paint(House.Timber);
-        board.Add(Box(2, 1.25f, .12f, .03f).Move(0, 1.45f, 0).Paint("A86F48"));
+        var timber = frame ?? House.Timber;
+        var board = Finish.Join(new[] { -1, 1 }.Select(x => Cylinder(.1f, .09f, 2.3f, 8).Move(x * 1.05f, 1.15f, 0))).Paint(timber);
+        board.Add(Box(2, 1.25f, .12f, .03f).Move(0, 1.45f, 0).Paint(panel ?? Hex("A86F48")));
         foreach (var y in (ReadOnlySpan<float>)[2.08f, .82f])
-            board.Add(Box(2.2f, .14f, .18f, .03f).Move(0, y, 0).Paint(House.Timber));
+            board.Add(Box(2.2f, .14f, .18f, .03f).Move(0, y, 0).Paint(timber));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < 4; i++)
-                board.Add(Box(.42f, .07f, 1, .02f).Turn(0, 0, -side * (16 + 3 * i)).Move(side * (.16f + i * .34f), 2.62f - .11f * i - .018f * i * i, 0).Paint(Hex("D8664C") * (i % 2 == 0 ? 1 : .95f)));
+                board.Add(Box(.42f, .07f, 1, .02f).Turn(0, 0, -side * (16 + 3 * i)).Move(side * (.16f + i * .34f), 2.62f - .11f * i - .018f * i * i, 0).Paint((roof ?? Hex("D8664C")) * (i % 2 == 0 ? 1 : .95f)));
         ReadOnlySpan<(float X, float Y, float Turn)> notes = [(-.62f, 1.65f, 6), (-.05f, 1.52f, -3), (.58f, 1.66f, 3), (-.45f, 1.15f, -3), (.22f, 1.08f, 5), (.7f, 1.16f, -6)];
         for (var i = 0; i < notes.Length; i++)
         {
