@@ -13,6 +13,7 @@ sealed partial class MarkupReader
     void Set(Component component, object target, AuthoredMember member, string text, XObject at)
     {
         var type = member.Type;
+        _set.Add((component, member));
         if (member.Get(target) is UIEventBase calls)
             _later.Add(() => MarkupCalls.Bind(calls, text, component, _root, message => faults.Add(at, message)));
         else if (AuthoredText.TryRead(text, type, out var value))
@@ -24,7 +25,7 @@ sealed partial class MarkupReader
             else
                 member.Set(target, value);
         }
-        else if (AuthoredText.ItemOf(type) is { } item)
+        else if (member.ItemType is { } item)
             _later.Add(() => member.Set(target, AuthoredText.ListOf(type, item, AuthoredText.Items(text).Select(part => Refer(component, item, part, at)).OfType<object>().ToList())));
         else if (AuthoredText.CanRead(type))
             faults.Add(at, $"'{text}' is no value for '{member.Name}', which is a {AuthoredText.Describe(type)}.");
@@ -52,7 +53,7 @@ sealed partial class MarkupReader
             if (isComponent && found is SceneObject template)
                 found = As(template, type);
         }
-        else if (IsLiving(type))
+        else if (AuthoredMember.IsLiving(type))
             found = NamedObject(from.Object, text) is { } named ? As(named, type) : null;
         else
             found = null;
@@ -60,8 +61,6 @@ sealed partial class MarkupReader
             faults.Add(at, $"There is no {type.Name} '{text}'.");
         return found;
     }
-
-    static bool IsLiving(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
     SceneObject? NamedObject(SceneObject from, string name) =>
         name == "this" ? from : name.Contains('/') ? from.Child(name) ?? _root.Child(name) : from.Find(name) ?? (_root.Name == name ? _root : _root.Find(name));
@@ -77,16 +76,13 @@ sealed partial class MarkupReader
     }
 
     /// <summary>Gives fields that hold objects, and that the file doesn't set, the objects of their own names below.</summary>
-    void FillUnset(Component component, XElement element, HashSet<string> set)
+    void FillUnset(Component component, XElement element)
     {
-        foreach (var member in KnownTypes.MembersOf(component.GetType()).Values)
+        foreach (var member in KnownTypes.Of(component.GetType()).Holding)
         {
-            if (member.Info is not System.Reflection.FieldInfo || set.Contains(member.Name))
+            if (_set.Contains((component, member)) || member.Get(component) is not (null or ICollection { Count: 0 }))
                 continue;
-            var item = AuthoredText.ItemOf(member.Type);
-            if (!IsLiving(item ?? member.Type) || member.Get(component) is not (null or ICollection { Count: 0 }))
-                continue;
-            if (item is not null)
+            if (member.ItemType is { } item)
                 FillList(component, member, item);
             else if (Below(component.Object, member.Name.TrimStart('_'), member.Type) is { } found)
                 member.Set(component, found);

@@ -10,7 +10,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
     static readonly HashSet<string> OfRect = new(["anchor", "pivot", "size", "margin"], StringComparer.OrdinalIgnoreCase);
 
     readonly List<Action> _later = [];
-    readonly List<(Component Component, XElement Element, HashSet<string> Set)> _components = [];
+    readonly List<(Component Component, XElement Element)> _components = [];
+    readonly HashSet<(Component, AuthoredMember)> _set = [];
     SceneObject _root = null!;
 
     public SceneObject Read(XElement element, string name)
@@ -18,8 +19,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         var made = new SceneObject(element.Attribute("name")?.Value ?? name, template: true);
         _root = made;
         Fill(made, element);
-        foreach (var (component, at, set) in _components)
-            FillUnset(component, at, set);
+        foreach (var (component, at) in _components)
+            FillUnset(component, at);
         foreach (var step in _later)
             step();
         return made;
@@ -42,19 +43,18 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
             if (type != typeof(UIRect) || at.Get<UIRect>() is null)
                 at.Add(type);
         SetObject(at, element);
-        var sets = at.Components.ToDictionary(component => component, _ => new HashSet<string>(StringComparer.OrdinalIgnoreCase));
         foreach (var attribute in element.Attributes())
             if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName) && !(at.Placement is UIRect && OfRect.Contains(attribute.Name.LocalName)))
-                SetMember(at, attribute, types, sets);
+                SetMember(at, attribute, types.FirstOrDefault());
         if (element.Nodes().OfType<XText>().Any(text => !string.IsNullOrWhiteSpace(text.Value)))
             SetText(at, element);
         foreach (var child in element.Elements())
             if (child.Name.LocalName.IndexOf('.') is > 0 and var cut)
-                SetRecords(at, child, cut, sets);
+                SetRecords(at, child, cut);
             else
                 Object(child, at);
-        foreach (var (component, set) in sets)
-            _components.Add((component, element, set));
+        foreach (var component in at.Components)
+            _components.Add((component, element));
     }
 
     /// <summary>The element's own component first, then those that it names beside it.</summary>
@@ -116,20 +116,20 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         return null;
     }
 
-    void SetMember(SceneObject at, XAttribute attribute, List<Type> types, Dictionary<Component, HashSet<string>> sets)
+    /// <summary>The element's own component comes before those beside it.</summary>
+    void SetMember(SceneObject at, XAttribute attribute, Type? own)
     {
         var name = attribute.Name.LocalName;
         var cut = name.IndexOf('.');
         var owner = cut > 0 ? name[..cut] : null;
         name = name[(cut + 1)..];
-        foreach (var component in at.Components.OrderBy(component => types.IndexOf(component.GetType()) is >= 0 and var place ? place : int.MaxValue))
-            if ((owner is null || IsCalled(component.GetType(), owner)) && KnownTypes.MembersOf(component.GetType()).TryGetValue(name, out var member))
-            {
-                sets[component].Add(member.Name);
-                Set(component, component, member, attribute.Value, attribute);
-                return;
-            }
-        if (types.Count > 0 || owner is null)
+        var (component, member) = (default(Component), default(AuthoredMember));
+        foreach (var candidate in at.Components)
+            if ((owner is null || IsCalled(candidate.GetType(), owner)) && (member is null || candidate.GetType() == own) && KnownTypes.Of(candidate.GetType()).Find(name) is { } found)
+                (component, member) = (candidate, found);
+        if (member is not null)
+            Set(component!, component!, member, attribute.Value, attribute);
+        else
             faults.Add(attribute, $"{owner ?? attribute.Parent!.Name.LocalName} has no field '{name}'.");
     }
 
@@ -149,17 +149,17 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
             faults.Add(element, "Only a label can hold text.");
     }
 
-    void SetRecords(SceneObject at, XElement element, int cut, Dictionary<Component, HashSet<string>> sets)
+    void SetRecords(SceneObject at, XElement element, int cut)
     {
         var (owner, name) = (element.Name.LocalName[..cut], element.Name.LocalName[(cut + 1)..]);
         var component = at.Components.FirstOrDefault(component => IsCalled(component.GetType(), owner));
-        if (component is null || !KnownTypes.MembersOf(component.GetType()).TryGetValue(name, out var member))
+        if (component is null || KnownTypes.Of(component.GetType()).Find(name) is not { } member)
         {
             faults.Add(element, $"There is no '{owner}.{name}' here.");
             return;
         }
-        sets[component].Add(member.Name);
-        var itemType = AuthoredText.ItemOf(member.Type);
+        _set.Add((component, member));
+        var itemType = member.ItemType;
         var records = element.Elements().Select(child => Record(component, child, itemType ?? member.Type)).OfType<object>().ToList();
         if (itemType is not null)
             member.Set(component, AuthoredText.ListOf(member.Type, itemType, records));
@@ -179,7 +179,7 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         }
         var record = Activator.CreateInstance(type)!;
         foreach (var attribute in element.Attributes())
-            if (KnownTypes.MembersOf(type).TryGetValue(attribute.Name.LocalName, out var member))
+            if (KnownTypes.Of(type).Find(attribute.Name.LocalName) is { } member)
                 Set(component, record, member, attribute.Value, attribute);
             else
                 faults.Add(attribute, $"{type.Name} has no field '{attribute.Name}'.");

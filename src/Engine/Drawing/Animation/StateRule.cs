@@ -28,7 +28,7 @@ sealed record StateRule(string[] Patterns, bool Loops, float? Speed, string? Spe
     static (AuthoredMember, object?) ReadField(Type type, string word)
     {
         var cut = word.IndexOf('=');
-        if (cut < 0 || !KnownTypes.MembersOf(type).TryGetValue(word[..cut], out var member))
+        if (cut < 0 || KnownTypes.Of(type).Find(word[..cut]) is not { } member)
             throw new FormatException($"{type.Name} has no field for '{word}'");
         return AuthoredText.TryRead(word[(cut + 1)..], member.Type, out var value) ? (member, value)
             : throw new FormatException($"'{word}' should be a {AuthoredText.Describe(member.Type)}");
