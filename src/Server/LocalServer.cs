@@ -72,6 +72,8 @@ public sealed class LocalServer : IDisposable
         ServeFolder(web, "/bundles", options.BundleFolder);
         ServeFolder(web, "/content/pictures", options.PictureFolder);
         web.Map("/content", pages => pages.Run(new ContentWire(_realm).Answer));
+        web.Map("/signin/google", page => page.Run(_realm.Google.Page.Answer));
+        web.Map("/signin/facebook", page => page.Run(_realm.Facebook.Page.Answer));
         web.Map("/index.php", game => game.Run(new GameWire(_realm).Answer));
         return web;
     }

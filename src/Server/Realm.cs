@@ -11,11 +11,15 @@ public sealed class Realm : IDisposable
         Options = options;
         Database = new Database(Path.Combine(options.DataFolder, "knights.db"));
         Tables = LoadTables();
+        Google = new Provider("Google", options.Google, options.Clock);
+        Facebook = new Provider("Facebook", options.Facebook, options.Clock);
     }
 
     public ServerOptions Options { get; }
     public Database Database { get; }
     public Tables Tables { get; }
+    internal Provider Google { get; }
+    internal Provider Facebook { get; }
     public volatile bool InMaintenance;
 
     public void Dispose() => Database.Dispose();

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Server;
 
 public sealed record ServerOptions
@@ -16,6 +18,10 @@ public sealed record ServerOptions
 
     /// <summary>The version of the program that this server gets on with.</summary>
     public string Version { get; init; } = typeof(ServerOptions).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Where players sign in with accounts from elsewhere.</summary>
+    public SignInProvider Google { get; init; } = new();
+    public SignInProvider Facebook { get; init; } = new();
 
     /// <summary>Clock and time zone.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;

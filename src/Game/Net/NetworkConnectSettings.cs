@@ -44,6 +44,9 @@ public sealed class NetworkConnectSettings
     /// <summary>From now on the game speaks to these servers, for instance those inside the program. Managers that run already keep theirs.</summary>
     public static void Use(string server, string assetBundleServer, string cdnServer) => instance = new()
     {
+        google = Instance.google,
+        facebook = Instance.facebook,
+        fanPage = Instance.fanPage,
         serverNames = ["game", "bundles", "content"],
         serverIPs = [server, assetBundleServer, cdnServer],
         selectedAssetBundleServerIndex = 1,

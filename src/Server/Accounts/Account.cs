@@ -33,26 +33,26 @@ public sealed class Account
     public static Account? OfDevice(SqliteConnection db, string deviceId) =>
         db.QueryFirstOrDefault<Account>("select * from Account where DeviceId = @deviceId", new { deviceId = Digest(deviceId) });
 
+    internal static Account? Of(SqliteConnection db, OutsideId id) =>
+        db.QueryFirstOrDefault<Account>($"select * from Account where {id.Column} = @Id", id);
+
     /// <summary>Makes a guest account; the device must not have one.</summary>
-    public static Account Create(SqliteConnection db, string deviceId, int now)
+    public static Account Create(SqliteConnection db, string deviceId, int now) => Create(db, now, "DeviceId", Digest(deviceId));
+
+    /// <summary>Makes an account for somebody from elsewhere, who must not have one.</summary>
+    internal static Account Create(SqliteConnection db, OutsideId id, int now) => Create(db, now, id.Column, id.Id);
+
+    static Account Create(SqliteConnection db, int now, string column, string key)
     {
-        var account = new Account
-        {
-            UserId = Guid.NewGuid().ToString("N"),
-            UiId = RandomNumberGenerator.GetInt32(100_000_000, int.MaxValue).ToString(),
-            DeviceId = Digest(deviceId),
-            CreateTime = now,
-        };
-        db.Execute("insert into Account (UserId, UiId, DeviceId, CreateTime) values (@UserId, @UiId, @DeviceId, @CreateTime)", account);
-        return account;
+        var userId = Guid.NewGuid().ToString("N");
+        var uiId = RandomNumberGenerator.GetInt32(100_000_000, int.MaxValue).ToString();
+        db.Execute($"insert into Account (UserId, UiId, {column}, CreateTime) values (@userId, @uiId, @key, @now)", new { userId, uiId, key, now });
+        return Find(db, userId)!;
     }
 
-    /// <summary>Google and Facebook ids are known to others, so they open nothing without a proof, and no proof can be checked yet.</summary>
-    public static void RefuseUnproven(UMessageBase request)
-    {
-        if (request.Params.ContainsKey("3") || request.Params.ContainsKey("4"))
-            throw new RefusedException(EReturnCode.LOGIN_FAIL);
-    }
+    /// <summary>From now on that id leads here, too.</summary>
+    internal void Bind(SqliteConnection db, OutsideId id) =>
+        db.Execute($"update Account set {id.Column} = @Id where UserId = @UserId", new { id.Id, UserId });
 
     static string Digest(string deviceId) =>
         deviceId.Length == 0 ? throw new RefusedException(EReturnCode.LOGIN_FAIL) : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(deviceId)));

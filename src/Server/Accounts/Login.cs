@@ -2,15 +2,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Signs a guest in by the id of the device.</summary>
+/// <summary>Signs in a guest by the id of the device, or somebody from elsewhere by a proof.</summary>
 sealed class Login : Handler<ULogin>
 {
     protected internal override bool NeedsAccount => false;
 
     protected override Reply Handle(ULogin request, Call call)
     {
-        Account.RefuseUnproven(request);
-        var account = Account.OfDevice(call.Db, request.Device_ID);
+        var account = OutsideId.Of(request, call) is { } id ? Account.Of(call.Db, id) : Account.OfDevice(call.Db, request.Device_ID);
         if (account is { IsBlocked: true })
             return EReturnCode.ACCOUNT_INVALID;
 

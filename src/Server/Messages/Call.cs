@@ -18,6 +18,8 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     public T Own<T>() where T : class, new() => (_state ??= new PlayerState(Db, Account.UserId)).Get<T>();
 
     public Tables Tables => realm.Tables;
+    internal Provider Google => realm.Google;
+    internal Provider Facebook => realm.Facebook;
     public ServerOptions Options => realm.Options;
     public bool InMaintenance => realm.InMaintenance;
 

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -45,7 +46,7 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
 
         _running?.Cancel();
         var running = _running = new CancellationTokenSource();
-        var page = new SignInPage(settings(NetworkConnectSettings.Instance));
+        var page = new SignInPage(settings(NetworkConnectSettings.Instance), ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
         VelmoraUIRoot.instance.SetConnectingUI(false);
         AskToGoOn();
         MainThread.Await(Task.Run(() => page.SignIn(running.Token)), result =>

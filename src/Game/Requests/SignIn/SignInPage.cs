@@ -4,21 +4,12 @@ using System.Text;
 using Duende.IdentityModel.OidcClient;
 using Duende.IdentityModel.OidcClient.Browser;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Where players sign in with an account from elsewhere, by OpenID Connect.</summary>
-public sealed class SignInProvider
-{
-    /// <summary>The provider's address; empty for the page of the game's own server.</summary>
-    public string authority = "";
-
-    /// <summary>As the provider has registered the game. Some give a secret to programs on desktops, too, though it is none there.</summary>
-    public string clientId = "velmora", clientSecret = "";
-}
-
 /// <summary>The provider's page in the player's browser. The answer comes back to an address of this machine that is open only meanwhile.</summary>
-sealed class SignInPage(SignInProvider provider) : IBrowser
+sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
 {
     const string Answer = """
         <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>維摩拉騎士團</title>
@@ -29,12 +20,11 @@ sealed class SignInPage(SignInProvider provider) : IBrowser
 
     string _address = "";
 
-    /// <summary>None when the player said no.</summary>
     public async Task<OutsideUser?> SignIn(CancellationToken cancel)
     {
         var client = new OidcClient(new OidcClientOptions
         {
-            Authority = provider.authority,
+            Authority = provider.authority.Length > 0 ? provider.authority : ownPage.AbsoluteUri,
             ClientId = provider.clientId,
             ClientSecret = provider.clientSecret.Length > 0 ? provider.clientSecret : null,
             Scope = "openid email",

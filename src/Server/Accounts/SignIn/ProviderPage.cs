@@ -1,0 +1,143 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.WebUtilities;
+using Microsoft.IdentityModel.JsonWebTokens;
+using Microsoft.IdentityModel.Tokens;
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// Signs players in by the name they give, as long as no outside provider is set: a small OpenID Connect provider for the players of one machine.
+/// Its key lives as long as the server.
+/// </summary>
+sealed class ProviderPage(string name, string clientId, TimeProvider clock)
+{
+    const int LongestName = 40;
+
+    static readonly TimeSpan CodeLife = TimeSpan.FromMinutes(1), ProofLife = TimeSpan.FromHours(1);
+
+    readonly ConcurrentDictionary<string, Grant> _grants = [];
+
+    sealed record Grant(string Account, string Challenge, string RedirectUri, DateTimeOffset Until);
+
+    public ECDsaSecurityKey Key { get; } = new(ECDsa.Create(ECCurve.NamedCurves.nistP256)) { KeyId = Guid.NewGuid().ToString("N") };
+
+    public Task Answer(HttpContext web) => (web.Request.Method, web.Request.Path.Value) switch
+    {
+        ("GET", "/.well-known/openid-configuration") => Write(web, Describe(Address(web))),
+        ("GET", "/keys") => Write(web, new { keys = new[] { DescribeKey() } }),
+        ("GET", "/page") => Show(web),
+        ("POST", "/page") => TakeName(web),
+        ("POST", "/token") => GiveProof(web),
+        _ => Refuse(web, StatusCodes.Status404NotFound),
+    };
+
+    static string Address(HttpContext web) => $"{web.Request.Scheme}://{web.Request.Host}{web.Request.PathBase}";
+
+    static object Describe(string address) => new
+    {
+        issuer = address,
+        authorization_endpoint = address + "/page",
+        token_endpoint = address + "/token",
+        jwks_uri = address + "/keys",
+        response_types_supported = new[] { "code" },
+        subject_types_supported = new[] { "public" },
+        id_token_signing_alg_values_supported = new[] { SecurityAlgorithms.EcdsaSha256 },
+        code_challenge_methods_supported = new[] { "S256" },
+    };
+
+    object DescribeKey()
+    {
+        var point = Key.ECDsa.ExportParameters(includePrivateParameters: false).Q;
+        return new { kty = "EC", crv = "P-256", use = "sig", alg = SecurityAlgorithms.EcdsaSha256, kid = Key.KeyId, x = Base64Url(point.X!), y = Base64Url(point.Y!) };
+    }
+
+    /// <summary>Answers go only to programs of this machine.</summary>
+    bool IsSound(IQueryCollection query) =>
+        query["client_id"] == clientId && query["response_type"] == "code" && query["code_challenge_method"] == "S256" && query["code_challenge"].ToString().Length > 0
+        && Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back) && back is { Scheme: "http", IsLoopback: true };
+
+    Task Show(HttpContext web)
+    {
+        if (!IsSound(web.Request.Query))
+            return Refuse(web);
+        web.Response.ContentType = "text/html; charset=utf-8";
+        web.Response.Headers.ContentSecurityPolicy = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'";
+        return web.Response.WriteAsync($$"""
+            <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>維摩拉騎士團</title>
+            <style>
+                body { font: 24px "LXGW WenKai", serif; color: #3b2c47; background: #1b2244; display: grid; place-items: center; height: 95vh }
+                form { background: #fdf6e6; border: 4px solid #e9b557; border-radius: 16px; padding: 40px 56px; text-align: center }
+                h1 { font-size: 36px; margin: 0 0 16px }
+                input, button { font: inherit; padding: 10px 24px; margin: 12px 4px; border-radius: 10px; border: 2px solid #c3a06c }
+                button { background: #edb04f; cursor: pointer }
+            </style>
+            <form method="post">
+                <h1>維摩拉騎士團</h1>
+                這台電腦上的 {{name}} 帳號<br>下次輸入同一個名稱，就能回到同一位騎士身邊。<br>
+                <input name="account" placeholder="帳號名稱" maxlength="{{LongestName}}" autocomplete="username" autofocus required><button>登入</button>
+            </form>
+            """);
+    }
+
+    async Task TakeName(HttpContext web)
+    {
+        var query = web.Request.Query;
+        var account = (await web.Request.ReadFormAsync())["account"].ToString().Trim();
+        if (!IsSound(query) || account.Length is 0 or > LongestName)
+        {
+            await Refuse(web);
+            return;
+        }
+
+        foreach (var (old, grant) in _grants)
+            if (grant.Until < clock.GetUtcNow())
+                _grants.TryRemove(old, out _);
+        var code = Base64Url(RandomNumberGenerator.GetBytes(32));
+        _grants[code] = new Grant(account, query["code_challenge"]!, query["redirect_uri"]!, clock.GetUtcNow() + CodeLife);
+        web.Response.Redirect(QueryHelpers.AddQueryString(query["redirect_uri"]!, new Dictionary<string, string?> { ["code"] = code, ["state"] = query["state"] }));
+    }
+
+    /// <summary>Only for whoever began the sign-in, and once.</summary>
+    async Task GiveProof(HttpContext web)
+    {
+        var form = await web.Request.ReadFormAsync();
+        if (!_grants.TryRemove(form["code"].ToString(), out var grant) || grant.Until < clock.GetUtcNow() || grant.RedirectUri != form["redirect_uri"]
+            || grant.Challenge != Base64Url(SHA256.HashData(Encoding.ASCII.GetBytes(form["code_verifier"].ToString()))))
+        {
+            web.Response.StatusCode = StatusCodes.Status400BadRequest;
+            await Write(web, new { error = "invalid_grant" });
+            return;
+        }
+
+        var now = clock.GetUtcNow().UtcDateTime;
+        var proof = new JsonWebTokenHandler().CreateToken(new SecurityTokenDescriptor
+        {
+            Issuer = Address(web),
+            Audience = clientId,
+            IssuedAt = now,
+            NotBefore = now,
+            Expires = now + ProofLife,
+            Claims = new Dictionary<string, object> { ["sub"] = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(grant.Account))) },
+            SigningCredentials = new SigningCredentials(Key, SecurityAlgorithms.EcdsaSha256),
+        });
+        await Write(web, new { id_token = proof, access_token = Guid.NewGuid().ToString("N"), token_type = "Bearer", expires_in = (int)ProofLife.TotalSeconds });
+    }
+
+    static Task Write(HttpContext web, object value)
+    {
+        web.Response.ContentType = "application/json";
+        return web.Response.WriteAsync(Json.Write(value));
+    }
+
+    static Task Refuse(HttpContext web, int status = StatusCodes.Status400BadRequest)
+    {
+        web.Response.StatusCode = status;
+        return Task.CompletedTask;
+    }
+
+    static string Base64Url(byte[] bytes) => WebEncoders.Base64UrlEncode(bytes);
+}
