@@ -37,7 +37,7 @@ public sealed class SessionTests : IDisposable
 
         Assert.Equal(first.UserId, again.UserId);
         Assert.Equal(EReturnCode.BAD_REQUEST, other.ReturnCode);
-        Assert.Equal(EReturnCode.DUPLICATE_DEVICE_ID, fresh.ReturnCode);
+        Assert.Equal(first.UserId, fresh.UserId);               // a device has one guest
     }
 
     [Fact]

@@ -71,8 +71,7 @@ public sealed class PlayTests : GameTest
         Assert.Equal(EReturnCode.NETWORK_ERROR, Send<DCreate>(create).ReturnCode);
         _road.LosesReplies = false;
         var made = Send<DCreate>(create);
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, made.ReturnCode);                              // and not: this device has an account
-        Assert.Equal(EReturnCode.DUPLICATE_DEVICE_ID, Send<DCreate>(create).ReturnCode);        // answered, so this is a new request
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, made.ReturnCode);
 
         _server.Stop();
         Assert.Equal(EReturnCode.NETWORK_ERROR, Send<DLogin>(Guest).ReturnCode);
