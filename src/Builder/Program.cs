@@ -1,4 +1,5 @@
 using Velmora.Builder.Bundles;
+using Velmora.Builder.Figures;
 using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Sound;
@@ -9,7 +10,8 @@ return args switch
     ["check"] => ContentCommand.Run(checkOnly: true),
     ["draft"] => ContentCommand.Run(draft: true),
     ["photo", .. var rest] => PhotoCommand.Run(rest),
+    ["sheet", .. var rest] => SheetCommand.Run(rest),
     ["place", .. var rest] => PlaceCommand.Run(rest),
     ["sound", .. var rest] => SoundCommand.Run(rest),
-    _ => throw new ArgumentException("Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, place a scene, sound to hear sounds."),
+    _ => throw new ArgumentException("Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, sheet to compare figures, place a scene, sound to hear sounds."),
 };

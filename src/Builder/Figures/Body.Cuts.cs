@@ -147,6 +147,6 @@ public sealed partial class Body
             quiver.Add(Cylinder(.012f, .012f, .3f, 4).Move(x, .42f, z).Paint(Palette.Bone));
             quiver.Add(Box(.10f, .16f, .014f).Move(x, .55f, z).Paint(Palette.Red)).Add(Box(.014f, .16f, .10f).Move(x, .55f, z).Paint(Palette.Red));
         }
-        _cloth.Add(quiver.Turn(9, 0, -26).Move(.14f, .62f, -.36f).On(Joint.Chest));
+        _cloth.Add(quiver.Turn(9, 0, -26).Move(.14f, .62f, -.36f).PutOn(Joint.Chest));
     }
 }

@@ -33,11 +33,11 @@ public sealed partial class Body
         return new Model(name) { Bones = Rig.Bones }.With("cloth", body._cloth).With("skin", body._skin, Skins.Colors[0]);
     }
 
-    void Cloth(Mesh part, Joint joint, Vector3 color, Look look = Look.Plain) => _cloth.Add(part.Paint(color, look).On(joint));
+    void Cloth(Mesh part, Joint joint, Vector3 color, Look look = Look.Plain) => _cloth.Add(part.Paint(color, look).PutOn(joint));
 
     void Metal(Mesh part, Joint joint, Vector3 color) => Cloth(part, joint, color, Look.Metal);
 
-    void Skin(Mesh part, Joint joint) => _skin.Add(part.Paint(Vector3.One, Look.Plain).On(joint));
+    void Skin(Mesh part, Joint joint) => _skin.Add(part.Paint(Vector3.One, Look.Plain).PutOn(joint));
 
     void Torso()
     {

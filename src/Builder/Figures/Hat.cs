@@ -4,7 +4,7 @@ using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Figures;
 
-public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Circlet }
+public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Circlet, Nightcap }
 
 /// <summary>Headgear and its colours.</summary>
 public sealed record Hat(HatKind Kind, Vector3 Main)
@@ -17,7 +17,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
     /// <summary>Degrees up above which it presses the hair flat.</summary>
     public float Presses => Kind switch
     {
-        HatKind.Wizard => 8, HatKind.Cap or HatKind.Feather => 12, HatKind.Beret => 28, HatKind.Helm or HatKind.Wings => -90, HatKind.Hood or HatKind.Veil => 20, _ => 90,
+        HatKind.Wizard => 8, HatKind.Cap or HatKind.Feather or HatKind.Nightcap => 12, HatKind.Beret => 28, HatKind.Helm or HatKind.Wings => -90, HatKind.Hood or HatKind.Veil => 20, _ => 90,
     };
 
     /// <summary>Lies close all round, so that no lock may stand off at the sides either.</summary>
@@ -42,6 +42,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             case HatKind.Antlers: hat.Band(.22f); hat.Antlers(); break;
             case HatKind.Crown: hat.Crown(); break;
             case HatKind.Circlet: hat.Circlet(.16f); break;
+            case HatKind.Nightcap: hat.Nightcap(); break;
         }
         return Hair.Hang(hat.Mesh.Scale(1.07f)).Each(v => v with { BoneA = 0, BoneB = 0, Weight = 1 });
     }
@@ -205,6 +206,14 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 Add(Tube([new(s * .60f, .70f, 0), new(s * .82f, .84f, .10f), new(s * .92f, 1.06f, .14f)], .045f, Thinner, 4, 5), Palette.Bone);
                 Add(Tube([new(s * .73f, 1.04f, -.05f), new(s * .92f, 1.20f, -.08f), new(s * 1.0f, 1.42f, -.06f)], .04f, Thinner, 4, 5), Palette.Bone);
             }
+        }
+
+        /// <summary>Falls to one side, a bobble at its end.</summary>
+        public void Nightcap()
+        {
+            Add(Grid((u, v) => Turned(u, .62f * MathF.Pow(1 - v, .75f) + .03f, .26f + 1.30f * v - 1.22f * v * v * v, .95f) + new Vector3(.86f * v * v, 0, -.20f * v), 18, 9).Smooth(70).TwoSided(), hat.Main);
+            Add(Ring(.60f, .075f, 20, 5).Scale(1, 1, .95f).Move(0, .26f, 0), hat.Trim);
+            Add(Ball(.13f, 8, 6).Move(.90f, .30f, -.20f), hat.Trim);
         }
 
         public void Crown()

@@ -56,5 +56,5 @@ public static class Rig
     ];
 
     /// <summary>A part made round its joint, put in place and moved by it.</summary>
-    public static Mesh On(this Mesh mesh, Joint joint) => mesh.Move(At(joint)).On((int)joint);
+    public static Mesh PutOn(this Mesh mesh, Joint joint) => mesh.Move(At(joint)).On((int)joint);
 }

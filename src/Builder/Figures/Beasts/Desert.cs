@@ -16,7 +16,7 @@ static class Desert
             .Add("body", Ball(.50f, .32f, .56f, 18, 11).Move(0, .10f, 0), shell).Add("body", Ball(.36f, .18f, .30f, 14, 8).Move(0, .02f, .30f).WithoutOutline(), pale)
             .Add("body", Parts.Eye(.115f, null, null, 4).Move(.18f, .20f, .49f).AndMirrored()).Add("body", Ball(.15f, .055f, .05f, 10, 5).Move(.18f, .28f, .56f).AndMirrored(), shell)
             .Add("body", Parts.Mouth(.10f, .07f).Move(0, .04f, .60f))
-            .Add("body", Tube([new(0, .34f, .10f), new(0, .54f, .06f), new(-.18f, .68f, 0), new(-.42f, .56f, -.02f)], .30f, t => MathF.Pow(1 - t, .8f) + .05f, 8, 12).Paint(Hex("7F9FD0")).Add(Ball(.085f, 8, 6).Move(-.44f, .52f, -.02f).Paint(Ivory)).Add(Ring(.30f, .05f, 16, 5).Move(0, .37f, .10f).Paint(Ivory)))
+            .Add("body", new Hat(HatKind.Nightcap, Hex("7F9FD0")) { Trim = Ivory }.Make().Move(-Head.Middle).Scale(-.52f, .52f, .52f).Move(0, .24f, .06f))
             .Both("claw", () => Limb(.10f, .09f, .26f, 8, 2).Turn(-70, 0, 36), shell).Both("claw", () => Ball(.16f, .11f, .20f, 12, 7).Move(.22f, .02f, .32f), shell)
             .Both("claw", () => Lock([new(.14f, .02f, .44f), new(.10f, .03f, .62f), new(.20f, .02f, .72f)], .075f, .06f).Add(Lock([new(.30f, .02f, .42f), new(.38f, .03f, .58f), new(.28f, .02f, .70f)], .065f, .06f)), shell.Shade(1.15f));
         for (var i = 0; i < 3; i++)

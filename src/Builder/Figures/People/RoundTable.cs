@@ -128,8 +128,7 @@ static class RoundTable
         IsMale = true, HairColor = Hex("C9C4D6"), Hair = h => h.Cap(46, 70, -40).WildFringe().ShortSides().ShortBack(), Hat = new(HatKind.Horns, Hex("7F9FD0")),
         Fights = Held.Fist,
         Stands = new Pose().Stride(0, 3).Face(0, 10, 14).Arm("L", 16, 18, 60).Arm("R", 10, 10, 100, 40),
-        With = b => b.OnHead(Tube([new(0, .30f, 0), new(0, .66f, -.06f), new(.24f, .90f, -.16f), new(.62f, .76f, -.20f), new(.74f, .46f, -.16f)], .60f, t => MathF.Pow(1 - t, .8f) + .06f, 9, 12).Paint(Hex("9FB8E0"))
-                .Add(Ball(.12f, 8, 6).Move(.76f, .40f, -.16f).Paint(Ivory)).Add(Ring(.60f, .07f, 18, 5).Move(0, .30f, 0).Paint(Ivory)))
+        With = b => b.OnHead(new Hat(HatKind.Nightcap, Hex("9FB8E0")) { Trim = Ivory }.Make().Move(-Head.Middle))
             .Add(Joint.Chest, Box(.44f, .56f, .20f, .09f).Turn(0, 20, 12).Move(-.30f, .42f, .34f), Ivory),
         Idle = stands => Poses.Through("", (0, stands), (.7f, stands.Copy().Arm("L", 60, 60, 60).Turn("L11", -34).Shut()), (1.8f, stands.Copy().Arm("L", 66, 64, 60).Turn("L11", -38).Shut()), (2.7f, stands)),
     };
