@@ -16,6 +16,8 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
 {
     const int TryAgainText = 13000, StartOverText = 13003;
 
+    readonly int _game = VelmoraMessageMgr.Restarts;
+
     public void Send()
     {
         if (indicator != Indicator.None)
@@ -25,6 +27,8 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
 
     void Receive(D reply)
     {
+        if (_game != VelmoraMessageMgr.Restarts)
+            return;                                         // nobody waits for it any more
         if (indicator == Indicator.First)
             VelmoraUIRoot.instance.SetConnectingUI(false);
         try
@@ -93,7 +97,10 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
         if (reply.ReturnCode is EReturnCode.AUTH_SESSION_FAILED or EReturnCode.SERVER_MAINTAIN or EReturnCode.DUPLICATE_FAILED)
             AskToStartOver(reply);
         else
-            VelmoraUIRoot.instance.ShowNetworkMsgBox(TryAgainText, reply.ReturnCode, onConfirm: SendAgain, onCancel: VelmoraMessageMgr.Restart);
+        {
+            VelmoraMessageMgr.Unanswered += SendAgain;
+            VelmoraUIRoot.instance.ShowNetworkMsgBox(TryAgainText, reply.ReturnCode, onConfirm: VelmoraMessageMgr.SendAgain, onCancel: VelmoraMessageMgr.Restart);
+        }
     }
 
     /// <summary>The server may have acted on a request whose reply can't be read: asking again could do it twice.</summary>

@@ -19,6 +19,19 @@ public static partial class VelmoraMessageMgr
     public static void ShowNetworkMsgBox<U, D>(U request, D response, Action<D>? callback) where U : UMessageBase where D : DMessageBase, new() =>
         new Exchange<D>(typeof(U).Name, request, callback, Indicator.First, apply: null, []).Ask(response);
 
+    /// <summary>What the one network error dialog sends again: when the connection is lost, several requests fail together.</summary>
+    internal static Action? Unanswered;
+
+    /// <summary>Replies to an earlier game mean nothing to this one.</summary>
+    internal static int Restarts { get; private set; }
+
+    internal static void SendAgain()
+    {
+        var all = Unanswered;
+        Unanswered = null;
+        all?.Invoke();
+    }
+
     /// <summary>The game has to begin again at its first scene.</summary>
     public static event Action? Restarting;
 
@@ -26,7 +39,10 @@ public static partial class VelmoraMessageMgr
     public static void Restart()
     {
         Log.Info("<b>[VelmoraMessageMgr]</b> Restart");
+        Restarts++;
+        Unanswered = null;
         VelmoraLoginManager.instance.StopAll();
+        VelmoraUIRoot.instance.SetConnectingUI(false);
         UICanvasBase.UnloadAllUI();
         ResourceManager.ReInitialize();
         Restarting?.Invoke();

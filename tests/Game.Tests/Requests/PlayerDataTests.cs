@@ -1,0 +1,154 @@
+using Velmora.Engine;
+using Velmora.Engine.Tests;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class PlayerDataTests : GameTest
+{
+    static PlayerData Player => PlayerData.instance;
+
+    public PlayerDataTests()
+    {
+        TableManager.instance.Keep(new Entity_Vip { param = { new() { id = 2, zelcoin = 500, other = 2 }, new() { id = 1, zelcoin = 100, other = 1 } } });
+        TableManager.instance.Keep(new Entity_Item
+        {
+            param =
+            {
+                new() { id = 1, type = 0, job = 10001, atk = 40, star = 2 }, new() { id = 2, type = 0, job = 7 }, new() { id = 3, type = 8, gender = 1, res_ice = 0.1f, hp = 5 },
+                new() { id = 4, type = 19, limit = 99 },
+            },
+        });
+        TableManager.instance.Keep(new Entity_Character { param = [new(), .. Enumerable.Range(1, 20).Select(id => new Entity_Character.Param { id = id, reinforce_flag1 = id })] });
+        Player.Uid = Guid.NewGuid().ToString();
+        Player.ListItemData = [];
+    }
+
+    static ItemData Item(string uid, int id, int amount = 1, ItemExtraInfo? info = null) => new() { uid = uid, item_id = id, amount = amount, info = info };
+
+    [Fact]
+    public void New_balances_are_told_one_by_one_and_then_together()
+    {
+        var told = new List<EventID>();
+        for (var id = EventID.PlayerDataLevel; id <= EventID.PlayerDataUluluPoint; id++)
+        {
+            var own = id;
+            EventManager.RegisterEvent(own, _ => told.Add(own));
+        }
+
+        var coins = Player.GetCoins().ToDictionary(coin => coin.Key, _ => 7);
+        coins["zel"] = 499;
+        Player.SetCoins(coins);
+        Assert.Equal(15, told.Count);
+        Assert.Equal([EventID.PlayerDataMoney, EventID.PlayerDataDiamond, EventID.PlayerDataDiamondFree], told[..3]);
+        Assert.Equal(EventID.PlayerDataCoins, told[^1]);
+        Assert.Equal((1, false), (Player.VipLevel, Player.IsVipUpgrade));
+
+        Player.SetCoins(new() { ["zel"] = 500 });
+        Assert.Equal((2, true, 7), (Player.VipLevel, Player.IsVipUpgrade, Player.Money));                   // what a map lacks has not changed
+        Assert.False(Player.IsVipOtherLocked(VipOther.Other_2));
+        Assert.True(Player.IsVipOtherLocked(VipOther.Other_3));
+    }
+
+    [Theory]
+    [InlineData(ItemCoinType.diamond, 10, false)]               // paid ones alone
+    [InlineData(ItemCoinType.diamondFree, 25, true)]
+    [InlineData(ItemCoinType.diamondFree, 26, false)]
+    [InlineData(ItemCoinType.zel, 3, true)]
+    [InlineData(ItemCoinType.loyaltyPoint, 0, false)]           // nothing is paid with points
+    public void What_a_price_can_be_paid_with(ItemCoinType coin, int amount, bool isEnough)
+    {
+        Player.SetCoins(new() { ["diamond"] = 5, ["diamondFree"] = 20, ["zel"] = 3, ["loyaltyPoint"] = 9 });
+        Assert.Equal(isEnough, Player.IsCoinEnough(coin, amount));
+    }
+
+    [Fact]
+    public void Entries_are_merged_by_their_id()
+    {
+        Player.ListItemData = [Item("a", 4, 3), Item("b", 4, 3)];
+        Player.SetListItemData([Item("a", 4, 5), Item("c", 4), Item("b", 4, 0)]);
+        Assert.Equal([("a", 5, false), ("c", 1, true)], Player.ListItemData.Select(item => (item.uid, item.amount, item.isNew)));
+        Assert.Equal(6, Player.GetItemCount(4));
+    }
+
+    [Theory]
+    [InlineData(EGender.Female, EJob.warrior, "sword")]
+    [InlineData(EGender.Male, EJob.paladin, "sword mail")]
+    [InlineData(EGender.Male, EJob.assassin, "dagger mail")]    // 7 in the table of items
+    [InlineData(EGender.Male, EJob.fighter, "mail")]
+    [InlineData(EGender.Neutrality, EJob.referee, "sword dagger mail")]
+    public void Only_what_a_knight_can_wear_is_offered(EGender gender, EJob job, string offered)
+    {
+        Player.ListItemData = [Item("sword", 1, 1, new()), Item("dagger", 2, 1, new()), Item("mail", 3, 1, new()), Item("worn", 1, 1, new() { user_id = "friend" }), Item("wood", 4)];
+        Assert.Equal(offered, string.Join(' ', Player.GetListUnusedItemData(ItemType.NONE, gender, job).Select(item => item.uid)));
+    }
+
+    [Fact]
+    public void Worn_things_make_a_knight_stronger()
+    {
+        Player.ListItemData = [Item("sword", 1, 1, new() { level = 3 }), Item("mail", 3, 1, new() { level = 3 })];
+        var stats = new Stats();
+        stats.SetByEquipment(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" });
+        stats.SetByEquipment(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" });
+        Assert.Equal((40 + 13, 5, 0.1f), (stats.PatkEquipment, stats.MaxHpEquipment, stats.IceResistanceEquipment));
+    }
+
+    [Fact]
+    public void Another_account_finds_nothing_of_the_last_one()
+    {
+        Player.RecommendData["s021"] = new RecruitData();
+        Player.PVPData = new PVPData();
+        Player.VipLevel = 2;
+        Player.Uid = Player.Uid;
+        Assert.NotNull(Player.PVPData);
+
+        Player.Uid = "another";
+        Player.VipLevel = 1;
+        Assert.Empty(Player.RecommendData);
+        Assert.Null(Player.PVPData);
+        Assert.False(Player.IsVipUpgrade);
+    }
+
+    [Fact]
+    public void Parts_of_the_game_open_with_quests_and_gifts_with_the_level()
+    {
+        Player.RecordData.QuestList = [2012];
+        Player.Level = 9;
+        Assert.True(ProgressLock.IsOpen(ProgressLockType.ChivalryGate));
+        Assert.False(ProgressLock.IsOpen(ProgressLockType.Hero));
+        Assert.False(ProgressLock.IsOpen(ProgressLockType.Gift));
+        Player.Level = 10;
+        Assert.True(ProgressLock.IsOpen(ProgressLockType.Gift));
+        Assert.True(ProgressLock.IsOpen(ProgressLockType.None));
+    }
+
+    [Fact]
+    public void The_arena_is_asked_again_after_five_past_the_hour()
+    {
+        var now = new DateTime(2026, 3, 1, 2, 3, 0, DateTimeKind.Utc);
+        Clock.Use(() => now, TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(8), "east", "east"));
+        try
+        {
+            var reply = new DGetPvpData();
+            reply.SetPayload(Json.Node(new
+            {
+                strategy = Json.Write(new Dictionary<string, int[]> { [Player.Uid] = [2, 9], ["left the order"] = [1] }),
+                top_49 = Json.Write(new[] { new { rank = 50 }, new { rank = 51 } }),
+            }));
+            Player.BattleData = new BattleData { skill_01 = 2 };
+            var arena = new PVPData(reply);
+            Assert.Equal([2, 0], Assert.Single(arena.StrategyList).Value);
+            Assert.Equal(51, Assert.Single(arena.Top49InFront).rank);
+
+            now = now.AddSeconds(119);
+            Assert.False(arena.ReadyToUpdate);
+            now = now.AddSeconds(1);
+            Assert.True(arena.ReadyToUpdate);
+        }
+        finally
+        {
+            Clock.Use();
+        }
+    }
+}
