@@ -1,8 +1,8 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
-using System.Xml;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -114,19 +114,9 @@ public sealed class BundleBuild(string root)
 
     /// <summary>Bundles that templates in this one name.</summary>
     static string[] NeededBy(IEnumerable<Asset> bundle) =>
-        [.. bundle.Where(asset => asset.Place.File.EndsWith(".xml")).SelectMany(Referred).Select(reference => reference[..reference.IndexOf('#')]).Distinct()];
-
-    static IEnumerable<string> Referred(Asset template)
-    {
-        try
-        {
-            return [.. References.In(template.Read()).Select(found => found.Reference)];
-        }
-        catch (XmlException)
-        {
-            return [];                          // named by the checks
-        }
-    }
+        [.. bundle.Where(asset => asset.Place.File.EndsWith(".xml"))
+            .SelectMany(template => Markup.ReferencesIn(Encoding.UTF8.GetString(template.Read())))
+            .Select(reference => reference[..reference.IndexOf('#')]).Distinct()];
 
     /// <summary>Also what the needed ones need, each once, the deepest first.</summary>
     static string[] AllNeeded(string name, Dictionary<string, Written> written)

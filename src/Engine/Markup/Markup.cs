@@ -66,7 +66,7 @@ public static partial class Markup
     }
 
     /// <summary>All "bundle#asset" that a file names.</summary>
-    internal static IEnumerable<string> ReferencesIn(string xml) => Reference().Matches(xml).Select(match => match.Value);
+    public static IEnumerable<string> ReferencesIn(string xml) => Reference().Matches(xml).Select(match => match.Value);
 
     [GeneratedRegex(@"[\w/]+#\w+")]
     private static partial Regex Reference();

@@ -130,3 +130,9 @@ public sealed class BundleBuildTests : IDisposable
         });
     }
 }
+
+public sealed class ContentTests
+{
+    [Fact]
+    public void The_content_of_the_game_is_sound() => Assert.Empty(BundleBuild.Check(new Content(Repository.Root)));
+}
