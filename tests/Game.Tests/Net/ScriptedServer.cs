@@ -9,13 +9,11 @@ namespace Velmora.Game.Tests;
 public sealed class ScriptedServer : IDisposable
 {
     static int _lastPort = Random.Shared.Next(41000, 60000);
-    readonly HttpListener _listener = new();
+    readonly HttpListener _listener;
 
     public ScriptedServer()
     {
-        Address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
-        _listener.Prefixes.Add(Address);
-        _listener.Start();
+        (_listener, Address) = Listen();
         _ = Task.Run(Serve);
     }
 
@@ -24,6 +22,24 @@ public sealed class ScriptedServer : IDisposable
 
     /// <summary>The posted fields, with the cookie under "COOKIE".</summary>
     public ConcurrentQueue<Dictionary<string, string?>> Posts { get; } = [];
+
+    /// <summary>Takes the next port that no other program on this machine holds.</summary>
+    static (HttpListener Listener, string Address) Listen()
+    {
+        while (true)
+        {
+            var address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
+            var listener = new HttpListener { Prefixes = { address } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException e) when (e.Message.Contains("in use") && _lastPort < 65000)
+            {
+            }
+        }
+    }
 
     async Task Serve()
     {
