@@ -23,7 +23,7 @@ public sealed class NetworkConnectSettings
     /// <summary>Where players sign in with accounts from elsewhere.</summary>
     public SignInProvider google = new(), facebook = new();
 
-    /// <summary>The game's page in the social network.</summary>
+    /// <summary>The game's page in the social network; empty for that of its own server.</summary>
     public string fanPage = "";
 
     static NetworkConnectSettings() => AssetKinds.Add(connectSettingsAssetExtension,
@@ -40,6 +40,8 @@ public sealed class NetworkConnectSettings
 
     /// <summary>The content server, with "/" at its end.</summary>
     public static string CdnServer => Instance.serverIPs[Instance.selectedCdnServerIndex];
+
+    public static string FanPage => Instance.fanPage is { Length: > 0 } page ? page : CdnServer + "club";
 
     /// <summary>From now on the game speaks to these servers, for instance those inside the program. Managers that run already keep theirs.</summary>
     public static void Use(string server, string assetBundleServer, string cdnServer) => instance = new()

@@ -49,7 +49,7 @@ public static partial class VelmoraMessageMgr
 
     static void LeaveForFanPage()
     {
-        Browser.Open(NetworkConnectSettings.Instance.fanPage);
+        Browser.Open(NetworkConnectSettings.FanPage);
         Runtime.Quit();
     }
 }
