@@ -120,6 +120,8 @@ public static class GltfWriter
             Track(poses.Select(pose => pose.Scales.GetValueOrDefault(bone.Name, Vector3.One)), Vector3.One,
                 keys => animation.CreateScaleChannel(node, keys, true));
         }
+        if (animation.Channels.Count == 0)              // without any, a file can't say how long it lasts
+            animation.CreateTranslationChannel(nodes[model.Bones[0].Name], new Dictionary<float, Vector3> { [0] = model.Bones[0].Position * scale, [clip.Seconds] = model.Bones[0].Position * scale }, true);
 
         // A bone at rest needs no track, one that keeps still a single key.
         void Track<T>(IEnumerable<T> each, T rest, Action<Dictionary<float, T>> add) where T : struct

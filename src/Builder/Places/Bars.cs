@@ -9,8 +9,6 @@ namespace Velmora.Builder.Places;
 /// <summary>Three inns built alike: 續碗 s022 for soup, 最後五分鐘 s023 for the hour before seven, 杯子要還 s024 for tea.</summary>
 static class Bars
 {
-    static Piece At(this Mesh mesh, float x, float z, float turn = 0, float scale = 1, float y = 0) => new Piece().Add(mesh).At(x, z, turn, scale, y);
-
     static readonly (float X, float Z, float Turn)[] Guests = [(-4.6f, .9f, 24), (-2.1f, -1.5f, 12), (.2f, 1.7f, 0), (2.7f, -.7f, -14), (5.1f, 1, -26)];
 
     public static Scenery Soup()

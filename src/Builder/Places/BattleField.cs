@@ -15,24 +15,32 @@ static class BattleField
     public static Mesh Floor(Vector3 stone, Vector3 gap, Vector3 accent, Vector3 verge) =>
         new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0).Add(Shapes.Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
 
-    public static void AddAnchors(Scenery field)
+    /// <param name="places">False in the arena, whose file says where the teams stand: the second like the first, turned round.</param>
+    public static void AddAnchors(Scenery field, bool places = true)
     {
+        void Stand(string name, Vector3 at, float turn)
+        {
+            if (places)
+                field.Spot(name, at.X, at.Y, at.Z, turn);
+        }
+
+        var enemies = places ? Enemies : [.. Knights.Select(at => -at)];
         // The names are those of the battle's own fields.
         field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         field.View("AerialViewCameraAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         for (var i = 0; i < Knights.Length; i++)
         {
             var at = Knights[i];
-            Stand(field, $"KnightPos_{i}", at, 90);
+            Stand($"KnightPos_{i}", at, 90);
             field.View($"StandbyCam_K{i}_0", at + new Vector3(-2.7f, 1.9f, 1.9f), at + new Vector3(3, .7f, -.9f));
             field.View($"StandbyCam_K{i}_1", at + new Vector3(2.5f, 1.2f, 2.4f), at + new Vector3(.2f, .95f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
             field.View($"HurtCam_K{i}", at + new Vector3(1.3f, 1.3f, 3.3f), at + new Vector3(0, .85f, 0));
         }
-        for (var i = 0; i < Enemies.Length; i++)
+        for (var i = 0; i < enemies.Length; i++)
         {
-            var at = Enemies[i];
-            Stand(field, $"EnemyPos_{i}", at, -90);
+            var at = enemies[i];
+            Stand($"EnemyPos_{i}", at, -90);
             if (i < 3)
                 field.View($"AttackCam_E{i}", at + new Vector3(2.4f, 2.1f, 4.2f), new(at.X - 3.5f, .8f, at.Z - .5f));
             if (i == 5)
@@ -40,16 +48,14 @@ static class BattleField
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
             field.View($"HurtCam_E{i}", at + new Vector3(-1.3f, 1.3f, 3.3f), at + new Vector3(0, .8f, 0));
         }
-        Stand(field, "EnemyBossPos", Boss, -60);
+        Stand("EnemyBossPos", Boss, -60);
         field.View("HurtCam_BOSS", Boss + new Vector3(-3.1f, 1.7f, 6), Boss + new Vector3(0, 1.5f, 0));
         for (var i = 0; i < Objects.Length; i++)
         {
-            Stand(field, $"SceneObjPos_{i}", Objects[i], 0);
+            Stand($"SceneObjPos_{i}", Objects[i], 0);
             field.View($"HurtCam_S{i}", Objects[i] + new Vector3(.6f, 1.5f, 3.6f), Objects[i] + new Vector3(0, .6f, 0));
         }
     }
-
-    static void Stand(Scenery field, string name, Vector3 at, float turn) => field.Spot(name, at.X, at.Y, at.Z, turn);
 
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>
     static void AddAttackViews(Scenery field, string name, Vector3 at, int ahead)

@@ -12,8 +12,6 @@ static class BattleGrounds
     static readonly (float X, float Z, float Height, float Width, float Turn)[] Circle =
         [(-7.6f, -5, 3.3f, 1.15f, 20), (-4.9f, -6.2f, 3.7f, 1.25f, 11), (-1.9f, -6.9f, 3.9f, 1.3f, 5), (1.9f, -6.9f, 3.9f, 1.3f, -5), (4.9f, -6.2f, 3.6f, 1.25f, -11), (7.8f, -5, 3, 1.15f, -20)];
 
-    static Piece At(this Mesh mesh, float x, float z, float turn = 0, float scale = 1, float y = 0) => new Piece().Add(mesh).At(x, z, turn, scale, y);
-
     /// <summary>The old stones, two of them under a lintel.</summary>
     static void AddCircle(Piece ground, Vector3 stone, Vector3 moss, Vector3 rune)
     {

@@ -11,8 +11,6 @@ static class Castle
 {
     static readonly Vector3 Stone = Hex("A9A0BC"), Timber = Hex("6F4A4A");
 
-    static Piece At(this Mesh mesh, float x, float z, float turn = 0, float scale = 1, float y = 0) => new Piece().Add(mesh).At(x, z, turn, scale, y);
-
     public static Scenery Hall()
     {
         var hall = new Scenery("s003");

@@ -6,11 +6,9 @@ using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>The stages of later chapters: capital s151, cellar s161, cave s171, temple s181, islands s201, towers s203; and the arena s006.</summary>
+/// <summary>The stages of later chapters: capital s151, cellar s161, cave s171, temple s181, islands s201, towers s203.</summary>
 static class FarGrounds
 {
-    static Piece At(this Mesh mesh, float x, float z, float turn = 0, float scale = 1, float y = 0) => new Piece().Add(mesh).At(x, z, turn, scale, y);
-
     static Scenery Ground(string name) => new(name) { FieldOfView = 31 };
 
     static Scenery Finished(Scenery field, Piece things, float high = 2.2f, float dark = .16f)
@@ -275,52 +273,5 @@ static class FarGrounds
             field.Add(Fortress.Tower((int)height, 1.9f, height, Hex(x > 0 ? "4F7FAE" : "8A5F93"), stone, distant: true).At(x, z, 0, 1, -7));
         field.Hours.Add(new("day", "town", Heaven.Dome([(-12, "E8F2F8"), (0, "FBF4E4"), (2, "C4E4F0"), (6, "74BCE4"), (14, "4A94D0")], (-16, 8, 18, "FFFBE4"))));
         return Finished(field, top, 2, .12f);
-    }
-
-    /// <summary>不服場: everybody who ever said so has a seat here.</summary>
-    public static Scenery Arena()
-    {
-        var field = Ground("s006");
-        var stands = new Piece();
-        Vector3 stone = Hex("E4CFA8");
-        for (var row = 0; row < 5; row++)
-        {
-            var (radius, high) = (11.4f + row * 1.5f, 1.5f + row * .95f);
-            stands.Add(Shapes.Grid((u, v) => Ring((u - .5f) * 4.3f, radius, v * high), 36, 1).Smooth(40).Paint(stone * (.86f + .03f * row)));
-            stands.Add(Shapes.Grid((u, v) => Ring((u - .5f) * 4.3f, radius + v * 1.5f, high), 36, 1).Smooth(40).Paint(stone * (1 + .02f * row)));
-        }
-        AddCrowd(field);
-        for (var i = -4; i <= 4; i++)
-        {
-            var p = Ring(i * .46f, 19.2f, 0);
-            stands.Add(Fortress.Tower(i + 9, .8f, 7.6f, i % 2 == 0 ? Red : Blue, stone, distant: true).At(p.X, p.Z)).Add(Market.Banner(i % 2 == 0 ? Blue : Red).At(Ring(i * .46f + .23f, 11.3f, 0).X, Ring(i * .46f + .23f, 11.3f, 0).Z, -(i * .46f + .23f) * 57.3f, .62f, 1.42f));
-        }
-        stands.Add(Furniture.Door(Hex("8C5638"), stone * .8f, 2, 1.3f).At(0, -8.35f));
-        field.Add(Shapes.Disc(60, 32).Move(0, -.04f, -10).Paint("E2C58E", Look.NoRim)).Add(BattleField.Floor(Hex("F0DDB4"), Hex("D4B684"), Hex("D2605A"), Hex("E4C690")));
-        var day = Heaven.Dome([(0, "F6F3DA"), (2, "C0E4EC"), (6, "6FBCE2"), (14, "4A9AD2")], (14, 9, 18, "FFFBE4"));
-        foreach (var (i, right, up, size) in new[] { (1, -10f, 5f, 6), (3, 12, 4.8f, 6), (5, -34, 6, 10), (2, 34, 6, 10) })
-            day.Add(Heaven.Cloud(i, right, up, size, Vector3.One, Hex("DCEDF2")));
-        field.Hours.Add(new("day", "town", day));
-        return Finished(field, stands, 1.5f, .1f);
-    }
-
-    static Vector3 Ring(float angle, float radius, float y) => new(MathF.Sin(angle) * radius, y, -MathF.Cos(angle) * radius * .74f);
-
-    /// <summary>Round heads in five rows; three groups jump in turn.</summary>
-    static void AddCrowd(Scenery field)
-    {
-        var dice = new Random(66);
-        Vector3[] coats = [Red, Blue, Teal, Violet, Orange, Green, Gold], skins = [Hex("FFD9B8"), Hex("E3A878"), Hex("A8704C")], hairs = [Hex("7A3F2A"), Hex("40364F"), Hex("F3BF5C"), Hex("B5562C")];
-        Mesh[] groups = [new(), new(), new()];
-        for (var row = 0; row < 5; row++)
-            for (var seat = 0; seat < 30 + row * 4; seat++)
-            {
-                var angle = (seat / (29f + row * 4) - .5f) * 4 + (dice.NextSingle() - .5f) * .05f;
-                var at = Ring(angle, 12.2f + row * 1.5f, 1.5f + row * .95f);
-                var fan = Shapes.Lathe([(.3f, 0), (.26f, .3f), (.12f, .56f)], 7, 80).Paint(coats[dice.Next(7)]).Add(Shapes.Ball(.26f, .24f, .25f, 7, 5).Move(0, .74f, 0).Paint(skins[dice.Next(3)])).Add(Shapes.Ball(.28f, .2f, .27f, 8, 4).Move(0, .84f, -.05f).Paint(hairs[dice.Next(4)]));
-                groups[dice.Next(3)].Add(fan.Turn(0, -angle * 57.3f).Move(at));
-            }
-        for (var i = 0; i < groups.Length; i++)
-            field.Move($"crowd{i + 1}", groups[i], default, t => new() { Move = new(0, MathF.Max(0, Wave(t + i * .011f, 30, .16f)), 0) });
     }
 }

@@ -53,8 +53,10 @@ static class MagicTown
         var (star, moons) = (664 * unit, 770 * unit);
         var sigil = new Sigil(Hex("B9DCFF"), Floor).Circle(Vector2.Zero, 668 * unit).Circle(Vector2.Zero, 332 * unit, 48);
         for (var i = 0; i < 8; i++)
-        {
             sigil.Line(Turned(i, star), Turned(i + 2, star)).Spot(Shape.Star(.34f, 4, .22f), Turned(i, star));
+        sigil.Shine = .07f;
+        for (var i = 0; i < 8; i++)
+        {
             var moon = Turned(i + .5f, moons);
             sigil.Circle(moon, .34f, 20);
             // From new to full and back: an arc of the rim closed by a flatter one.

@@ -38,3 +38,9 @@ public sealed class Piece
     public Piece At(float x, float z, float turn = 0, float scale = 1, float y = 0) =>
         Transform(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z));
 }
+
+static class Pieces
+{
+    /// <summary>Sets up a thing without glass; see <see cref="Piece.At"/>.</summary>
+    public static Piece At(this Mesh mesh, float x, float z, float turn = 0, float scale = 1, float y = 0) => new Piece().Add(mesh).At(x, z, turn, scale, y);
+}

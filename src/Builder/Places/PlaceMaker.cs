@@ -28,7 +28,7 @@ public sealed class PlaceMaker : IMaker
         ("s181", FarGrounds.Temple, ["", "_noon"]),
         ("s201", FarGrounds.Island, ["", "_life", "_day"]),
         ("s203", FarGrounds.Tower, ["", "_life", "_day"]),
-        ("s006", FarGrounds.Arena, ["", "_life", "_day"]),
+        ("s006", Arena.Build, ["", "_life", "_platform", "_day"]),
     ];
 
     public static IEnumerable<string> Names => Places.Select(place => place.Scene);

@@ -6,7 +6,10 @@ namespace Velmora.Builder.Places.Parts;
 /// <summary>Lines of light let into a floor: a bright core with a soft shine to both sides.</summary>
 sealed class Sigil(Vector3 light, Vector3 floor)
 {
-    const float Core = .035f, Shine = .2f;
+    const float Core = .025f;
+
+    /// <summary>Metres to each side.</summary>
+    public float Shine { get; set; } = .18f;
 
     public Mesh Mesh { get; } = new();
 
