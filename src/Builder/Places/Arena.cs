@@ -46,7 +46,7 @@ static class Arena
     static Model Platform()
     {
         const int Pillars = 6;
-        const float Sunk = 4.6f, Step = .5f;
+        const float Sunk = 5.5f, Step = .5f;
         // The teams' places are given from here, lying on their backs.
         Vector3 seat = new(0, -7.67f, 3.82f);
         var platform = new Model("s006_platform") { Outline = false, Bones = [new("root", null, default), new("s006", "root", seat, new(-90, 0, 0))] };
@@ -88,7 +88,8 @@ static class Arena
             {
                 var angle = (seat / (29f + row * 4) - .5f) * 4 + (dice.NextSingle() - .5f) * .05f;
                 var at = Ring(angle, 12.2f + row * 1.5f, 1.5f + row * .95f);
-                var fan = Shapes.Lathe([(.3f, 0), (.26f, .3f), (.12f, .56f)], 7, 80).Paint(coats[dice.Next(7)]).Add(Shapes.Ball(.26f, .24f, .25f, 7, 5).Move(0, .74f, 0).Paint(skins[dice.Next(3)])).Add(Shapes.Ball(.28f, .2f, .27f, 8, 4).Move(0, .84f, -.05f).Paint(hairs[dice.Next(4)]));
+                var fan = Shapes.Lathe([(.3f, 0), (.26f, .3f), (.12f, .56f)], 7, 80).Paint(coats[dice.Next(7)]).Add(Shapes.Ball(.26f, .24f, .25f, 7, 5).Move(0, .74f, 0).Paint(skins[dice.Next(3)])).Add(Shapes.Ball(.28f, .19f, .26f, 8, 4).Move(0, .9f, -.07f).Paint(hairs[dice.Next(4)]))
+                    .Add(Shapes.Plate(.05f, .08f).Move(-.09f, .74f, .25f).Add(Shapes.Plate(.05f, .08f).Move(.09f, .74f, .25f)).Paint(Ink));
                 groups[dice.Next(3)].Add(fan.Turn(0, -angle * 57.3f).Move(at));
             }
         for (var i = 0; i < groups.Length; i++)
