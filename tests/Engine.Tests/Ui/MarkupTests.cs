@@ -30,6 +30,7 @@ public sealed class Inn : Component
 
     public void Open() => Heard += "open ";
     public void Seat(int place) => Heard += $"seat {place} ";
+    public void Look(PointerEvent e) => Heard += $"look {e.Pressed!.Name} ";
     public void Greet(Button who) => Heard += $"greet {who.Name} ";
 }
 
@@ -42,7 +43,7 @@ public sealed class MarkupTests : ScreenTest
             <Guest title="旅人"/>
           </Inn.guests>
           <Image name="Hall" anchor="left tall" size="400 0" margin="0 20 0 30">
-            <Label name="sign">歡迎</Label>
+            <Label name="sign" with="TouchTrigger" catchesTouches="true" anchor="top" size="200 50" onClick="Seat(1)" onDown="Look">歡迎</Label>
             <Label name="beds_0">一</Label>
             <Label name="beds_1">二</Label>
             <Image name="row" template="true"><Button name="Pick" onClick="Seat(7); Greet(this)"/></Image>
@@ -66,7 +67,8 @@ public sealed class MarkupTests : ScreenTest
         Assert.Equal(new Area(new(-960, -510), new(-560, 520)), UITree.AreaOf(inn.Object.Find("Hall")!));
 
         Player.Tap("進入");
-        Assert.Equal("open ", inn.Heard);
+        Player.Tap("歡迎");
+        Assert.Equal("open look sign seat 1 ", inn.Heard);
     }
 
     [Fact]
