@@ -69,7 +69,9 @@ public sealed class WindowHost
     public void Frame()
     {
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (!IsHidden)
+        if (IsHidden)
+            MainThread.KeepPace(HeadlessHost.FrameTime);
+        else
             ReadInput();
         var wasPutAway = _isPutAway;
         _isPutAway = Raylib.IsWindowMinimized();
@@ -79,6 +81,14 @@ public sealed class WindowHost
         Renderer.Draw();
         Drawn?.Invoke();
         Raylib.EndDrawing();                // shows the frame and asks the system for new input
+    }
+
+    /// <summary>Runs one more frame and keeps its picture.</summary>
+    public void Photograph(string file)
+    {
+        Frame();
+        Renderer.Draw();
+        File.WriteAllBytes(file, Renderer.Photograph().ToPng());
     }
 
     static void ReadInput()

@@ -49,7 +49,7 @@ public sealed class BundleServer : IDisposable
     /// <summary>The manifest still names it, but it can't be downloaded.</summary>
     public void Lose(string bundle) => _files.Files.Remove("Android/" + bundle);
 
-    static byte[] Zip(params (string Name, byte[] Bytes)[] files)
+    public static byte[] Zip(params (string Name, byte[] Bytes)[] files)
     {
         var memory = new MemoryStream();
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))

@@ -67,7 +67,8 @@ vec4 seen() {
             p -= (inset.xw - inset.zy) / 2.;
         }
         float d = inside(kinds & 15u, p, h, layer.form.x * shape.w);
-        float cover = clamp(d / pixel + .5, 0., 1.);
+        float cover = clamp(d / max(pixel, layer.form.z * shape.w) + .5, 0., 1.);
+        if (layer.form.z > 0.) cover *= cover * (3. - 2. * cover);
         if (layer.form.y > 0.)
             cover *= clamp((layer.form.y - d) / pixel + .5, 0., 1.);
         float t = .5 - p.y / h.y / 2.;

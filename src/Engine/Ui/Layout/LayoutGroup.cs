@@ -103,6 +103,8 @@ public abstract class LayoutGroup : Component, IPreferSize
             size.X = Math.Min(content.PreferredSize().X + 2 * fit.Margin.X, fit.MaxWidth);
         if (fit.Height)
             size.Y = content.PreferredSize(size.X - 2 * fit.Margin.X).Y + 2 * fit.Margin.Y;
+        if (at.Get<LayoutItem>() is { } item)
+            size = Vector2.Max(size, new(item.MinWidth, item.MinHeight));
         rect.Size = size;
     }
 
@@ -135,7 +137,9 @@ public abstract class LayoutGroup : Component, IPreferSize
     /// <summary>Puts a child's lower left corner somewhere, seen from the group's lower left corner.</summary>
     private protected static void Put(UIRect child, Vector2 corner)
     {
+        var size = child.Size;
         child.AnchorMin = child.AnchorMax = Vector2.Zero;
+        child.Size = size;
         child.AnchoredPosition = corner + child.Size * child.Pivot;
     }
 }

@@ -10,7 +10,7 @@ namespace Velmora.Game;
 public sealed partial class VelmoraUIRoot : TSingleton<VelmoraUIRoot>
 {
     public LoadingScreen uiLoading = null!;
-    public SceneObject uiConnecting = null!;
+    public ConnectingIndicator uiConnecting = null!;
     public NetworkMsgBox uiNetworkMsgBox = null!;
 
     /// <summary>Used in turn, one for each touch.</summary>

@@ -1,0 +1,77 @@
+using SkiaSharp;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+
+namespace Velmora.Builder.Interface;
+
+/// <summary>Draws the order's emblem, and the two lights that run round it while the game loads.</summary>
+sealed class LoadingPictures : IMaker
+{
+    const string Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488", Steel = "F4F7FF A8B6D8";
+
+    /// <summary>From the back to the front: outline, colours from top to bottom, width of the edge. The middle of the field is 0, 0.</summary>
+    static readonly (string Path, string Fill, float Edge)[] Emblem =
+    [
+        ("M0,-170C52,-136 100,-124 142,-124C142,22 100,118 0,176C-100,118 -142,22 -142,-124C-100,-124 -52,-136 0,-170Z", Gold, 9),
+        ("M0,-142C46,-114 84,-102 120,-100C116,16 82,98 0,148C-82,98 -116,16 -120,-100C-84,-102 -46,-114 0,-142Z", Blue, 5),
+        ("M17,206L0,236 -17,206V-64H17Z", Steel, 7),
+        ("M-74,-84Q-40,-66 0,-66Q40,-66 74,-84L70,-52Q40,-40 0,-40Q-40,-40 -70,-52Z", Gold, 7),
+        ("M-12,-126H12V-66H-12Z", "9A5360 7A3F4A", 6),
+        ("M0,-160a20,20 0 1 0 .1,0Z", Gold, 7),
+    ];
+
+    public IEnumerable<MadeFile> List(Content content)
+    {
+        yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
+        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 13, "FFCF6A")));
+        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 9, "7FDCFF")));
+    }
+
+    static byte[] Draw(int size, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Translate(size / 2f, size / 2f);
+            draw(canvas);
+        }
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static void DrawEmblem(SKCanvas canvas)
+    {
+        canvas.Scale(0.53f);
+        canvas.Translate(0, -28);
+        foreach (var (outline, fill, edge) in Emblem)
+        {
+            using var path = SKPath.ParseSvgPathData(outline);
+            var colors = Array.ConvertAll(fill.Split(' '), SKColor.Parse);
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+            paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), colors, SKShaderTileMode.Clamp);
+            canvas.DrawPath(path, paint);
+            using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
+            canvas.DrawPath(path, line);
+        }
+    }
+
+    /// <summary>A ring with a bright head at the top and a tail that fades behind it, in a soft glow.</summary>
+    static void DrawLight(SKCanvas canvas, float radius, float width, string name)
+    {
+        var color = SKColor.Parse(name);
+        SKColor[] tail = [color.WithAlpha(0), color.WithAlpha(0), color.WithAlpha(60), color.WithAlpha(210), SKColors.White];
+        canvas.RotateDegrees(-90);
+        using var shader = SKShader.CreateSweepGradient(SKPoint.Empty, tail, [0, .18f, .4f, .82f, 1]);
+        foreach (var blur in new[] { 9f, 0 })
+        {
+            using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = blur > 0 ? width * 2 : width, Shader = shader };
+            if (blur > 0)
+                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+            canvas.DrawCircle(0, 0, radius, paint);
+        }
+        using var head = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var star = SKPath.ParseSvgPathData("M0,-36Q4,-4 36,0Q4,4 0,36Q-4,4 -36,0Q-4,-4 0,-36Z");
+        canvas.Translate(radius, 0);
+        canvas.DrawPath(star, head);
+    }
+}

@@ -1,0 +1,62 @@
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>The game as it is after the start: all tables and the interface are there, and screens can be opened from it.</summary>
+public sealed class Stage
+{
+    static readonly Lazy<DataTable[]> Tables = new(() =>
+        [.. Directory.EnumerateFiles(Path.Combine(Repository.Root, "content", "tables"), "*.json").Select(file => DataTable.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))]);
+
+    /// <param name="frame">Runs one frame, with or without a window.</param>
+    public Stage(Action frame)
+    {
+        Player = new TestPlayer(frame);
+        Player.WaitFor(() => ResourceManager.IsInitialized, "the list of bundles");
+        foreach (var table in Tables.Value)
+            TableManager.instance.Keep(table);
+        _ = VelmoraUIRoot.instance;
+    }
+
+    /// <summary>Whoever plays.</summary>
+    public TestPlayer Player { get; }
+
+    /// <summary>Loads a screen, sets it up, opens it and waits until it can be seen.</summary>
+    public T Open<T>(string name, Action<T>? setUp = null) where T : UICanvasBase
+    {
+        var screen = Load(name, setUp);
+        Scheduler.Run(screen.StartOpen());
+        Player.Wait(1);
+        return screen;
+    }
+
+    /// <summary>Loads a screen and leaves it to its own operations to open it.</summary>
+    public T Load<T>(string name, Action<T>? setUp = null) where T : UICanvasBase
+    {
+        T? loaded = null;
+        Scheduler.Run(UICanvasBase.Load<T>(name, screen => loaded = screen));
+        Player.WaitFor(() => loaded is not null, name);
+        setUp?.Invoke(loaded!);
+        return loaded!;
+    }
+
+    /// <summary>Shows a piece of interface that is written here, behind all screens.</summary>
+    public SceneObject Show(string xml)
+    {
+        var shown = Markup.Read(xml, "Stage.xml").Copy(World.FindByTag("UIRoot"), active: true);
+        shown.MoveToBack();
+        Player.Wait(0.1f);
+        return shown;
+    }
+
+    public T Show<T>(string xml) where T : class => Show(xml).GetBelow<T>()!;
+}
+
+/// <summary>
+/// Marks a sample of a screen or scene: a static operation that gets the <see cref="Stage"/> and leaves it as the picture shall show it.
+/// It stands beside the tests of the same thing. <c>./play --pictures DIR</c> draws them all, and a test looks whether each still works.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class PictureAttribute : Attribute;
