@@ -10,7 +10,7 @@ public sealed class RootTests : StageTest
     [Picture]
     public static void MessageBox(Stage stage)
     {
-        stage.Show("<Image style='backdrop'><Image style='panel' margin='90 130 90 90'><Button style='gold' caption='強化' size='300 104' onClick='SetActive(true)'/></Image></Image>");
+        stage.Show("<Image style='backdrop'><Image style='panel' margin='90 130 90 90'><Button style='gold' caption='強化' size='300 104'/></Image></Image>");
         Root.ShowMsgBox(true, "花費 <color=value>30 鑽石</color>\n立刻完成製作嗎？");
         stage.Player.Wait(1);
     }
