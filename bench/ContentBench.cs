@@ -1,5 +1,8 @@
 using System.Diagnostics;
 using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Server;
 
 namespace Velmora.Bench;
 
@@ -17,12 +20,30 @@ static class ContentBench
             Console.WriteLine($"content.again_s: {Build(root):0.0}");
             var size = Directory.EnumerateFiles(Path.Combine(root, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
             Console.WriteLine($"content.mb: {size / 1e6:0.0}");
+            Console.WriteLine($"content.download_s: {Download(root):0.0}");
             return 0;
         }
         finally
         {
             Directory.Delete(root, recursive: true);
         }
+    }
+
+    /// <summary>A new player's first download, at sixty frames a second.</summary>
+    static double Download(string root)
+    {
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = root, BundleFolder = Path.Combine(root, "build", "bundles") });
+        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+        using var host = new HeadlessHost(new RuntimeOptions { PlayerFolder = Path.Combine(root, "player") });
+        var (clock, isDone) = (Stopwatch.StartNew(), false);
+        while (!isDone)
+        {
+            if (ResourceManager.IsInitialized && !Scheduler.IsRunning("download"))
+                Scheduler.Run(ResourceManager.StartDownloadAllAssetBundle(_ => { }, (_, _, _, _) => { }, Console.Error.WriteLine, () => isDone = true), "download");
+            host.Frame();
+            Thread.Sleep(TimeSpan.FromSeconds(HeadlessHost.FrameTime));
+        }
+        return clock.Elapsed.TotalSeconds;
     }
 
     static double Build(string root)

@@ -115,25 +115,37 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
     /// <param name="onComplete">Runs at the end in every case.</param>
     public static IEnumerator StartDownloadAllAssetBundle(Action<int> onStart, Action<string, float, int, int> onProgress, Action<string> onError, Action onComplete)
     {
+        const int atOnce = 16;
         const float timeout = 15, limit = 60;           // seconds without a byte, and for the whole bundle
 
         var bundles = AssetBundleManager.AssetBundleManifestObject?.Bundles ?? [];
+        var requests = new Queue<BundleRequest>();
         onStart(bundles.Count);
-        for (var i = 0; i < bundles.Count; i++)
+        try
         {
-            using var request = new BundleRequest(AssetBundleManager.BaseDownloadingURL + bundles[i].Name, bundles[i].Hash, timeout);
-            var stopAt = Environment.TickCount64 + limit * 1000;
-            onProgress(bundles[i].Name, request.Progress, i, bundles.Count);
-            while (!request.IsDone && Environment.TickCount64 < stopAt)
+            for (var i = 0; i < bundles.Count; i++)
             {
-                yield return null;
+                foreach (var ahead in bundles.Skip(i + requests.Count).Take(atOnce - requests.Count))
+                    requests.Enqueue(new BundleRequest(AssetBundleManager.BaseDownloadingURL + ahead.Name, ahead.Hash, timeout));
+                using var request = requests.Dequeue();
+                var stopAt = Environment.TickCount64 + limit * 1000;
                 onProgress(bundles[i].Name, request.Progress, i, bundles.Count);
+                while (!request.IsDone && Environment.TickCount64 < stopAt)
+                {
+                    yield return null;
+                    onProgress(bundles[i].Name, request.Progress, i, bundles.Count);
+                }
+                if (request is { IsDone: true, Error: null })
+                    continue;
+                var kind = request.IsDone ? "DownloadError" : "DownloadTimeout";
+                Log.Error($"{kind}: isHttpError={request.IsHttpError}, isNetworkError={request.IsNetworkError}, error={request.Error}, abName={bundles[i].Name}");
+                onError(request.Error ?? kind);
             }
-            if (request is { IsDone: true, Error: null })
-                continue;
-            var kind = request.IsDone ? "DownloadError" : "DownloadTimeout";
-            Log.Error($"{kind}: isHttpError={request.IsHttpError}, isNetworkError={request.IsNetworkError}, error={request.Error}, abName={bundles[i].Name}");
-            onError(request.Error ?? kind);
+        }
+        finally
+        {
+            foreach (var request in requests)
+                request.Dispose();
         }
         onComplete();
     }
