@@ -21,7 +21,7 @@ public sealed partial class Body
         {
             Metal(Ball(.225f, .20f, .22f, 12, 6).Move(side * .03f, .03f, 0), arm, _c.Metal);
             Metal(Ring(.215f, .028f, 14, 4).Move(side * .045f, -.035f, 0), arm, _c.Trim);
-            Metal(Ball(.155f, .13f, .16f, 10, 5).Move(side * .03f, .145f, 0), arm, _c.Metal);
+            Metal(Ball(.155f, .13f, .16f, 8, 5).Move(side * .03f, .145f, 0), arm, _c.Metal);
             Metal(Ball(.045f, 6, 5).Move(side * .03f, .265f, 0), arm, _c.Trim);
             if (_c.Star >= 5)
                 Metal(Lock(Points((side * .05f, .16f, 0), (side * .22f, .28f, -.02f), (side * .30f, .46f, -.08f)), .075f, .05f, t => 1 - t, new(0, 0, 1), along: 4), arm, _c.Trim);

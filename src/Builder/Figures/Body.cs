@@ -60,11 +60,11 @@ public sealed partial class Body
             var boot = isHeavy ? _c.Metal : _c.Boots;
             Cloth(Lathe([(.15f, -.36f), (.155f, -.26f), (.135f, -.12f), (.15f, .02f), (.165f, .06f), (0, .07f)], 10), knee, boot, look);
             if (isHeavy)
-                Metal(Ball(.13f, .12f, .12f, 8, 5).Move(0, .05f, .06f), knee, _c.Trim);
+                Metal(Ball(.13f, .12f, .12f, 6, 5).Move(0, .05f, .06f), knee, _c.Trim);
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
             Cloth(Ball(.155f, .125f, .25f, 10, 6).Move(0, -.325f, .085f), knee, boot, look);
-            Cloth(Box(.29f, .05f, .47f, .02f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
+            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
         }
     }
 
@@ -96,7 +96,7 @@ public sealed partial class Body
             return;
         }
         Cloth(Lathe([(.10f, -.34f), (.115f, -.24f), (.15f, -.10f), (.155f, -.08f), (0, -.08f)], 10), elbow, color, look);
-        Cloth(Ring(.147f, .024f, 12, 4).Move(0, -.09f, 0), elbow, _c.Trim, look);
+        Cloth(Ring(.147f, .024f, 10, 4).Move(0, -.09f, 0), elbow, _c.Trim, look);
         Cloth(Ball(.125f, 10, 6).Move(0, -.04f, 0), hand, color, look);
         Cloth(Ball(.05f, .085f, .05f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand, color, look);
     }

@@ -42,7 +42,10 @@ public static class Habits
     /// <summary>Raises a hand and waves.</summary>
     public static Clip Hello(Pose stand)
     {
-        var up = new Pose().Stride(0, 5).Face(6, -3, -4).Turn("L11", 0, 0, -6).Arm("L", 0, 12, 18).Arm("R", 20, 120, 40);
+        var up = stand.Copy();
+        foreach (var bone in (ReadOnlySpan<string>)["armR", "elbowR", "handR"])
+            up.Turns.Remove(bone);
+        up.Arm("R", 20, 120, 40).Turn("L11", -4, 0, -6);
         Pose Wave(float aside) => up.Copy().Turn("elbowR", 0, 0, aside);
         return Poses.Through("Hello", (0, stand), (.35f, Wave(-16)), (.6f, Wave(22)), (.85f, Wave(-16)), (1.1f, Wave(22)), (1.35f, Wave(-10)), (1.9f, stand));
     }

@@ -78,7 +78,7 @@ public sealed class Things : IMaker
             .Add("lid", Box(.29f, .06f, .29f, .015f).Move(0, .02f, .12f), Hex("F4806A")).Add("lid", Box(.05f, .065f, .295f).Move(0, .02f, .12f), Gold).Add("lid", Box(.295f, .065f, .05f).Move(0, .02f, .12f), Gold)
             .Add("lid", Tube([new(0, .05f, 0), new(.09f, .13f, 0), new(.12f, .06f, 0), new(.01f, .05f, 0)], .02f, along: 8, around: 5).AndMirrored().Move(0, 0, .12f), Gold);
         Clip Unwrapped(string clip, bool isLiked) => Poses.Through(clip, (0, Lid(0, 0, -.3f)), (.3f, Lid(0, .02f, .1f)), (.7f, Lid(0)), (1.0f, Lid(isLiked ? 130 : 40, isLiked ? .06f : 0, .1f)), (2.0f, Lid(isLiked ? 120 : 10)), (2.8f, Lid(isLiked ? 120 : 0)));
-        return box.Make([Unwrapped("boy_stand11", true), Unwrapped("boy_stand12", false), Unwrapped("girl_stand11", true), Unwrapped("girl_stand12", false)]);
+        return box.Make([new("closed", 1, _ => new Pose()), Unwrapped("boy_stand11", true), Unwrapped("boy_stand12", false), Unwrapped("girl_stand11", true), Unwrapped("girl_stand12", false)]);
     }
 
     static Model Bean(string name, Vector3 color) => new Model(name).With("thing", Ball(.19f, .12f, .105f, 16, 10).Each(v => v with { Position = v.Position + new Vector3(0, .16f - 2.6f * v.Position.X * v.Position.X, 0) }).Smooth(180).Paint(color, Look.Metal)

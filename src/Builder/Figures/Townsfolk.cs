@@ -15,7 +15,7 @@ public sealed class Townsfolk : IMaker
 
     public static IEnumerable<Person> People => [.. WindTownPeople.All, .. ClockTownPeople.All, .. BookTownPeople.All, .. RoundTable.All, .. PassersBy.All];
 
-    /// <summary>stand01, sit01 and walk01 repeat; hello, click and idle end where stand01 begins.</summary>
+    /// <summary>stand01, sit01 and walk01 repeat; the others end where they began.</summary>
     public static IEnumerable<Clip> Movements(Person person)
     {
         var stands = person.Stands ?? Figures.Movements.Standing(person.IsMale);
@@ -24,9 +24,10 @@ public sealed class Townsfolk : IMaker
             new("stand01", 4.8f, t => stands.Copy().Alive(t, 4.8f)),
             new("sit01", 4.8f, t => OnSeat(stands).Alive(t, 4.8f)),
             Walking(stands),
-            Habits.Hello(stands) with { Name = "hello" },
-            (person.Tapped ?? Surprised)(stands) with { Name = "click" },
-            (person.Idle ?? LookingAbout)(stands) with { Name = "idle" },
+            Habits.Hello(stands) with { Name = "hello01" },
+            Habits.Hello(OnSeat(stands)) with { Name = "sithello01" },
+            (person.Tapped ?? Surprised)(stands) with { Name = "click01" },
+            (person.Idle ?? LookingAbout)(stands) with { Name = "idle01" },
         ];
         if (person.Fights != Held.None)
             clips.AddRange(Fighting(person.Fights));

@@ -55,8 +55,8 @@ static class Pets
         yield return new("stand01", 4.8f, Breath);
         yield return new("sit01", 4.8f, Breath);
         yield return new("walk01", .5f, t => Up(t, hop * MathF.Sin(t * 2 * MathF.PI), .10f * MathF.Sin(t * 4 * MathF.PI)), 24);
-        yield return Poses.Through("hello", (0, Breath(0)), (.15f, Up(.15f, 0, -.2f)), (.4f, Up(.4f, hop * 1.6f, .14f)), (.6f, Up(.6f, 0, -.14f)), (.85f, Up(.85f, hop * 1.6f, .14f)), (1.05f, Up(1.05f, 0, -.12f)), (1.4f, Breath(0)));
-        yield return Poses.Through("click", (0, Breath(0)), (.15f, Up(.15f, 0, -.24f)), (.45f, Up(.45f, hop * 2, .16f, 180)), (.75f, Up(.75f, 0, -.2f, 360)), (1.1f, Up(0, 0, 0, 360)));
-        yield return Poses.Through("idle", (0, Breath(0)), (.4f, Up(.4f, 0, .1f, 30)), (1.2f, Up(1.2f, 0, .1f, 30)), (1.7f, Up(1.7f, 0, .1f, -30)), (2.4f, Up(2.4f, 0, .1f, -30)), (3, Breath(0)));
+        yield return Poses.Through("hello01", (0, Breath(0)), (.15f, Up(.15f, 0, -.2f)), (.4f, Up(.4f, hop * 1.6f, .14f)), (.6f, Up(.6f, 0, -.14f)), (.85f, Up(.85f, hop * 1.6f, .14f)), (1.05f, Up(1.05f, 0, -.12f)), (1.4f, Breath(0)));
+        yield return Poses.Through("click01", (0, Breath(0)), (.15f, Up(.15f, 0, -.24f)), (.45f, Up(.45f, hop * 2, .16f, 180)), (.75f, Up(.75f, 0, -.2f, 360)), (1.1f, Up(0, 0, 0, 360)));
+        yield return Poses.Through("idle01", (0, Breath(0)), (.4f, Up(.4f, 0, .1f, 30)), (1.2f, Up(1.2f, 0, .1f, 30)), (1.7f, Up(1.7f, 0, .1f, -30)), (2.4f, Up(2.4f, 0, .1f, -30)), (3, Breath(0)));
     }
 }

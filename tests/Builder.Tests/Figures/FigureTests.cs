@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Text;
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Figures;
+using Velmora.Builder.Modelling;
+using Velmora.Engine;
+using Xunit;
+using Model = Velmora.Builder.Modelling.Model;
+
+namespace Velmora.Builder.Tests.Figures;
+
+public sealed class FigureTests
+{
+    const int Budget = 7000;
+
+    [Fact]
+    public void A_dressed_knight_stays_within_the_budget()
+    {
+        var head = Head.Make("").TriangleCount;
+        var heaviestHair = Enumerable.Range(0, 42).Max(i => HairStyles.Make("", i > 20, i % 21).TriangleCount);
+        foreach (var isMale in (bool[])[false, true])
+            for (var type = 0; type < Costumes.ClassCount; type++)
+            {
+                var weapons = type is 1 or 2 ? Weapons.Make("", 0, 1, 6).TriangleCount + Weapons.Make("", 1, 1, 6).TriangleCount : Weapons.Make("", 3, 3, 6).TriangleCount;
+                var body = Body.Make("", Costumes.Of(type, 6), isMale).TriangleCount + head + weapons;
+                Assert.InRange(body + Costumes.Helmet("", type, 6, isMale).TriangleCount, 1000, Budget);
+                Assert.InRange(body + heaviestHair, 1000, Budget);
+            }
+    }
+
+    /// <summary>The avatar finds these by name and place, and dyes hair by the first five letters of its last slot.</summary>
+    [Fact]
+    public void A_knights_parts_have_the_names_that_the_avatar_looks_for()
+    {
+        var materials = new Knights().List(null!).Select(file => file.Path).ToHashSet();
+        foreach (var isMale in (bool[])[false, true])
+        {
+            var body = Body.Make("", Costumes.Of(2, 4), isMale);
+            Assert.Equal(["cloth", "skin"], body.Slots.Select(slot => slot.Name));
+            Assert.Superset(new HashSet<string> { "L11", "L4", "L5" }, body.Bones.Select(bone => bone.Name).ToHashSet());
+            Assert.Equal(["skin", "eyebrow", "eye", "mouth"], Head.Make("").Slots.Select(slot => slot.Name));
+            Model[] heads =
+            [
+                .. Enumerable.Range(0, 21).Select(style => HairStyles.Make($"{(isMale ? "b" : "g")}h1{style + 1:00}", isMale, style)),
+                .. Enumerable.Range(0, Costumes.ClassCount).Select(type => Costumes.Helmet("", type, 3, isMale)),
+                .. Enumerable.Range(1, Suits.Count).Select(number => Suits.Head("", number, isMale)),
+            ];
+            foreach (var head in heads)
+                for (var color = 1; color <= 10; color++)
+                    Assert.Contains($"character_material/{head.Slots[^1].Name[..5]}{color:00}.material", materials);
+        }
+    }
+
+    /// <summary>Writing refuses whatever is no number, in shapes and in poses.</summary>
+    [Fact]
+    public void Everybody_can_be_written_and_moves_as_the_game_asks()
+    {
+        Parallel.ForEach(Townsfolk.People, person =>
+        {
+            var model = person.Make();
+            Assert.Superset(new HashSet<string> { "stand01", "sit01", "walk01", "hello01", "click01", "idle01" }, model.Clips.Select(clip => clip.Name).ToHashSet());
+            Assert.NotEmpty(GltfWriter.Write(model));
+        });
+        Parallel.ForEach(Monsters.All, monster =>
+        {
+            var model = monster.Make(monster.Name);
+            Assert.Superset(new HashSet<string> { "battle", "common", "strike", "area", "cast", "hurt", "death", "dead" }, model.Clips.Select(clip => clip.Name).ToHashSet());
+            // A blow lands one second before its movement ends.
+            Assert.All(model.Clips.Where(clip => clip.Name is "common" or "strike" or "area" or "cast"), clip => Assert.True(clip.Seconds > 1));
+            Assert.NotEmpty(GltfWriter.Write(model));
+        });
+        Assert.NotEmpty(GltfWriter.Write(Movements.Library("rig", false)));
+    }
+
+    /// <summary>The states are written from the tables: a pose without a movement would let a battle wait for ever.</summary>
+    [Fact]
+    public void Every_pose_of_the_tables_has_its_movement()
+    {
+        var content = new Content(Repository.Root);
+        var states = Encoding.UTF8.GetString(content.Read("avatar/rig_g.states"));
+        var clips = Movements.Library("", false).Clips.Select(clip => clip.Name).ToHashSet();
+
+        Assert.NotNull(AnimatorController.Parse(states));
+        Assert.All(content.Tables.PoseDialog.param.Where(pose => pose.id <= Stances.Count), pose => Assert.Equal((int)Stances.HeldIn(pose.id), pose.weapon));
+        foreach (var line in states.Split('\n').Where(line => line.Contains("->") && !line.Contains('{')))
+            Assert.Contains(line.Split("-> ")[1].Split(' ')[0], clips);
+    }
+
+    [Fact]
+    public void What_is_no_number_is_refused_by_name()
+    {
+        var model = new Model("broken").With("hat", Shapes.Ball(1).Each(v => v with { Normal = new(float.NaN) }));
+        Assert.Contains("'broken', slot 'hat': the normal", Assert.Throws<InvalidDataException>(() => GltfWriter.Write(model)).Message);
+    }
+
+    /// <summary>Loops must not jump when they begin anew.</summary>
+    [Fact]
+    public void Repeated_movements_end_where_they_begin()
+    {
+        foreach (var clip in Movements.Library("", true).Clips.Where(clip => clip.Name.StartsWith("Battle") || clip.Name is "Stand01" or "Stand02" or "Stand04" or "Talk" or "Dead"))
+        {
+            var (first, last) = (Posing.Stand(Rig.Bones, clip.At(0)), Posing.Stand(Rig.Bones, clip.At(clip.Seconds)));
+            foreach (var bone in first.Keys)
+                Assert.True(Vector3.Distance(first[bone].Translation, last[bone].Translation) < .03f, $"{clip.Name} jumps at {bone}");
+        }
+    }
+}
