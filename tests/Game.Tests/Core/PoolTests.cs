@@ -67,6 +67,33 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
+    public void Copies_from_bundles_are_used_again_by_name()
+    {
+        using var server = new BundleServer().AddTemplate("others/box", "<Object/>");
+        NetworkConnectSettings.Use("", server.Address, "");
+        Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
+
+        var first = Take("box")!;
+        first.SetActive(true);
+        Assert.NotSame(first, Take("box"));
+        first.SetActive(false);
+        Assert.Same(first, Take("box"));
+        Assert.Null(Take("none"));
+
+        first.Object.Destroy();
+        Assert.Equal(1, AssetBundleManager.Held["others/box"].m_ReferencedCount);
+
+        SceneObjectPoolData? Take(string name)
+        {
+            SceneObjectPoolData? taken = null;
+            var ended = false;
+            SceneObjectPoolManager.instance.GetPoolData("others", name, data => (taken, ended) = (data, true));
+            Assert.True(Host.RunUntil(() => ended));
+            return taken;
+        }
+    }
+
+    [Fact]
     public void Behaviours_are_shared_by_type()
     {
         var template = Template();
