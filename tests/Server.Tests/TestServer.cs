@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Compression;
 using Velmora.Protocol;
 using Xunit;
 
@@ -9,10 +10,13 @@ public sealed class TestServer : IDisposable
 {
     readonly ServerOptions _options;
 
-    public TestServer()
+    /// <param name="withTables">With the game's own tables, as the content says them.</param>
+    public TestServer(bool withTables = false)
     {
         Folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
+        if (withTables)
+            PackTables();
         _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue };
         Running = LocalServer.Start(_options);
     }
@@ -26,6 +30,15 @@ public sealed class TestServer : IDisposable
         var file = Path.Combine(_options.BundleFolder, "Android", name);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
+    }
+
+    void PackTables()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content", "tables")))
+            folder = Path.GetDirectoryName(folder)!;
+        Directory.CreateDirectory(Path.Combine(Folder, "bundles", "Android", "table"));
+        ZipFile.CreateFromDirectory(Path.Combine(folder, "content", "tables"), Path.Combine(Folder, "bundles", "Android", "table", "pack"));
     }
 
     public void Restart()

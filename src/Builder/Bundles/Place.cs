@@ -18,7 +18,7 @@ public readonly record struct Place(string Bundle, string File)
         }
     }
 
-    /// <summary>Null for what is no asset: the theme, texts that only makers read (.txt) and notes (.md).</summary>
+    /// <summary>Null for what is no asset: the theme, what only the server knows, texts that only makers read (.txt) and notes (.md).</summary>
     public static Place? Of(string path)
     {
         if (Path.GetExtension(path) is ".txt" or ".md" or "")
@@ -26,7 +26,7 @@ public readonly record struct Place(string Bundle, string File)
         var file = Path.GetFileName(path);
         return path.Split('/') switch
         {
-            [_] => null,
+            [_] or ["server", ..] => null,
             [Engine.Bundle.BuiltIn, _] => new(Engine.Bundle.BuiltIn, file),
             ["tables", _] => new("table/pack", file),
             [var folder, _] => new($"{folder}/{Path.GetFileNameWithoutExtension(file)}".ToLowerInvariant(), file),

@@ -26,6 +26,9 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     /// <summary>Unix seconds, the same throughout the request.</summary>
     public int Now { get; } = (int)realm.Options.Clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>The number of the game's day, which begins at six in the morning.</summary>
+    public int Day => DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Now), realm.Options.Clock.LocalTimeZone).DateTime.AddHours(-6)).DayNumber;
+
     internal Account? SignedIn { get; private set; } = account;
 
     internal void SaveState() => _state?.Save();

@@ -1,0 +1,38 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>The player's own knight.</summary>
+public sealed class Knight
+{
+    public string Name = "";
+    public EJob Job;
+    public int Exp;
+    public KnightData Look = new();
+    public AttributesStats Attributes = new();
+
+    /// <summary>By slot, "skill_01" to "skill_08". A skill of level 0 has yet to be learnt.</summary>
+    public Dictionary<string, SkillData> Skills = [];
+
+    /// <summary>"knowledge_01" to "knowledge_12".</summary>
+    public Dictionary<string, KnowledgeData> Knowledge = [];
+    public BattleData Battle = new();
+    public PoseDialogData Lines = new();
+    public EquipmentData Equipment = new();
+
+    /// <summary>The suit that is worn, if any.</summary>
+    public List<int> Suit = [];
+    public List<int> Closet = [];
+    public DisplayData Display = new() { equipment_head = 1, fashion_head = 1, fashion_all = 1 };
+
+    /// <summary>What friends wrote about a skill, by its id, oldest first.</summary>
+    public Dictionary<string, List<BulletData>> Comments = [];
+
+    /// <summary>What members stored for the player.</summary>
+    public List<StoreExp> Vault = [];
+
+    /// <summary>Lessons that are over.</summary>
+    public List<int> Guides = [];
+
+    public int Level(Tables tables) => VelmoraFormula.ExpToLevel(tables.Character, Exp);
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What stands between the player and one member of the order.</summary>
+public sealed class Member
+{
+    /// <summary>Free entries in the bag that a newcomer's things need, so that the player keeps room for its own.</summary>
+    public const int RoomForThings = 80;
+
+    public FriendStatus Status;
+
+    /// <summary>Unix seconds.</summary>
+    public int Since, NextGift;
+    public int Friendship;
+    public bool HasRisen;
+
+    /// <summary>The player's things, by their uids.</summary>
+    public EquipmentData Equipment = new();
+    public List<int> Suit = [];
+    public int Pose;
+    public DisplayData? Display;
+    public BattleData? Battle;
+    public Dictionary<string, List<BulletData>> Comments = [];
+    public List<DeadlineItemData> Presents = [];
+
+    /// <summary>What it wrote and the player has not read.</summary>
+    public List<MessageData> Chat = [];
+
+    public FriendRecord Describe(Call call, CastKnight knight, int playerLevel)
+    {
+        var record = new Sheet(call.Tables, knight, playerLevel).Fill(new FriendRecord());
+        record.user_id = knight.id;
+        record.status = Status;
+        record.last_login = LastSeen(knight, call).ToString(CultureInfo.InvariantCulture);
+        record.equipment = Json.Write(Equipment);
+        record.danmaku = Json.Write(Comments);
+        record.member_fashion = Json.Write(Suit);
+        record.member_pose = Pose;
+        record.friendship = Friendship;
+        record.friendship_levelup = HasRisen;
+        record.present_list = Json.Write(Presents.FindAll(present => present.deadline > call.Now));
+        record.present_time = NextGift;
+        record.message = Chat.Count > 0;
+        record.display = Display == null ? record.display : Json.Write(Display);
+        record.battle = Battle == null ? record.battle : Json.Write(Battle);
+        return record;
+    }
+
+    /// <summary>Knights have a life of their own: each was last here at another time of the day.</summary>
+    internal static int LastSeen(CastKnight knight, Call call) => call.Now - knight.id.Sum(letter => letter) * 977 % 40_000;
+}

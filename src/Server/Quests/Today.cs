@@ -1,0 +1,35 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What the player did since six in the morning.</summary>
+public sealed class Today
+{
+    public int Day;
+
+    /// <summary>Plays by quest id; challenges by their group.</summary>
+    public Dictionary<int, int> Story = [], Islands = [], Challenges = [], Arena = [];
+
+    /// <summary>Draws by product.</summary>
+    public Dictionary<int, int> LuckyBags = [];
+
+    /// <summary>How often others were asked for in a bar.</summary>
+    public Dictionary<string, int> Rounds = [];
+
+    public int ArenaResets;
+}
+
+static class TodayOfCall
+{
+    /// <summary>The player's day, a new one since six o'clock.</summary>
+    public static Today Today(this Call call)
+    {
+        var today = call.Own<Today>();
+        if (today.Day == call.Day)
+            return today;
+
+        (today.Day, today.Story, today.Islands, today.Challenges, today.Arena) = (call.Day, [], [], [], []);
+        (today.LuckyBags, today.Rounds, today.ArenaResets) = ([], [], 0);
+        return today;
+    }
+}
