@@ -43,7 +43,11 @@ public sealed partial class Body
     {
         Skin(Cylinder(.125f, .115f, .24f, 10, open: true).Move(0, 1.0f, 0), Joint.Chest);
         if (_c.Cut is Cut.Plate or Cut.Leather)
-            return;                                        // Hidden under what lies over it
+        {
+            // The rest is hidden under what lies over it.
+            Cloth(Lathe([(.255f, .0f), (.255f, .28f)], 12).Scale(1, 1, .84f), Joint.Chest, _c.Cut == Cut.Plate ? _c.Main : _c.Vest);
+            return;
+        }
         var waist = _isMale ? .262f : .238f;
         Cloth(SoftLathe([(0, -.10f), (.25f, -.08f), (.275f, .06f), (waist, .26f), (.285f, .50f), (.30f, .68f), (.235f, .86f), (.13f, .95f)], 16, 8)
             .Scale(1, 1, .82f), Joint.Chest, _c.Main);

@@ -93,8 +93,15 @@ public static class Head
         Color = Vector3.One, Look = Look.Face,
         // A ball's own normals: softer cheeks than the mesh has.
         Normal = Vector3.Normalize(v.Position / (Size * Size)),
-        Uv = v.Position.Z > 0 ? new(v.Position.X / PictureSize + .5f, .5f - v.Position.Y / PictureSize) : new(v.Position.X > 0 ? .995f : .005f, .002f),          // clear there
+        Uv = PlaceInPicture(v.Position),
     });
+
+    /// <summary>Flat from the front. The back of the head lies on the picture's clear edges, reached without crossing the face.</summary>
+    static Vector2 PlaceInPicture(Vector3 p)
+    {
+        var height = .5f - p.Y / PictureSize;
+        return p.Z > 0 ? new(p.X / PictureSize + .5f, height) : new(p.X > 0 ? .995f : .005f, p.Z > -.2f ? height : .002f);
+    }
 
     /// <summary>From a ball to a head: narrower at the chin, full cheeks, a flat front.</summary>
     static Vector3 Shape(Vector3 p)
