@@ -15,7 +15,7 @@ public sealed class BundleBuild(string root)
     static readonly string[] Packed = [".png", ".jpg", ".ogg", ".mp3", ".flac", ".qoa"];      // already compressed
 
     readonly string _bundles = Path.Combine(root, "build", "bundles", Platform);
-    readonly string _records = Path.Combine(root, "build", "made", "bundles.json");
+    readonly string _records = Path.Combine(root, "build", "bundles.json");
 
     /// <summary>A bundle as it was last written.</summary>
     /// <param name="Sources">Hash of all that is in it.</param>
@@ -48,6 +48,7 @@ public sealed class BundleBuild(string root)
         WriteManifest([.. wanted.Select(bundle => bundle.Name)], written);
         WholeFile.Write(_records, JsonSerializer.SerializeToUtf8Bytes(written));
         DeleteOthers([Platform, .. wanted.Select(bundle => bundle.Name)]);
+        content.Tidy();
     }
 
     static Wanted Want(IGrouping<string, Asset> bundle)

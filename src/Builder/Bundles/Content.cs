@@ -53,6 +53,9 @@ public sealed class Content
     public bool Has(string reference) =>
         (_references ??= [.. Assets.Select(asset => $"{asset.Place.Bundle}#{asset.Place.Asset}")]).Contains(reference);
 
+    /// <summary>Deletes made files that have long been out of use.</summary>
+    internal void Tidy() => _store.Tidy(Assets.Select(asset => asset.Hash).ToHashSet());
+
     void AddWritten(string path)
     {
         if (Place.Of(path) is not { } place)

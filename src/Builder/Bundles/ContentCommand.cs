@@ -28,6 +28,12 @@ public static class ContentCommand
             Console.Error.WriteLine(fault.Message);
             return 1;
         }
+        catch (AggregateException faults)               // from work on several cores
+        {
+            foreach (var fault in faults.Flatten().InnerExceptions)
+                Console.Error.WriteLine(fault is ContentException or TableException ? fault.Message : fault);
+            return 1;
+        }
     }
 
     /// <summary>Makes what is missing or older than its sources, for those who want to play: without looking for faults.</summary>

@@ -68,6 +68,25 @@ public sealed class BundleBuildTests : IDisposable
     }
 
     [Fact]
+    public void Made_files_are_kept_a_while_for_those_who_go_back()
+    {
+        foreach (var steel in new[] { "old", "older", "new" })
+        {
+            _painter.Pictures["icon_item/pack/sword.png"] = steel;
+            Build();
+        }
+        var kept = new DirectoryInfo(Path.Combine(_root, "build/made")).GetFiles();
+        Assert.Equal(3, kept.Length);
+        foreach (var file in kept)
+            file.LastWriteTimeUtc = DateTime.UtcNow.AddDays(-30);
+
+        _painter.Made.Clear();
+        Build();
+        Assert.Single(Directory.GetFiles(Path.Combine(_root, "build/made")));
+        Assert.Empty(_painter.Made);
+    }
+
+    [Fact]
     public void Bundles_without_a_source_disappear()
     {
         Write("npc/Baker.xml", "<Object/>");
