@@ -104,6 +104,27 @@ public sealed class LoadingTests : GameTest
     }
 
     [Fact]
+    public void A_scene_takes_the_place_of_the_last_one_or_stands_beside_it()
+    {
+        _server.AddTemplate("scene/town", "<Object><Object name=\"well\"/></Object>").AddTemplate("scene/fair", "<Object/>");
+        Begin();
+        new SceneObject("old");
+
+        Assert.Equal("town", Open("scene/town", "town"));
+        Assert.NotNull(World.Find("well"));
+        Assert.Equal("town fair", Open("scene/fair", "fair", isAdditive: true));
+        Assert.Equal("town fair", Open("scene/none", "none"));          // nothing to go to: stay
+        Assert.Equal("town fair", Open("", "none", isLocalRes: true));
+
+        string Open(string bundle, string level, bool isAdditive = false, bool isLocalRes = false)
+        {
+            var load = AssetBundleManager.LoadLevelAsync(bundle, level, isAdditive, isLocalRes);
+            Assert.True(Host.RunUntil(() => load.IsDone));
+            return string.Join(" ", World.Objects.Where(thing => !thing.IsKept).Select(thing => thing.Name));
+        }
+    }
+
+    [Fact]
     public void A_load_before_anything_is_known_fails_at_once()
     {
         _server.IsSilent = true;
