@@ -14,6 +14,8 @@ public sealed class BundleServer : IDisposable
 
     static BundleServer() => AssetKinds.Add(".text", static file => new Text(Encoding.UTF8.GetString(file.Bytes)), static text => text);
 
+    public BundleServer() => WriteManifest();
+
     public sealed class Text(string words) : IDisposable
     {
         public string Words => words;
@@ -42,9 +44,12 @@ public sealed class BundleServer : IDisposable
         var file = Zip(files);
         _files.Files["Android/" + bundle] = file;
         _entries[bundle] = new(bundle, Convert.ToHexStringLower(SHA256.HashData(file)), file.Length, dependencies);
-        _files.Files["Android/Android"] = Zip(("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes()));
+        WriteManifest();
         return this;
     }
+
+    void WriteManifest() =>
+        _files.Files["Android/Android"] = Zip(("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes()));
 
     /// <summary>The manifest still names it, but it can't be downloaded.</summary>
     public void Lose(string bundle) => _files.Files.Remove("Android/" + bundle);

@@ -9,16 +9,27 @@ public abstract class StageTest : GameTest
 {
     static readonly Lazy<(BundleServer Server, byte[] BuiltIn)> Content = new(Prepare);
 
-    protected StageTest()
+    protected StageTest() => Stage = SetUp();
+
+    protected Stage Stage { get; private set; }
+    protected TestPlayer Player => Stage.Player;
+
+    /// <summary>Leaves the game and starts it anew.</summary>
+    /// <param name="playerFolder">That of another machine; left out, the player comes back to this one.</param>
+    protected void StartAgain(string? playerFolder = null)
+    {
+        Runtime.Start(Runtime.Options with { PlayerFolder = playerFolder ?? Runtime.Options.PlayerFolder });
+        Stage = SetUp();
+    }
+
+    Stage SetUp()
     {
         Bundle.Open(Bundle.BuiltIn, Content.Value.BuiltIn);
         NetworkConnectSettings.Use("", Content.Value.Server.Address, "");
-        Stage = new Stage(Host.Frame);
+        var stage = new Stage(Host.Frame);
         Lines.Clear();
+        return stage;
     }
-
-    protected Stage Stage { get; }
-    protected TestPlayer Player => Stage.Player;
 
     static (BundleServer, byte[]) Prepare()
     {

@@ -31,6 +31,7 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
             RedirectUri = $"http://127.0.0.1:{FreePort()}/",
             Browser = this,
             LoadProfile = false,
+            FilterClaims = false,                                              // "exp" would go
             Policy = { Discovery = { ValidateEndpoints = false } },            // some providers spread over several hosts
         });
 

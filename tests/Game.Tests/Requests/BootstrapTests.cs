@@ -1,0 +1,126 @@
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class BootstrapTests : JourneyTest
+{
+    int _restarts;
+
+    public BootstrapTests() => VelmoraMessageMgr.Restarting += CountRestart;
+
+    void CountRestart() => _restarts++;
+
+    public override void Dispose()
+    {
+        VelmoraMessageMgr.Restarting -= CountRestart;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Every_step_can_be_sent_again_until_all_is_there()
+    {
+        BeginAs("亞瑟");
+        ComeBack();
+        Assert.True(CheckUser().Success);
+
+        Road.LosesReplies = true;
+        Log.Written += (_, line) =>
+        {
+            if (line.StartsWith("[VelmoraLoginManager] Get"))
+                Road.LosesReplies = true;                       // for the next step
+        };
+        var results = new List<bool>();
+        Login.GetAllKnightData(results.Add);
+        for (var step = 0; step < 4; step++)
+        {
+            Player.WaitToSee("重新連線");
+            Assert.Empty(results);
+            Road.LosesReplies = false;
+            Player.Tap("重新連線");
+        }
+
+        Player.WaitFor(() => results.Count > 0, "the end");
+        Assert.Equal([true], results);
+        Assert.Equal("亞瑟", PlayerData.instance.Name);
+        Assert.NotEmpty(PlayerData.instance.RecommendData);
+        Assert.NotEmpty(PlayerData.instance.FriendData);
+        Assert.NotNull(PlayerData.instance.ListProductData);
+    }
+
+    [Fact]
+    public void Maintenance_leads_back_to_the_beginning_and_in_again()
+    {
+        BeginAs("亞瑟");
+        Login.SetupAutoUpdateUserData();
+        Server.InMaintenance = true;
+        Login.GetAllKnightData(_ => Assert.Fail("Nothing goes on."));
+        Player.WaitToSee("重新啟動");
+        Assert.False(Player.Sees("重新連線"));
+        Player.Tap("重新啟動");
+        Assert.Equal(1, _restarts);
+
+        Server.InMaintenance = false;
+        Connect();
+        Player.Wait(601);                                       // the members are not asked for while nobody is signed in
+        Assert.False(Player.Sees("重新啟動"));
+        Assert.True(CheckUser().Success);
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+    }
+
+    [Fact]
+    public void Requests_that_fail_together_are_sent_again_together()
+    {
+        BeginAs("亞瑟");
+        var answers = 0;
+        Road.LosesReplies = true;
+        VelmoraMessageMgr.RequestGetRecord(new(), _ => answers++);
+        VelmoraMessageMgr.RequestGetInventoryList(new(), _ => answers++);
+        Player.WaitFor(() => Lines.Count(line => line.Contains("處理連線失敗")) == 2, "both failures");
+        Road.LosesReplies = false;
+        Player.Tap("重新連線");
+        Player.WaitFor(() => answers == 2, "both answers");
+        Assert.False(Player.Sees("重新連線"));
+    }
+
+    [Fact]
+    public void The_day_changes_at_six()
+    {
+        BeginAs("亞瑟");
+        var began = GameTime.RealSinceStart;
+        var morning = new DateTime(2026, 3, 1, 5, 59, 0, DateTimeKind.Utc);
+        Clock.Use(() => morning.AddSeconds(GameTime.RealSinceStart - began), TimeZoneInfo.Utc);
+
+        Login.SetupAutoUpdateUserData();
+        Login.SetupAutoUpdateUserData();                        // signing in again shortly before is no reason to do it once more
+        Player.Wait(118);
+        Assert.False(Player.Sees("伺服器刷新"));
+
+        Player.WaitToSee("伺服器刷新，請重新登入！", atMost: 4);
+        Player.Tap("確認");
+        Assert.Equal(1, _restarts);
+
+        Login.SetupAutoUpdateUserData();
+        Runtime.Resume();
+        Player.Wait(2);
+        Assert.False(Player.Sees("伺服器刷新"));
+    }
+
+    [Fact]
+    public void A_battle_is_fought_to_its_end_before_the_day_changes()
+    {
+        BeginAs("亞瑟");
+        Clock.Use(() => new DateTime(2026, 3, 1, 5, 40, 0, DateTimeKind.Utc), TimeZoneInfo.Utc);
+        Login.SetupAutoUpdateUserData();
+        Login.IsInBattle = true;
+        Runtime.Resume();
+        Player.Wait(1);
+        Assert.True(Login.NeedToReLogin);
+        Assert.False(Player.Sees("伺服器刷新"));
+
+        Login.ProcessReLogin();                                 // as the result screen does
+        Player.Tap("確認");
+        Assert.False(Login.NeedToReLogin);
+        Assert.Equal(1, _restarts);
+    }
+}

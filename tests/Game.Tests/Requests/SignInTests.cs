@@ -1,0 +1,98 @@
+using Microsoft.Data.Sqlite;
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class SignInTests : JourneyTest
+{
+    static PlayerData Me => PlayerData.instance;
+
+    /// <summary>What a player would miss.</summary>
+    static string Belongings() => Json.Write(new
+    {
+        Me.Name, Me.Uid, Me.Uiid, Me.Knight, Me.Level, Me.Exp, Me.Skills, Me.Knowledges, Me.EquipmentData, Me.Fashion_Closet, Me.RecordData, Me.PoseDialog,
+        Coins = Me.GetCoins(), Items = Me.ListItemData, Friends = Me.FriendData.Select(friend => friend.name), Guests = Me.RecommendData.Keys,
+        Mails = Me.MailList.Select(mail => mail.subject), Mall = Me.ListProductData?.Count, Attack = Me.Stats.Patk,
+    });
+
+    [Fact]
+    public void A_guest_comes_back_and_finds_everything_as_it_was()
+    {
+        Assert.Equal((false, null), CheckUser());
+        BeginAs("亞瑟");
+        Assert.NotEmpty(Me.ListItemData);
+        Assert.NotEmpty(Me.FriendData);
+        Assert.True(Me.Stats.MaxHp > 0);
+        var before = Belongings();
+
+        Server.Stop();
+        StartServer();
+        ComeBack();
+        var (success, reply) = CheckUser();
+        Assert.True(success && reply!.HasAccount && reply.HasUser);
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void A_bound_account_leads_to_the_knight_from_an_empty_machine()
+    {
+        BeginAs("桂妮薇兒");
+        var before = Belongings();
+        SignInElsewhereAs("Anna");
+        Assert.True(Ask<bool>(done => Login.BindingAccountWithGoogle((success, _) => done(success))), string.Join("\n", Lines));
+        Assert.True(Me.AccountBindData.google);
+
+        ComeBack(Path.Combine(Folder, "another machine"));
+        Assert.Equal((false, null), CheckUser());
+        Assert.Equal((true, true), Ask<(bool, bool)>(done => Login.CreateAccountWithGoogle((success, hasKnight) => done((success, hasKnight)))));
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Assert.Equal(before, Belongings());
+
+        ComeBack();                                             // and from now on by itself
+        Assert.True(CheckUser() is (true, { HasUser: true }));
+
+        SignInElsewhereAs("Ben");                               // somebody else at the same machine
+        ComeBack();
+        Assert.True(CheckUser() is (false, { HasAccount: false }));
+    }
+
+    [Fact]
+    public void Who_closes_the_page_gets_on_with_the_game()
+    {
+        bool? result = null;
+        Login.CreateAccountWithFB((success, _) => result = success);
+        Player.WaitFor(() => Visited.Count == 1, "the page");
+        Player.Tap("再次開啟網頁");
+        Player.WaitFor(() => Visited.Count == 2, "the page again");
+        Assert.Equal(Visited[0], Visited[1]);
+
+        Player.Tap("取消");
+        Player.WaitFor(() => result == false, "an answer");
+        Assert.False(Player.Sees("取消"));
+        Assert.Equal(2, Visited.Count);                         // and is not asked again
+        Assert.True(Ask<bool>(done => Login.CreateAccount((success, _) => done(success))));
+    }
+
+    [Fact]
+    public void A_blocked_player_is_told_so()
+    {
+        BeginAs("莫德雷德");
+        using (var db = new SqliteConnection($"Data Source={Path.Combine(Folder, "server", "knights.db")}"))
+        {
+            db.Open();
+            using var block = db.CreateCommand();
+            block.CommandText = "update Account set IsBlocked = 1";
+            block.ExecuteNonQuery();
+        }
+
+        ComeBack();
+        Login.CheckUser((_, _) => Assert.Fail("Nothing goes on."));
+        Player.WaitToSee("此帳號已停用");
+        Player.Tap("確認");
+        Assert.True(Runtime.IsQuitting);
+        Assert.EndsWith("/content/club", Assert.Single(Visited));
+    }
+}
