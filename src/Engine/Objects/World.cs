@@ -59,7 +59,7 @@ public static class World
     /// <summary>Ends a scene: destroys every object at the top that is not kept.</summary>
     public static void Clear(bool keptToo = false)
     {
-        foreach (var root in Roots.ToArray())
+        foreach (var root in Roots.ToArray().Reverse())         // the oldest last: others may still need them
             if (keptToo || !root.IsKept)
                 root.Destroy();
     }

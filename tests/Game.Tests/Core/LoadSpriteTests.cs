@@ -46,6 +46,17 @@ public sealed class LoadSpriteTests : GameTest
     }
 
     [Fact]
+    public void The_end_of_the_game_is_quiet()
+    {
+        var icon = new SceneObject("icon").Add<LoadSprite>();
+        icon.LoadResource("icon", "a");
+        Assert.True(Host.RunUntil(() => icon.Image.Sprite is not null));
+        Lines.Clear();
+        Runtime.Reset();
+        Assert.Empty(Lines);
+    }
+
+    [Fact]
     public void A_picture_that_comes_for_nobody_is_given_back()
     {
         var icon = new SceneObject("icon").Add<LoadSprite>();

@@ -74,6 +74,20 @@ public sealed class TimeTests : GameTest
     }
 
     [Fact]
+    public void Managers_at_rest_make_no_garbage()
+    {
+        _ = ResourceManager.IsInitialized;
+        TimeManager.Spawn();
+        Start(60)!.SetOnUpdate(null, 0.1f);
+        AssetBundleManager.Initialize();
+        Host.Run(1);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.Run(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void The_fastest_wish_wins_else_the_slowest()
     {
         TimeManager.AddPauseInfo(["A", "B"]);

@@ -48,8 +48,8 @@ public class AssetBundleLoadAssetOperationFull(string assetBundleName, string as
         if (_request is not null)
             return _request.IsDone;
         if (AssetBundleManager.GetLoadedAssetBundle(assetBundleName, out var error) is { } bundle)
-            _request = bundle.m_AssetBundle!.LoadAsync(assetName, type);
-        else if (error is not null)
+            return (_request = bundle.m_AssetBundle!.LoadAsync(assetName, type)).IsDone;
+        if (error is not null)
             Log.Error(error);
         return error is not null;
     }
