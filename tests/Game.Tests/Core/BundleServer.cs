@@ -12,8 +12,6 @@ public sealed class BundleServer : IDisposable
     readonly FileServer _files = new();
     readonly Dictionary<string, BundleEntry> _entries = [];
 
-    public BundleServer() => WriteManifest();
-
     static BundleServer() => AssetKinds.Add(".text", static file => new Text(Encoding.UTF8.GetString(file.Bytes)), static text => text);
 
     public BundleServer() => WriteManifest();
