@@ -22,5 +22,5 @@ NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.Cont
 
 new WindowHost { Title = "維摩拉騎士團" }.Run(
     new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null },
-    start: static () => { });
+    start: BootupScene.Begin);
 return 0;

@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// What a touch does: the camera comes near, and the person's screen or words appear.
+public partial class SceneNpc
+{
+    const string NotOpen = "目前無法開啟，請稍後再試。";
+    static readonly Vector3 EyeHeight = new(0, 0.3f, 0), LooksAt = new(0, 3, 0);
+
+    /// <summary>The bartender searches for knights: a touch opens that in place of a talk.</summary>
+    public bool IsRecruitStatus { get; set; }
+
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (currentNpcParam is not { } npc)
+            return;
+        if (isLocked)
+        {
+            FeatureLock.Explain(questLock);
+            return;
+        }
+        PlayClickSound();
+        currentNpcAnimator?.SetTrigger("goHello");
+        switch ((NpcType)npc.type)
+        {
+            case NpcType.Quest:
+                ZoomInMainCamera();
+                OpenScreen("UIQuest", SceneUI.QuestUI, npc.p_1);
+                break;
+            case NpcType.Board:
+                ZoomInMainCamera();
+                OpenScreen("UIBoard", SceneUI.BoardUI, npc.p_1);
+                break;
+            case NpcType.Shop:
+                ZoomInMainCamera();
+                OpenScreen("ui_shop", SceneUI.ShopUI, npc.p_1);
+                break;
+            case NpcType.Talking or NpcType.Pedestrian or NpcType.Info:
+                Talk(npc.p_1);
+                break;
+            case NpcType.Blessing:
+                ZoomInMainCamera();
+                OpenCounter("ui_blessing");
+                break;
+            case NpcType.Contract_0 or NpcType.Contract_1:
+                ZoomInMainCamera();
+                OpenCounter("ui_contract");
+                break;
+            default:
+                Log.Error($"NPC type錯誤: {npc.type}");
+                break;
+        }
+    }
+
+    void Talk(int dialogId)
+    {
+        if (IsRecruitStatus || dialogId != 0)
+            ZoomInMainCamera();
+        else
+            Log.Error("參數1填「對話表」編號，代表點擊NPC顯示的對話");
+        if (IsRecruitStatus)
+            EventManager.Send(EventID.SetSceneUI, SceneUI.RecruitUI);
+    }
+
+    /// <summary>The screen listens to the event and opens itself.</summary>
+    void OpenScreen(string asset, SceneUI code, int parameter)
+    {
+        if (UICanvasBase.LoadedUIs.Any(screen => screen.uiName == asset))
+            EventManager.Send(EventID.SetSceneUI, code, parameter);
+        else
+            Run(StartOpenScreen(asset, _ => EventManager.Send(EventID.SetSceneUI, code, parameter)));
+    }
+
+    void OpenCounter(string asset)
+    {
+        SetModelButtonInScene(false);
+        Run(StartOpenScreen(asset, screen => (screen as INpcCounter)?.Setup(this)));
+    }
+
+    IEnumerator StartOpenScreen(string asset, Action<UICanvasBase> onLoaded)
+    {
+        var isLoaded = false;
+        yield return UICanvasBase.Load<UICanvasBase>(asset, screen =>
+        {
+            isLoaded = true;
+            onLoaded(screen);
+        });
+        if (!isLoaded)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NotOpen, ComeBack);
+    }
+
+    void ComeBack()
+    {
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        OnCloseNpcUI();
+    }
+
+    public override void ZoomInMainCamera()
+    {
+        base.ZoomInMainCamera();
+        if (targetAnchor is not null || currentNpc is null || VelmoraCamera.instance is not { } camera)
+            return;
+        Log.Info("若targetAnchor=null時自動以模型位置計算");
+        var at = currentNpc.Position;
+        camera.ZoomIn((at + camera.Object.Position) / 2 + EyeHeight, at + LooksAt, VelmoraCamera.TIME).OnComplete(OnZoomInMainCameraComplete);
+        SetModelButtonInScene(false);
+    }
+
+    public override void OnZoomInMainCameraComplete()
+    {
+        base.OnZoomInMainCameraComplete();
+        if (currentNpcParam is not { } npc || IsRecruitStatus)
+            return;
+        var type = (NpcType)npc.type;
+        if (type is NpcType.Talking or NpcType.Info)
+            Say(npc.p_1);
+        else if (type == NpcType.Pedestrian)
+        {
+            var line = Chance.Of([npc.p_1, npc.p_2, npc.p_3]);
+            if (line == 0)
+                Log.Error("路人npc: p1, p2, p3都要填dialogId");
+            Say(line);
+        }
+    }
+
+    void Say(int dialogId) => Run(StartOpenScreen(DialogUI.ASSET_NAME, screen =>
+    {
+        screen.Open();
+        ((DialogUI)screen).Setup(dialogId, Mouth, OnCloseNpcUI);
+    }));
+
+    /// <summary>Whatever the touch has opened is closed again.</summary>
+    public virtual void OnCloseNpcUI() => SetModelButtonInScene(true);
+
+    /// <summary>The player has received what this person gives.</summary>
+    public void OnGetBuff() => currentNpcAnimator?.SetTrigger("onClick");
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A town's square, where the player stands between all adventures.</summary>
+public sealed class TownScene : VelmoraNpcSceneBase
+{
+    MainUI? _uiMain;
+
+    public override void Enter(ILoadSceneArgs? args)
+    {
+        base.Enter(args);
+        VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
+        PlayTownBgm();
+        if (!IsFromLoginScene && UICanvasBase.GetUI<MainUI>() is { } main)
+            OpenMain(main);
+    }
+
+    void OpenMain(MainUI main)
+    {
+        _uiMain = main;
+        main.Open();
+        main.InitMainUITip();
+        main.ShowMainUITip();
+    }
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
+    {
+        if (UICanvasBase.GetUI<MainUI>() is null)
+            yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main =>
+            {
+                if (!IsFromLoginScene)
+                    OpenMain(main);
+            });
+        yield return base.StartLoad(args);
+        if (IsFromLoginScene)
+            yield return VelmoraCamera.instance!.ZoomDown();
+        if (_uiMain is null && UICanvasBase.GetUI<MainUI>() is { } main)
+            OpenMain(main);
+        ModelButton.RecheckLockModelButtonInScene(false);
+        ModelButton.SetModelButtonInScene(true);
+        yield return OpenUI(args);
+        VelmoraUIRoot.instance.SetLoadingUI(false, false);
+        ShowNpcFullScreenInfoUI();
+    }
+
+    public override void Leave()
+    {
+        base.Leave();
+        UICanvasBase.GetUI<MainUI>()?.Close();
+    }
+
+    /// <summary>Progress may have opened something here.</summary>
+    public void RefreshNpcLockState()
+    {
+        UICanvasBase.GetUI<MainUI>()?.ShowMainUITip();
+        ModelButton.RecheckLockModelButtonInScene(true);
+        ModelButton.SetModelButtonInScene(true);
+    }
+
+    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
+
+    public void OnClickLeaderboard() => EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Base of the hub scenes: it peoples their places from the table, and brings the camera back when the player returns to the plain hub.</summary>
+public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
+{
+    static readonly Dictionary<string, BgmName> TownMusic = new() { ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity };
+
+    readonly Queue<int> listShowNpcDialogId = new();
+
+    /// <summary>Filled one after the other.</summary>
+    public SceneNpc[] listSceneNpc = [];
+
+    /// <summary>The player arrived by signing in: the title lay over this scene.</summary>
+    public bool IsFromLoginScene { get; private set; }
+
+    public override void Enter(ILoadSceneArgs? args)
+    {
+        IsFromLoginScene = args is { IsWaitLogin: true };
+        PlaceCamera(IsFromLoginScene ? LoginAnchor ?? Object.FindSpot(nameof(LoginAnchor)) : DefaultAnchor ?? Object.FindSpot(nameof(DefaultAnchor)));
+        if (IsFromLoginScene)
+        {
+            VelmoraUIRoot.instance.SetLoadingUI(false, false);
+            if (args!.WaitLoginMaxTime > 0)
+                Run(StartWaitLoginMaxTime(args));
+        }
+        SubscribeEvent(EventID.ShowNpcDialog, OnShowNpcDialog);
+    }
+
+    static void PlaceCamera(SceneObject? anchor)
+    {
+        if (anchor is not null && VelmoraCamera.instance is { } camera)
+            (camera.Object.Position, camera.Object.Rotation) = (anchor.Position, anchor.Rotation);
+    }
+
+    static IEnumerator StartWaitLoginMaxTime(ILoadSceneArgs args)
+    {
+        yield return Wait.Seconds(args.WaitLoginMaxTime);
+        args.IsWaitLogin = false;
+    }
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
+    {
+        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        yield return StartLoadSceneNpc();
+    }
+
+    public override void Leave() => UnsubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+
+    IEnumerator StartLoadSceneNpc()
+    {
+        var rows = VelmoraTableUtility.GetListBySceneName(VelmoraTable.Npc, VelmoraSceneManager.instance.CurrentSceneName ?? "").FindAll(static row => row.pos != 0);
+        foreach (var place in listSceneNpc)
+        {
+            place.Setup([.. rows.Where(row => row.pos == place.npcPos).OrderByDescending(static row => row.priority)]);
+            yield return Wait.Until(() => place.IsDone);
+        }
+    }
+
+    void OnSetSceneUI(object?[] args)
+    {
+        if (args is [SceneUI.NONE, ..])
+            ModelButton.ZoomOutMainCamera();
+    }
+
+    void OnShowNpcDialog(object?[] args)
+    {
+        if (args is [int id, ..])
+            listShowNpcDialogId.Enqueue(id);
+    }
+
+    /// <summary>Shows the next notice that somebody here has for the player, at most once a day each.</summary>
+    public void ShowNpcFullScreenInfoUI()
+    {
+        if (IsDestroyed || !listShowNpcDialogId.TryDequeue(out var id) || FullScreenInfoUI.IsShowed(id))
+            return;
+        Run(UICanvasBase.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME, notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
+    }
+
+    public void PlayTownBgm()
+    {
+        if (TownMusic.TryGetValue(VelmoraSceneManager.instance.CurrentSceneName ?? "", out var music))
+            AudioManager.PlayBgm(music);
+    }
+}

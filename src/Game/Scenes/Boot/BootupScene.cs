@@ -1,0 +1,84 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// The first scene, and where a restart begins: it brings the game from nothing to the title screen.
+/// What goes wrong on the way is said, and tried again when the player wants.
+/// </summary>
+public sealed partial class BootupScene : Component
+{
+    public const string ASSET_NAME = "bootup";
+
+    /// <summary>Outlive the scene: a restart finds them as the last start left them.</summary>
+    static bool isMaintenance, isFirstBootup = true;
+
+    public LogoFilm uiLogo = null!;
+    public AssetBundleDownloaderUI uiAssetbundleDownloader = null!;
+
+    /// <summary>Opens the first scene of a new process.</summary>
+    public static void Begin()
+    {
+        (isMaintenance, isFirstBootup) = (false, true);
+        _ = VelmoraSceneManager.instance;
+        World.Open(ResourceManager.BuiltIn(ASSET_NAME)!);
+    }
+
+    protected override void FirstActive()
+    {
+        if (isFirstBootup)
+        {
+            uiLogo.Play();
+            VelmoraSettingsBase.SetupQualityLevel();
+        }
+        Run(StartBootup());
+    }
+
+    IEnumerator StartBootup()
+    {
+        AudioManager.PlayBgm(BgmName.NONE);
+        yield return StartCheckServerVersion();
+        yield return StartWaitForManifest();
+        uiAssetbundleDownloader.Setup();
+        if (!Preferences.Has(PREFS_SKIP_DOWNLOADALL))
+        {
+            var wantsDownload = false;
+            yield return StartShowDownloadAssetBundleMsgBox(answer => wantsDownload = answer);
+            if (!wantsDownload)
+            {
+                Runtime.Quit();
+                yield break;
+            }
+            yield return StartDownload();
+        }
+        yield return StartPreloadAssetBundle();
+        yield return StartCheckServer();
+        yield return StartPreloadResource();
+        if (!isMaintenance)
+            yield return StartServerConnection();
+        yield return Wait.Until(() => !uiLogo.IsPlaying);
+        if (isMaintenance)
+        {
+            yield return ShowMaintenance();
+            yield break;
+        }
+        isFirstBootup = false;
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.entrance, playTransition: false);
+    }
+
+    IEnumerator ShowMaintenance() => UICanvasBase.Load<UIMaintenance>(UIMaintenance.ASSET_NAME, screen =>
+    {
+        uiAssetbundleDownloader.SetActive(false);
+        screen.Open();
+    });
+
+    /// <summary>Says what went wrong and waits until the player wants to try again.</summary>
+    static IEnumerator StartShowNetworkMsgBox(string errorMsg)
+    {
+        var isConfirmed = false;
+        VelmoraUIRoot.instance.ShowNetworkMsgBox(errorMsg, () => isConfirmed = true, null);
+        yield return Wait.Until(() => isConfirmed);
+    }
+}
