@@ -8,7 +8,7 @@ namespace Velmora.Builder.Places;
 static class BattleField
 {
     static readonly Vector3[] Knights = [new(-6.5f, 0, -.7f), new(-4.9f, 0, -2.5f), new(-4.6f, 0, 1.3f), new(-2.7f, 0, -.9f), new(-2.3f, 0, 2)];
-    static readonly Vector3[] Enemies = [new(3.4f, 0, 2.2f), new(6.1f, 0, .5f), new(2.1f, 0, .2f), new(4.4f, 0, .4f), new(4.2f, 0, -2), new(6.5f, 0, -1.8f)];
+    static readonly Vector3[] Enemies = [new(3.5f, 0, 2.4f), new(5.6f, 0, .7f), new(1.4f, 0, 1.3f), new(4.4f, 0, .4f), new(4.2f, 0, -2), new(6.5f, 0, -1.8f)];
     static readonly Vector3 Boss = new(4.1f, 0, -1.6f);
     static readonly Vector3[] Objects = [new(-1.5f, 0, -3.7f), new(1.1f, 0, -3.9f), new(-3.6f, 0, -4.4f), new(3.3f, 0, -4.4f)];
 
@@ -32,10 +32,10 @@ static class BattleField
         {
             var at = Knights[i];
             Stand($"KnightPos_{i}", at, 90);
-            field.View($"StandbyCam_K{i}_0", at + new Vector3(-2.7f, 1.9f, 1.9f), at + new Vector3(3, .7f, -.9f));
+            field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
             field.View($"StandbyCam_K{i}_1", at + new Vector3(2.5f, 1.2f, 2.4f), at + new Vector3(.2f, .95f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", at + new Vector3(1.3f, 1.3f, 3.3f), at + new Vector3(0, .85f, 0));
+            field.View($"HurtCam_K{i}", at + new Vector3(2.5f, 1.3f, 2.5f), at + new Vector3(0, .85f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
@@ -46,10 +46,10 @@ static class BattleField
             if (i == 5)
                 break;
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
-            field.View($"HurtCam_E{i}", at + new Vector3(-1.3f, 1.3f, 3.3f), at + new Vector3(0, .8f, 0));
+            field.View($"HurtCam_E{i}", at + new Vector3(-2.7f, 1.2f, 2.5f), at + new Vector3(0, .75f, 0));
         }
         Stand("EnemyBossPos", Boss, -60);
-        field.View("HurtCam_BOSS", Boss + new Vector3(-3.1f, 1.7f, 6), Boss + new Vector3(0, 1.5f, 0));
+        field.View("HurtCam_BOSS", Boss + new Vector3(-4.6f, 3.3f, 5.6f), Boss + new Vector3(0, 1.6f, 0));
         for (var i = 0; i < Objects.Length; i++)
         {
             Stand($"SceneObjPos_{i}", Objects[i], 0);
@@ -60,7 +60,7 @@ static class BattleField
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>
     static void AddAttackViews(Scenery field, string name, Vector3 at, int ahead)
     {
-        field.View($"{name}_0", at + new Vector3(-2.4f * ahead, 2.2f, 3.4f), new(at.X + 4 * ahead, .8f, at.Z * .5f));
+        field.View($"{name}_0", at + new Vector3(-3.4f * ahead, 2.5f, 4.2f), new(at.X + 3.6f * ahead, .7f, at.Z * .5f));
         field.View($"{name}_1", new(at.X * .35f, 1.8f, 7.2f), new(at.X * .25f + ahead, 1, 0));
         field.View($"{name}_2", at + new Vector3(3.4f * ahead, .8f, 4.2f), at + new Vector3(.9f * ahead, 1.1f, 0));
     }

@@ -131,7 +131,7 @@ static class Castle
         // The king's chair stands at the far side; heroes sit on both sides of it, and the near side stays open.
         for (var i = 0; i < 12; i++)
         {
-            var turn = i == 0 ? 0 : (i % 2 == 1 ? -1 : 1) * ((i + 1) / 2) * 24;
+            var turn = i == 0 ? 0 : (i % 2 == 1 ? -1 : 1) * ((i + 1) / 2) * 21;
             var (x, z) = MathF.SinCos(turn * MathF.PI / 180);
             things.Add(Furniture.Chair(i == 0 ? Red : new[] { Blue, Teal, Violet }[i % 3], i == 0 ? 2 : 1.3f, i == 0).At(x * (Radius + .55f), -z * (Radius + .55f), -turn));
             things.Add(Setting(i).At(x * (Radius - .42f), -z * (Radius - .42f), -turn, 1, .83f));
@@ -139,7 +139,7 @@ static class Castle
                 room.Person($"Hero{100 + i}", x * (Radius + .46f), -z * (Radius + .46f), -turn, 0, turn * .45f);
         }
         // The thirteenth place is a stool: yours, as soon as the soup is hot.
-        var (stoolX, stoolZ) = MathF.SinCos(146 * MathF.PI / 180);
+        var (stoolX, stoolZ) = MathF.SinCos(143 * MathF.PI / 180);
         things.Add(Furniture.Stool(Gold).At(stoolX * (Radius + .5f), -stoolZ * (Radius + .5f), 0, 1.1f)).Add(Furniture.Bowl(Red).At(stoolX * (Radius - .42f), -stoolZ * (Radius - .42f), 0, 1.1f, .83f));
         room.Spot("n13001", .95f, .42f, -Radius - .5f);
         things.Add(Shapes.Ball(.3f, .16f, .2f, 14, 8).Paint("D99A54").Add(Finish.Join(new[] { -.12f, 0, .12f }.Select(x => Shapes.Box(.03f, .03f, .22f).Turn(0, 24).Move(x, .15f, 0))).Paint("F6D9A0")).At(0, 0, 0, 1.3f, 1));
