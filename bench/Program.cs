@@ -4,6 +4,7 @@ using Velmora.Bench;
 var measurements = new Dictionary<string, Func<int>>
 {
     ["content"] = ContentBench.Run,
+    ["frame"] = FrameBench.Run,
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
     ["text"] = TextBench.Run,

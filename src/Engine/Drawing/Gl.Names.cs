@@ -3,6 +3,7 @@ namespace Velmora.Engine;
 static partial class Gl
 {
     public const uint
+        RendererName = 0x1F01,
         None = 0, Zero = 0, One = 1,
         Triangles = 0x0004, TriangleStrip = 0x0005,
         SrcAlpha = 0x0302, OneMinusSrcAlpha = 0x0303,

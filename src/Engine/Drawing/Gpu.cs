@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Velmora.Engine;
 
 /// <summary>Whether there is a graphics card to draw with. Without one, pictures and meshes live as records only.</summary>
@@ -5,4 +7,14 @@ public static class Gpu
 {
     /// <summary>A window is open. Only then may <c>Gl</c> be called.</summary>
     public static bool IsReady { get; internal set; }
+
+    /// <summary>The processor does the drawing: several samples a pixel would take more than twice as long.</summary>
+    internal static unsafe bool IsSoftware => _isSoftware ??=
+        Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) is { } name && Array.Exists(SoftwareNames, part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+
+    static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
+    static bool? _isSoftware;
+
+    /// <summary>Waits until everything has been drawn; for measurements.</summary>
+    internal static unsafe void Finish() => Gl.Finish();
 }

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>How much the graphics card is asked to do.</summary>
 public enum Quality
 {
-    /// <summary>No shadows but a round one under figures, no outlines, no smoothed edges.</summary>
+    /// <summary>No shadows but a round one under figures, no outlines, edges only softened.</summary>
     Low,
     High,
 }
@@ -17,6 +17,7 @@ public static unsafe class Renderer
     static RenderTexture? _scene;
     static SmoothTarget? _smooth, _plain;
     static ShadowMap? _shadow;
+    static EdgeSmoothing? _edges;
     static uint _frameBuffer;
     static FrameBlock _block;
 
@@ -24,6 +25,9 @@ public static unsafe class Renderer
 
     /// <summary>Draws the interface over the scene, into the picture's part of the window. The interface toolkit sets it.</summary>
     internal static Action? DrawInterface { get; set; }
+
+    /// <summary>Edges of the scene are drawn with four samples a pixel, not softened afterwards.</summary>
+    static bool HasSamples => Quality == Quality.High && !Gpu.IsSoftware;
 
     /// <summary>The scene as it was last drawn.</summary>
     internal static RenderTexture Scene
@@ -53,12 +57,20 @@ public static unsafe class Renderer
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
+        if (HasSamples)
+            Show(scene);
+        else
+            (_edges ??= new EdgeSmoothing()).Draw(scene);
+        DrawInterface?.Invoke();
+        ScreenBlur.Make(BlurSource.SceneAndInterface);
+    }
+
+    static void Show(RenderTexture scene)
+    {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, scene.Frame);
         Gl.BlitFramebuffer(0, 0, scene.Width, scene.Height, Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, Gl.ColorBit, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
-        DrawInterface?.Invoke();
-        ScreenBlur.Make(BlurSource.SceneAndInterface);
     }
 
     /// <summary>Reads what is on the screen after a frame.</summary>
@@ -83,7 +95,7 @@ public static unsafe class Renderer
             DrawShadow();
         Send(_block);
 
-        var canvas = Quality == Quality.High || target != _scene ? _smooth ??= new SmoothTarget(4) : _plain ??= new SmoothTarget(0);
+        var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget(4) : _plain ??= new SmoothTarget(0);
         canvas.Begin(target);
         var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
         Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
@@ -228,6 +240,7 @@ public static unsafe class Renderer
         _scene = null;
         _smooth = _plain = null;
         _shadow = null;
+        _edges = null;
         _frameBuffer = 0;
         ModelDrawing.Forget();
         ParticleDrawing.Forget();

@@ -112,8 +112,7 @@ public sealed partial class Animator : Component, IPoser
         var clipName = _controller?.Rules.Find(rule => rule.Clip is not null && rule.Fits(name))?.Clip ?? name;
         var clip = ClipOf(_model, clipName) ?? ClipOf(_library, clipName);
         var objects = _controller?.Clips.GetValueOrDefault(clipName);
-        var isNamed = _controller?.Rules.Exists(rule => Array.Exists(rule.Patterns, pattern => pattern.Equals(name, StringComparison.OrdinalIgnoreCase))) == true;
-        return clip is null && objects is null && !isNamed ? null : _states[name] = new AnimatorState(name, _controller, clip, objects, Object);
+        return clip is null && objects is null ? null : _states[name] = new AnimatorState(name, _controller, clip, objects, Object);
     }
 
     static Clip? ClipOf(Model? model, string name) =>
@@ -200,7 +199,7 @@ public sealed partial class Animator : Component, IPoser
 
     bool IsOpen(StateWay way, AnimatorState state)
     {
-        if (way.Trigger is not null && !_triggers.Contains(way.Trigger) || state.NormalizedTime < way.At)
+        if (way.Trigger is not null && !_triggers.Contains(way.Trigger) || way.At is { } at && (state.Loops || state.NormalizedTime < at))
             return false;
         foreach (var condition in way.Conditions)
             if (!condition.Holds(GetFloat(condition.Parameter)))

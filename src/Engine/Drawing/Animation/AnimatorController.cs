@@ -15,7 +15,7 @@ namespace Velmora.Engine;
 /// state Gift* tag=gift
 ///     with AnimatorStateEvent             a behaviour, and its fields: Name=value
 /// any -> Stand{standState:00} on goStand over 0.2
-/// Attack* -> Battle{battleState:00} at end
+/// Attack* -> Battle{battleState:00} at end            or at a share of its length; states that go round have no end
 /// Walk01 -> Stand01 when isWalking = 0
 /// clip open 0.22                          a movement of objects below: path, property, curve of seconds and values
 ///     panel/scale 0 0.94, 0.22 1

@@ -121,7 +121,8 @@ public sealed class FigureMesh
     static uint Dyed(uint color, float by) => (uint)MathF.Round((byte)color * Math.Clamp(by, 0, 1));
 
     /// <summary>The joined model, with a material of its own. Whoever asked disposes of it.</summary>
-    public Model Build()
+    /// <param name="clips">Movements that it can play besides those of its animator's library; left out, the body's.</param>
+    public Model Build(Clip[]? clips = null)
     {
         var triangles = new List<int>(_triangles);
         var slots = new List<Slot> { new(new Material { Name = "figure", Picture = _face?.Finish(), HasOutline = _hasOutline }, 0, triangles.Count) };
@@ -130,6 +131,6 @@ public sealed class FigureMesh
             slots.Add(new Slot(material.Copy(), triangles.Count, corners.Length));
             triangles.AddRange(corners);
         }
-        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles]), [.. slots], _body.Skeleton, [.. _joints], _body.Clips);
+        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles]), [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
     }
 }

@@ -23,10 +23,7 @@ uniform float glass;
 float sunlight()
 {
 #ifdef SHADOW
-    const float texel = 1.0 / 2048;
-    float sum = texture(shadowMap, inShadow + vec3(-.7, -.4, 0) * texel) + texture(shadowMap, inShadow + vec3(.4, -.7, 0) * texel)
-        + texture(shadowMap, inShadow + vec3(.7, .4, 0) * texel) + texture(shadowMap, inShadow + vec3(-.4, .7, 0) * texel);
-    return sum * .25;
+    return texture(shadowMap, inShadow);
 #else
     return 1.0;
 #endif
