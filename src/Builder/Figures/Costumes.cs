@@ -68,6 +68,9 @@ public static class Costumes
         };
     }
 
+    /// <summary>Cloaks that are worn for their worth, by kind from 1 to 3; only their pictures are seen.</summary>
+    public static Costume Cape(int kind, int star) => new(Cut.Tunic, Palette.Ivory) { Cloak = Aged(((Vector3[])[Palette.Red, Palette.Green, Palette.Violet])[kind - 1], star), Trim = Trims[star - 1] };
+
     public static Hat HatOf(int type, int star)
     {
         var hat = Classes[type].Hat;

@@ -19,11 +19,15 @@ public sealed class Things : IMaker
         ("others/o013", ChickenLeg),
         ("others/o014", Cup),
         ("others/o015", GiftBox),
-        .. Hexes("E0483F 7F8FF0 8A5A3C F4E6B8 5FC8D8 6FB85A").Select((color, i) => ($"others/o018{i + 1}", (Func<string, Model>)(name => Bean(name, color)))),
+        .. Beans,
         ("unit/u001", DryPot),
         ("unit/u002", ChilliJar),
         ("unit/u003", Crate),
     ];
+
+    /// <summary>What attributes grow from.</summary>
+    public static IEnumerable<(string Path, Func<string, Model> Make)> Beans =>
+        Hexes("E0483F 7F8FF0 8A5A3C F4E6B8 5FC8D8 6FB85A").Select((color, i) => ($"others/o018{i + 1}", (Func<string, Model>)(name => Bean(name, color))));
 
     public IEnumerable<MadeFile> List(Content content) => All.Select(thing => new MadeFile($"{thing.Path}.glb", "", () => GltfWriter.Write(thing.Make(Path.GetFileName(thing.Path)))));
 

@@ -41,17 +41,13 @@ public sealed class Weapons : IMaker
     Vector3 Stone => Stones[_star - 1];
     Vector3 Wood => Woods[_star - 1];
 
-    public IEnumerable<MadeFile> List(Content content)
-    {
-        for (var type = 0; type < Kinds.Length; type++)
-            for (var shape = 1; shape <= Kinds[type].Length; shape++)
-                for (var star = 1; star <= 6; star++)
-                    foreach (var side in type is OneHanded or Fists ? (string[])["r", "l"] : [""])
-                    {
-                        var (t, n, s, isRight) = (type, shape, star, side == "r");
-                        yield return Knights.Glb($"weapon/w{type}{shape}{star}{side}", name => Make(name, t, n, s, isRight));
-                    }
-    }
+    /// <summary>Every weapon as Item.tex_id names it.</summary>
+    public static IEnumerable<(string Name, int Type, int Shape, int Star)> Names =>
+        from type in Enumerable.Range(0, Kinds.Length) from shape in Enumerable.Range(1, Kinds[type].Length) from star in Enumerable.Range(1, 6) select ($"w{type}{shape}{star}", type, shape, star);
+
+    public IEnumerable<MadeFile> List(Content content) =>
+        from weapon in Names from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
+        select Knights.Glb($"weapon/{weapon.Name}{side}", name => Make(name, weapon.Type, weapon.Shape, weapon.Star, side == "r"));
 
     public static Model Make(string name, int type, int shape, int star, bool isRight = false)
     {

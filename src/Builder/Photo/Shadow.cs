@@ -5,20 +5,22 @@ namespace Velmora.Builder.Photo;
 /// <summary>What the sun sees first; everything behind lies in shadow.</summary>
 sealed class Shadow
 {
-    const int Size = 2048;
     /// <summary>Metres round the target that have shadows.</summary>
     const float Reach = 22;
 
-    readonly Canvas _canvas = new(Size, Size, float.MinValue);
+    readonly int _size;
+    readonly Canvas _canvas;
     readonly Matrix4x4 _view;
     readonly float _scale;
 
     public Shadow(IReadOnlyCollection<Subject> subjects, Shot shot)
     {
+        _size = Math.Clamp(2 * Math.Max(shot.Width, shot.Height), 512, 2048);       // small pictures need no fine shadows
+        _canvas = new(_size, _size, float.MinValue);
         var casting = subjects.Where(s => !s.Sky).ToList();
         var middle = shot.Shadowed ?? shot.Target;
         var farthest = casting.SelectMany(s => s.Mesh.Vertices).Select(v => (v.Position - middle).Length()).DefaultIfEmpty(1).Max();
-        _scale = Size / 2 / (MathF.Min(farthest, Reach) * 1.02f);
+        _scale = _size / 2f / (MathF.Min(farthest, Reach) * 1.02f);
         _view = Matrix4x4.CreateLookAt(middle + shot.Light.Sun, middle, Vector3.UnitY);
         foreach (var mesh in casting.Select(s => s.Mesh))
             for (var i = 0; i < mesh.Triangles.Count; i += 3)
@@ -29,7 +31,7 @@ sealed class Shadow
     Vector3 At(Vector3 position)
     {
         var p = Vector3.Transform(position, _view);
-        return new(p.X * _scale + Size / 2, p.Y * _scale + Size / 2, p.Z);
+        return new(p.X * _scale + _size / 2f, p.Y * _scale + _size / 2f, p.Z);
     }
 
     /// <summary>The share of sunlight that gets there: soft over a texel.</summary>
@@ -39,12 +41,12 @@ sealed class Shadow
         var z = p.Z + 1.5f / _scale;
         float x = p.X - .5f, y = p.Y - .5f;
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        if (left < 1 || top < 1 || left >= Size - 2 || top >= Size - 2)
+        if (left < 1 || top < 1 || left >= _size - 2 || top >= _size - 2)
             return 1;
         float fx = x - left, fy = y - top, sum = 0;
         for (var j = -1; j <= 2; j++)
             for (var i = -1; i <= 2; i++)
-                if (_canvas.Depth[(top + j) * Size + left + i] <= z)
+                if (_canvas.Depth[(top + j) * _size + left + i] <= z)
                     sum += (i == -1 ? 1 - fx : i == 2 ? fx : 1) * (j == -1 ? 1 - fy : j == 2 ? fy : 1);
         return sum / 9;
     }

@@ -8,7 +8,7 @@ namespace Velmora.Builder.Figures;
 /// <summary>The king's guests, who have waited for dinner for three hundred years. Each has a "skill" for battles.</summary>
 static class RoundTable
 {
-    public static IEnumerable<Person> All => [Courier, Quiet, Archer, Bard, Healer, Archmage, Giant, Sister, Sleeper, Stranger, Shaman, Count];
+    public static IEnumerable<Person> All => [Courier, Quiet, Archer, Bard, Healer, Archmage, Giant, Sister, Sleeper, Stranger, Shaman, Count, King];
 
     /// <summary>馬尚到: on a hobby-horse, under a huge mailbag.</summary>
     static Person Courier => new("n101",
@@ -58,7 +58,7 @@ static class RoundTable
     {
         IsMale = true, HairColor = Hex("9A5A34"), Hair = h => h.Cap(48, 64, -48).SoftFringe(.18f).Bob(1.34f), Hat = new(HatKind.Beret, Hex("6A55B8")) { Trim = Gold, Feather = Ivory },
         Fights = Held.Guitar,
-        Stands = new Pose().Stride(0, 4).Face(0, 2, 8).Arm("L", 36, 4, 88, 26).Arm("R", 34, 14, 96, 14).Aim("L", -60).Aim("R", 30, -24),
+        Stands = new Pose().Stride(0, 4).Face(0, 2, 8).Arm("L", 36, 4, 88, 26).Arm("R", 18, 24, 84, 14).Aim("L", -60).Aim("R", 20, 30),
         With = b => b.Hold(Joint.HandL, Box(.44f, .34f, .06f, .015f).Move(0, .14f, .08f).Paint(Red).Add(Box(.40f, .30f, .04f).Move(0, .14f, .12f).Paint(Ivory))).Hold(Joint.HandR, Lock([new(0, -.10f, 0), new(.02f, .25f, 0), new(.12f, .62f, -.06f)], .09f, .02f, up: Vector3.UnitZ).Paint(Ivory))
             .Add(Joint.Chest, Weapons.Make("", 5, 1, 3).Slots[0].Mesh.Turn(0, 180, -34).Move(.2f, .95f, -.42f)),
         Idle = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Turn("elbowR", 8)), (.4f, stands.Copy().Turn("elbowR", -8)), (.6f, stands.Copy().Turn("elbowR", 8)), (.8f, stands.Copy().Turn("elbowR", -8)), (1.2f, stands.Copy().Turn("L11", -18)), (2, stands)),
@@ -125,10 +125,10 @@ static class RoundTable
         new(Cut.Robe, Hex("7F9FD0")) { Second = Ivory, Mantle = Ivory, Trim = Hex("F4E6A8"), Gem = Hex("A6F06A"), Boots = Hex("E8A0B0") },
         new(Eyes.Male[7] with { Open = .36f }, Hex("7FBF3A"), 3, Hex("8E88A0"), 11))
     {
-        IsMale = true, HairColor = Hex("C9C4D6"), Hair = h => h.Cap(46, 70, -40).WildFringe().ShortSides().ShortBack(), Hat = new(HatKind.Horns, Hex("7F9FD0")),
+        IsMale = true, HairColor = Hex("C9C4D6"), Hair = h => h.Cap(46, 70, -40).WildFringe().ShortSides().ShortBack(), Hat = new(HatKind.Nightcap, Hex("9FB8E0")) { Trim = Ivory },
         Fights = Held.Fist,
         Stands = new Pose().Stride(0, 3).Face(0, 10, 14).Arm("L", 16, 18, 60).Arm("R", 10, 10, 100, 40),
-        With = b => b.OnHead(new Hat(HatKind.Nightcap, Hex("9FB8E0")) { Trim = Ivory }.Make().Move(-Head.Middle))
+        With = b => b.OnHead(new Hat(HatKind.Horns, Hex("9FB8E0")).Make().Move(-Head.Middle))
             .Add(Joint.Chest, Box(.44f, .56f, .20f, .09f).Turn(0, 20, 12).Move(-.30f, .42f, .34f), Ivory),
         Idle = stands => Poses.Through("", (0, stands), (.7f, stands.Copy().Arm("L", 60, 60, 60).Turn("L11", -34).Shut()), (1.8f, stands.Copy().Arm("L", 66, 64, 60).Turn("L11", -38).Shut()), (2.7f, stands)),
     };
@@ -176,5 +176,18 @@ static class RoundTable
             b.Add(Joint.Chest, Ring(.30f, .10f, 14, 6).Scale(1, 1.4f, .8f).Turn(-14).Move(0, .96f, -.06f), Hex("4B2F5E"));
         },
         Idle = stands => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("chest", 26).Turn("L11", 10).Arm("L", 0, 40, 0)), (1.4f, stands.Copy().Turn("chest", 28).Turn("L11", 10).Arm("L", 0, 40, 0)), (2.1f, stands)),
+    };
+
+    /// <summary>久登: the king, who only went out for salt and can't refuse a favour.</summary>
+    static Person King => new("n120",
+        new(Cut.Tunic, Hex("B5485A")) { Second = Hex("F4E6CF"), Sleeves = Hex("F4E6CF"), Apron = Leather, BareHands = true, Trim = Gold, Trousers = Hex("6A5A70") },
+        new(Eyes.Male[17], default, 1, Hex("C9A05A"), 0) { More = WindTownPeople.Moustache(Hex("D9B06A"), 44) })
+    {
+        IsMale = true, HairColor = Hex("E0BC78"), Height = 1.06f, Build = new(1.08f, 1.02f, 1.08f), Hair = h => h.Cap(46, 68, -44).Parting().Bob(1.2f), Hat = new(HatKind.Crown, Gold) { Trim = Gold, Gem = Sky },
+        Stands = new Pose().Stride(0, 6).Face(0, -3, -3).Arm("R", 16, 28, 70).Arm("L", 20, 18, 80, 30).Aim("R", 10, 16),
+        With = b => b.OnHead(WindTownPeople.Beard(Hex("E0BC78"), .8f)).Hold(Joint.HandR, Cylinder(.03f, .035f, .6f, 6).Move(0, .16f, 0).Paint(Leather).Add(Box(.28f, .12f, .12f, .03f).Move(0, .46f, 0).Paint(DarkSteel, Look.Metal)))
+            .Add(Joint.Chest, Box(.40f, .05f, .34f, .01f).Turn(12).Move(.16f, .36f, .46f).Paint(Hex("C2583C")).Add(Box(.40f, .05f, .34f, .01f).Turn(10, 8).Move(.17f, .42f, .46f).Paint(Hex("D9745A"))))
+            .Add(Joint.Hips, WindTownPeople.Purse(.13f).Move(-.30f, -.06f, .20f)).Add(Joint.Hips, Box(.10f, .09f, .02f).Turn(0, -50).Move(-.39f, -.06f, .28f), Ivory),
+        Idle = stands => Poses.Through("", (0, stands), (.4f, stands.Copy().Turn("armR", -50)), (.6f, stands.Copy().Turn("armR", 6)), (.9f, stands.Copy().Turn("armR", -50)), (1.1f, stands.Copy().Turn("armR", 6)), (1.7f, stands)),
     };
 }

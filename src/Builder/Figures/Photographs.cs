@@ -1,0 +1,170 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Photo;
+
+namespace Velmora.Builder.Figures;
+
+/// <summary>Pictures of figures and their things for cells, dialogues and the creation screen, each under its figure's name.</summary>
+public sealed class Photographs : IMaker
+{
+    const int Size = 256;
+
+    public IEnumerable<MadeFile> List(Content content) => [.. Portraits(), .. Items(), .. Choices()];
+
+    static MadeFile Photo(string path, Func<byte[]> make) => new($"{path}.png", "", make);
+
+    static IEnumerable<MadeFile> Portraits()
+    {
+        foreach (var person in Townsfolk.People)
+            yield return Photo($"icon_character/pack/{person.Name}", () => Portrait(person.Make(), Size));
+        foreach (var (name, make) in Monsters.All)
+            yield return Photo($"icon_character/pack/{name}", () => Portrait(make(name), Size));
+        yield return Photo("icon_character/pack/gougou", () => Portrait(Pets.Tick(""), Size));
+        yield return Photo("icon_character/pack/gugu", () => Portrait(Pets.Owl(""), Size));
+        foreach (var person in RoundTable.All.Where(person => string.CompareOrdinal(person.Name, "n112") < 0))
+            yield return Photo($"icon_characterbig/pack/ic_character_{int.Parse(person.Name[1..]) - 81}", () => Portrait(person.Make(), 2 * Size));
+    }
+
+    static IEnumerable<MadeFile> Items()
+    {
+        foreach (var (name, type, shape, star) in Weapons.Names)
+            yield return Photo($"icon_item/pack/{name}", () => Weapon(type, shape, star));
+        for (var type = 0; type < Costumes.ClassCount; type++)
+            for (var star = 1; star <= 6; star++)
+            {
+                var (t, s) = (type, star);
+                yield return Photo($"icon_item/pack/a{type:00}{star}", () => Clothes(Body.Make("", Costumes.Of(t, s)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
+                yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(t, s).Make()), new(-.5f, .25f, 1)));
+            }
+        for (var kind = 1; kind <= 3; kind++)
+            for (var star = 1; star <= 6; star++)
+            {
+                var (k, s) = (kind, star);
+                yield return Photo($"icon_item/pack/c0{kind}{star}", () => Clothes(Body.Make("", Costumes.Cape(k, s)), joint => joint is Joint.Cloak or Joint.Hem, 180));
+            }
+        for (var number = 1; number <= Suits.Count; number++)
+        {
+            var n = number;
+            yield return Photo($"icon_item/pack/s{number:00}", () => Clothes(Suits.Body("", n, false), _ => true));
+        }
+        foreach (var (name, make) in Things.Beans)
+            yield return Photo($"icon_item/pack/i1800{name[^1]}", () => Whole([new(make("").Slots[0].Mesh)], new(-.4f, .3f, 1)));
+    }
+
+    /// <summary>Hair styles on a head, and the painted parts on a piece of skin.</summary>
+    static IEnumerable<MadeFile> Choices()
+    {
+        foreach (var isMale in (bool[])[false, true])
+        {
+            var letter = isMale ? "b" : "g";
+            for (var style = 0; style < 21; style++)
+            {
+                var (s, male) = (style, isMale);
+                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}", () => Hair(s, male));
+            }
+            for (var style = 0; style < 24; style++)
+            {
+                var face = Neutral(isMale) with { Eye = (isMale ? Eyes.Male : Eyes.Female)[style], EyeColor = style < Eyes.FirstSpecial ? Skins.Eyes[0] : Eyes.SpecialColor(style) };
+                yield return Photo($"icon_create/pack/{letter}2{style + 11}", () => Cut(face, 256, 340));
+            }
+        }
+        for (var style = 0; style < 20; style++)
+        {
+            var shape = style;
+            yield return Photo($"icon_create/pack/b1{style + 11}", () => Cut(Neutral(false) with { Brow = shape }, 214, 300));
+            yield return Photo($"icon_create/pack/b3{style + 11}", () => Cut(Neutral(false) with { Mouth = shape }, 376, 190));
+        }
+    }
+
+    static Face Neutral(bool isMale) => new((isMale ? Eyes.Male : Eyes.Female)[0], Skins.Eyes[0], 0, Skins.Hair[2].Shade(.6f), 0);
+
+    static byte[] Hair(int style, bool isMale)
+    {
+        var bust = new Dressed(Body.Make("", Costumes.Plain, isMale)).Face(Head.Make(""), Neutral(isMale), Skins.Colors[0]).Hair(HairStyles.Make("", isMale, style), Skins.Hair[4]).With(Skins.Colors[0]);
+        return Take(bust, HeadShot(Rig.At(Joint.Head) + Head.Middle, 1, Size));
+    }
+
+    /// <summary>A piece of the painted face, so wide and round a height of its 512 pixels.</summary>
+    static byte[] Cut(Face face, float middle, float cut)
+    {
+        const int width = 256, height = 192;
+        var picture = SKBitmap.Decode(FacePicture.Paint(face).ToPng());
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        using (picture)
+        {
+            canvas.Clear(Paints.Color(Skins.Colors[0]));
+            using var image = SKImage.FromBitmap(picture);
+            canvas.DrawImage(image, new SKRect(256 - cut / 2, middle - cut * .375f, 256 + cut / 2, middle + cut * .375f), new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>People to the shoulders, however tall their hats; creatures by their heads.</summary>
+    static byte[] Portrait(Model model, int size)
+    {
+        var clip = model.Clips.Find(clip => clip.Name == "stand01") ?? model.Clips[0];
+        var places = model.Stand(clip.At(0));
+        var subjects = model.Posed(places).Select(slot => new Subject(slot.Mesh) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
+        if (places.TryGetValue("L11", out var neck))
+        {
+            var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "lids")!.Position.Y / Rig.HeadHeight);
+            return Take(subjects, HeadShot(Vector3.Transform(Head.Middle * unit, neck), unit, size));
+        }
+        var heads = model.Bones.Where(bone => bone.IsJoint).Select((bone, i) => (bone, i)).Where(joint => IsOfHead(model, joint.bone)).Select(joint => (byte)joint.i).ToHashSet();
+        var head = subjects.Select(subject => subject with { Mesh = Only(subject.Mesh, heads) }).Where(subject => subject.Mesh.Triangles.Count > 0).ToList();
+        var shot = Shot.Of(head.Count > 0 ? head : subjects, new(-.45f, .16f, 1), 12, size, size, .8f) with { Smooth = 2 };
+        return Take(subjects, shot);
+    }
+
+    static bool IsOfHead(Model model, Bone bone) => bone.Name.StartsWith("head") || bone.Parent is { } parent && IsOfHead(model, model.Bones.Find(known => known.Name == parent)!);
+
+    static Shot HeadShot(Vector3 middle, float unit, int size) => new()
+    {
+        Eye = middle + new Vector3(-3.2f, .7f, 9) * unit, Target = middle + new Vector3(0, -.02f, 0) * unit, FieldOfView = 11.2f, Width = size, Height = size, Smooth = 2,
+    };
+
+    static byte[] Weapon(int type, int shape, int star)
+    {
+        var mesh = Weapons.Make("", type, shape, star).Slots[0].Mesh;
+        var isFlat = type is 1 or 6;
+        var (low, high) = (mesh.Vertices.Min(v => v.Position.Y), mesh.Vertices.Max(v => v.Position.Y));
+        // Long thin things would be a stroke: shorter and thicker.
+        if (high - low > 1.4f)
+            mesh.Scale(1.5f, 1, 1.5f);
+        return Whole([new(isFlat ? mesh.Turn(0, -16) : mesh.Turn(0, -20).Turn(0, 0, type == 5 ? -42 : 42))], new(0, 0, 1));
+    }
+
+    static byte[] Clothes(Model body, Func<Joint, bool> isShown, float turn = 0)
+    {
+        var joints = Enum.GetValues<Joint>().Where(isShown).Select(joint => (byte)joint).ToHashSet();
+        var posed = body.Posed(body.Stand(new Pose().Arms(0, 24, 6))).First();
+        return Whole(WithInside(Only(posed.Mesh, joints).Turn(0, turn)), new(-.3f, .12f, 1));
+    }
+
+    /// <summary>What is open shows a dark lining.</summary>
+    static Subject[] WithInside(Mesh mesh) => [new(mesh), new(mesh.Copy().Inverted().WithoutOutline().Each(v => v with { Color = v.Color.Shade(.45f), Look = Look.NoRim }))];
+
+    static Mesh Only(Mesh mesh, HashSet<byte> joints)
+    {
+        var part = new Mesh();
+        part.Vertices.AddRange(mesh.Vertices);
+        for (var i = 0; i < mesh.Triangles.Count; i += 3)
+            if (joints.Contains(mesh.Vertices[mesh.Triangles[i]].BoneA))
+                part.Triangles.AddRange([mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]]);
+        // Whoever frames it looks at all corners.
+        var used = part.Triangles.ToHashSet();
+        var somewhere = used.Count > 0 ? part.Vertices[used.First()].Position : default;
+        for (var i = 0; i < part.Vertices.Count; i++)
+            if (!used.Contains(i))
+                part.Vertices[i] = part.Vertices[i] with { Position = somewhere };
+        return part;
+    }
+
+    static byte[] Whole(IReadOnlyCollection<Subject> subjects, Vector3 from) => Take(subjects, Shot.Of(subjects, from, 12, Size, Size, .92f) with { Smooth = 2 });
+
+    static byte[] Take(IReadOnlyCollection<Subject> subjects, Shot shot) => Photographer.Take(subjects, shot).ToPng();
+}
