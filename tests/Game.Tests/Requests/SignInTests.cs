@@ -65,7 +65,7 @@ public sealed class SignInTests : JourneyTest
         bool? result = null;
         Login.CreateAccountWithFB((success, _) => result = success);
         Player.WaitFor(() => Visited.Count == 1, "the page");
-        Player.Tap("再次開啟網頁");
+        Player.Tap("重開網頁");
         Player.WaitFor(() => Visited.Count == 2, "the page again");
         Assert.Equal(Visited[0], Visited[1]);
 

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -18,7 +19,7 @@ public sealed class RootTests : StageTest
     [Picture]
     public static void NetworkError(Stage stage)
     {
-        Root.ShowNetworkMsgBox("伺服器沒有回應，請確認網路後再試一次。", static () => { }, static () => { });
+        Root.ShowNetworkMsgBox(13000, EReturnCode.NETWORK_ERROR, static () => { }, static () => { });
         stage.Player.Wait(1);
     }
 

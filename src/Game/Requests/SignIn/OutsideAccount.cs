@@ -68,6 +68,6 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
             {
                 page.Show();
                 AskToGoOn();
-            }, onCancel: running.Cancel, "再次開啟網頁", "取消");
+            }, onCancel: running.Cancel, "重開網頁", "取消");
     }
 }

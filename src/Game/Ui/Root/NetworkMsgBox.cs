@@ -13,6 +13,10 @@ public sealed class NetworkMsgBox : UICanvasBase
     public VelmoraButton restartBtn = null!, resendBtn = null!;
     public Label textContent = null!;
 
+    /// <summary>Seen with the usual captions, which stand for a failure, and with any others.</summary>
+    public SceneObject[] listFailure = [];
+    public SceneObject Question = null!;
+
     Action? onResend, onRestart;
 
     /// <param name="content">What has happened.</param>
@@ -26,6 +30,10 @@ public sealed class NetworkMsgBox : UICanvasBase
         (this.onResend, this.onRestart) = (onResend, onRestart);
         Show(resendBtn, onResend, textBtnResend, Resend);
         Show(restartBtn, onRestart, textBtnRestart, Restart);
+        var isFailure = string.IsNullOrEmpty(textBtnResend) && string.IsNullOrEmpty(textBtnRestart);
+        foreach (var mark in listFailure)
+            mark.SetActive(isFailure);
+        Question.SetActive(!isFailure);
         Run(StartOpen());
     }
 
