@@ -150,7 +150,7 @@ public sealed partial class Hair
         var dice = new Random(7);
         for (var up = 78f; up >= lowest; up -= 24)
         {
-            var count = (int)MathF.Max(3, 10 * MathF.Cos(up * MathF.PI / 180));
+            var count = (int)MathF.Max(3, 9 * MathF.Cos(up * MathF.PI / 180));
             for (var i = 0; i < count; i++)
             {
                 var aside = (i + .5f * (up / 24 % 2)) * 360 / count;
