@@ -30,7 +30,8 @@ public sealed class BadInputTests : IDisposable
         { 910202, Login, 400 },                                                     // the form names another message than the body
         { 910201, """{"mode":910201,"params":{}}""", 1001 },
         { 910201, """{"mode":910201,"params":{"0":""}}""", 1102 },
-        { 910603, """{"mode":910603,"params":{"0":"[]"}}""", 400 },                 // nobody answers it yet
+        { 910603, """{"mode":910603,"params":{"0":"["}}""", 1001 },
+        { 910603, """{"mode":910603,"params":{"0":"[null]"}}""", 1 },
         { 123, """{"mode":123,"params":{}}""", 400 },
         { -1, """{"mode":-1,"params":{}}""", 400 },
     };

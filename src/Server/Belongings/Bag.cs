@@ -35,7 +35,7 @@ public sealed class Bag
                 uid = (++LastUid).ToString(CultureInfo.InvariantCulture),
                 item_id = row.id,
                 present_status = row.return_id > 0,
-                info = row.type < (int)ItemType.GEM ? new ItemExtraInfo() : null,
+                info = row.type < (int)ItemType.GEM ? new ItemExtraInfo { buff_id = row.buff_id > 0 ? [row.buff_id] : [] } : null,
             };
             Items.Add(entry);
             changed.Add(Fill(entry));
@@ -52,6 +52,15 @@ public sealed class Bag
             return entry;
         }
     }
+
+    /// <summary>Whether all of this fits, by item id.</summary>
+    public bool HasRoom(Tables tables, Dictionary<string, int> amounts) => Items.Count + amounts.Sum(one =>
+    {
+        var row = tables.Item.dicParam?.GetValueOrDefault(int.Parse(one.Key, CultureInfo.InvariantCulture));
+        var size = Math.Max(row?.limit ?? 0, 1);
+        var free = Items.Where(item => item.item_id == row?.id && item.amount < size).Sum(item => size - item.amount);
+        return row == null ? 0 : Math.Max(one.Value - free + size - 1, 0) / size;
+    }) <= MostEntries;
 
     /// <summary>Takes from one entry. Refuses the request when that holds too little.</summary>
     public ItemData Take(string uid, int amount)

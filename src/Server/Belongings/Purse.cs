@@ -33,4 +33,13 @@ public sealed class Purse
             throw new RefusedException(EReturnCode.NOT_ENOUGH_COIN);
         Coins[coin.ToString()] -= price;
     }
+
+    /// <summary>Some things are sold for bought diamonds only.</summary>
+    public void PayBought(int price)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(price);
+        if (this[ItemCoinType.diamond] < price)
+            throw new RefusedException(EReturnCode.NOT_ENOUGH_COIN);
+        Coins[nameof(ItemCoinType.diamond)] -= price;
+    }
 }

@@ -7,9 +7,19 @@ public static class Cast
 {
     public static IReadOnlyList<CastKnight> All { get; } = Authored.Read<List<CastKnight>>("knights");
 
+    /// <summary>Those who are only known by what they do: names on the boards, from the strongest down.</summary>
+    public static IReadOnlyList<CastKnight> Crowd { get; } = [.. Authored.Read<List<string>>("crowd").Select((name, place) => new CastKnight
+    {
+        id = $"c{place + 1:000}", name = name, job = (EJob)(place % 10 + 1), ahead = StrongestAhead - place / EqualPlaces,
+    })];
+
+    const int StrongestAhead = 15, EqualPlaces = 8;
+
     static readonly Dictionary<string, CastKnight> ById = All.ToDictionary(knight => knight.id);
 
     public static CastKnight? Find(string id) => ById.GetValueOrDefault(id);
+
+    public static bool HasName(string name) => Named(name) != null || Crowd.Any(knight => knight.name == name);
 
     public static CastKnight? Named(string name) => All.FirstOrDefault(knight => knight.name == name);
 

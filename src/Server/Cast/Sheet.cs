@@ -14,14 +14,17 @@ sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 
     public int Level { get; } = Math.Clamp(playerLevel + knight.ahead, 1, Math.Max(tables.Character.param.Count - 1, 1));
 
+    public Dictionary<string, SkillData> Skills => Training.Skills(tables, _job, Level, (int)At(usual => usual.Skill));
+
+    public Dictionary<string, float> Attributes => Plant((int)At(usual => usual.Stones));
+
     /// <summary>Fills in all that belongs to the knight itself.</summary>
     public T Fill<T>(T record) where T : KnightRecord
     {
-        var (stones, skillLevel) = (At(usual => usual.Stones), At(usual => usual.Skill));
-        var skills = Training.Skills(tables, _job, Level, (int)skillLevel);
+        var skills = Skills;
         (record.name, record.job, record.level) = (knight.name, knight.job, Level);
         record.appearance = Json.Write(knight.Look());
-        record.attributes = Json.Write(Attributes((int)stones));
+        record.attributes = Json.Write(Attributes);
         record.knowledge = Json.Write(Training.Knowledge(_job, Level / 12));
         record.skill = Json.Write(skills);
         record.battle = Json.Write(Training.Battle(skills));
@@ -40,20 +43,48 @@ sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
     }
 
     /// <summary>Two fifths go into what the class fights with, about a third into staying on its feet.</summary>
-    AttributesStats Attributes(int stones)
+    Dictionary<string, float> Plant(int stones)
     {
-        float main = stones * 40 / 100 / 100f, vit = stones * 35 / 100 / 100f, men = stones * 15 / 100 / 100f, rest = stones * 5 / 100 / 100f;
-        var stats = new AttributesStats { Vit = vit, Men = men, Spd = rest, Dex = rest };
-        if (_job.atk >= _job.matk)
-            stats.Str = main;
-        else
-            stats.Int = main;
-        return stats;
+        var isStrong = _job.atk >= _job.matk;
+        int[] shares = [isStrong ? 40 : 0, isStrong ? 0 : 40, 35, 15, 5, 5];
+        return Knight.Attributes.Zip(shares).ToDictionary(share => share.First, share => stones * share.Second / 100 / 100f);
     }
 
     string Line(int poseDialogId) => knight.lines.GetValueOrDefault(Situations[poseDialogId == 0 ? 0 : poseDialogId - 115], "");
 
-    List<int> Suit() => knight.suit > 0 && tables.Fashion.param.Find(row => row.id / 10 == knight.suit && row.gender is 0 || row.id / 10 == knight.suit && row.gender == (knight.male ? 1 : 2)) is { } suit ? [suit.id] : [];
+    List<int> Suit() => tables.Fashion.param.Find(row => row.id / 10 == knight.suit && (row.gender == 0 || row.gender == 1 == knight.male)) is { } suit ? [suit.id] : [];
+
+    /// <summary>The sums of what the knight wears, as the client's stats name them: an opponent brings its gear as numbers.</summary>
+    public Dictionary<string, float> GearSums()
+    {
+        var sums = new Dictionary<string, float>();
+        foreach (var piece in Gear().GetList())
+            if (piece != null && tables.Item.Get(piece.item_id) is { } item)
+            {
+                var improved = VelmoraTableUtility.GetImproveValue(tables.Character, (item.star - 1) * 10 + piece.level, VelmoraTableUtility.GetItemType(item));
+                Add("MaxHpEquipment", item.hp + (item.hp > 0 ? improved : 0));
+                Add("PatkEquipment", item.atk + (item is { hp: 0, atk: > 0 } ? improved : 0));
+                Add("MatkEquipment", item.matk + (item is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
+                Add("WillpowerEquipment", item.willpower);
+                Add("ActionEquipment", item.action);
+                Add("DodgeEquipment", item.dodge);
+                Add("BlockEquipment", item.block);
+                Add("InsightEquipment", item.hit_rate);
+                Add("CriticalChanceEquipment", item.cri);
+                Add("HitResistanceEquipment", item.res_hit);
+                Add("CutResistanceEquipment", item.res_cut);
+                Add("StabResistanceEquipment", item.res_pierce);
+                Add("FireResistanceEquipment", item.res_fire);
+                Add("IceResistanceEquipment", item.res_ice);
+                Add("LightningResistanceEquipment", item.res_thunder);
+                Add("NatureResistanceEquipment", item.res_natural);
+                Add("HolyResistanceEquipment", item.res_light);
+                Add("DarkResistanceEquipment", item.res_dark);
+            }
+        return sums;
+
+        void Add(string name, float value) => sums[name] = sums.GetValueOrDefault(name) + value;
+    }
 
     /// <summary>In each place the best piece of the kind that the class begins with, in the knight's own quality.</summary>
     DetailEquipmentData Gear()

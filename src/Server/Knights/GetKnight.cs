@@ -19,7 +19,7 @@ sealed class GetKnight : Handler<UGetUserData>
             .Value("exp", knight.Exp)
             .Text("exp_tank", knight.Vault)
             .Text("coins", call.Own<Purse>().Coins)
-            .Text("attributes", knight.Attributes)
+            .Text("attributes", knight.Planted)
             .Text("appearance", knight.Look)
             .Text("knowledge", knight.Knowledge)
             .Text("equipment", knight.Equipment)
@@ -33,6 +33,6 @@ sealed class GetKnight : Handler<UGetUserData>
             .Text("lucky_bag_count", call.Today().LuckyBags)
             .Text("init_teach", knight.Guides);
         Vip.Of(call).Describe(payload);
-        return purchases.Describe(payload, call.Now);
+        return purchases.Describe(payload, call);
     }
 }

@@ -5,11 +5,15 @@ namespace Velmora.Server;
 /// <summary>The player's own knight.</summary>
 public sealed class Knight
 {
+    public static readonly string[] Attributes = ["str", "int", "vit", "men", "spd", "dex"];
+
     public string Name = "";
     public EJob Job;
     public int Exp;
     public KnightData Look = new();
-    public AttributesStats Attributes = new();
+
+    /// <summary>What was planted, 0.01 a stone, by the names of <see cref="Attributes"/>.</summary>
+    public Dictionary<string, float> Planted = Attributes.ToDictionary(name => name, _ => 0f);
 
     /// <summary>By slot, "skill_01" to "skill_08". A skill of level 0 has yet to be learnt.</summary>
     public Dictionary<string, SkillData> Skills = [];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
@@ -5,17 +6,44 @@ namespace Velmora.Server;
 /// <summary>The player's mail.</summary>
 public sealed class Mailbox
 {
+    const int Most = 200, Kept = 30 * 24 * 60 * 60;
+
     public int LastId;
 
     /// <summary>By id, the oldest first.</summary>
-    public Dictionary<string, MailData> Mails = [];
+    public OrderedDictionary<string, MailData> Mails = [];
+
+    /// <summary>Gift codes that the player has redeemed.</summary>
+    public List<string> Codes = [];
 
     /// <summary>The newest first, as they are shown. What has run out is gone.</summary>
     public OrderedDictionary<string, MailData> Describe(Call call)
     {
-        foreach (var (id, mail) in Mails)
-            if (mail.deadline <= call.Now)
-                Mails.Remove(id);
+        foreach (var id in Mails.Where(mail => mail.Value.deadline <= call.Now).Select(mail => mail.Key).ToList())
+            Mails.Remove(id);
         return new(Mails.Reverse());
     }
+
+    /// <summary>When the box is full the oldest mail that was read makes room, else the oldest of all.</summary>
+    public void Post(Call call, Letter letter)
+    {
+        if (Mails.Count >= Most)
+            Mails.Remove(Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read, Mails.GetAt(0)).Key);
+
+        var id = (++LastId).ToString(CultureInfo.InvariantCulture);
+        Mails.Add(id, new MailData
+        {
+            messageId = id, subject = letter.subject, body = letter.body, obtainTime = call.Now, deadline = call.Now + Kept,
+            reward_data = new() { ["coins"] = letter.coins, ["items"] = letter.items },
+        });
+    }
+}
+
+/// <summary>A mail as it is written in content/server.</summary>
+public sealed class Letter
+{
+    public string subject = "", body = "";
+
+    /// <summary>Amounts by the names of the coins, and by item id.</summary>
+    public Dictionary<string, int> coins = [], items = [];
 }

@@ -6,6 +6,6 @@ namespace Velmora.Server;
 sealed class GetMallList : Handler<UGetMallList>
 {
     protected override Reply Handle(UGetMallList request, Call call) => new Payload()
-        .Value("mallList", Mall.OnSale(call.Now).ToList())
-        .Value("luckyBag", Mall.Bags(call.Tables));
+        .Value("mallList", Mall.OnSale(call).ToList())
+        .Value("luckyBag", LuckyBags.List(call.Tables));
 }

@@ -2,12 +2,63 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>The mall's goods, as written in content/server/mall.json.</summary>
+/// <summary>What the mall sells: content/server/mall.json, the suits of the Fashion table, and a lucky bag for every star.</summary>
 static class Mall
 {
-    static readonly List<ProductData> Products = Authored.Read<List<ProductData>>("mall");
+    /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
+    public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
 
-    public static IEnumerable<ProductData> OnSale(int now) => Products.Where(product => product.off_time == 0 || product.off_time > now);
+    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Stars = 6;
 
-    public static List<LuckyBagData> Bags(Tables tables) => [];
+    /// <summary>Where the bags and the suits are sold; the other places are the tabs of the mall.</summary>
+    const int AtTheBags = 0, AtTheTailor = 5;
+
+    static readonly List<ProductData> Written = Authored.Read<List<ProductData>>("mall");
+
+    public static IEnumerable<ProductData> OnSale(Call call) => Written.Where(product => product.off_time == 0 || product.off_time > call.Now)
+        .Concat(call.Tables.Fashion.param.Where(suit => suit.show == 1).Select(Sell))
+        .Concat(Bags(call));
+
+    /// <summary>Refuses the request for what is not on sale, or not any more for this player.</summary>
+    public static ProductData Find(Call call, int mallId)
+    {
+        var product = OnSale(call).FirstOrDefault(product => product.id == mallId);
+        return product != null && (product.product_limit == 0 || call.Own<Purchases>().Counts.GetValueOrDefault(mallId) < product.product_limit)
+            ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
+    }
+
+    /// <summary>A product of the store, also when it is on sale no more.</summary>
+    public static ProductData? Sold(int mallId) => Written.Find(product => product.id == mallId);
+
+    static ProductData Sell(Entity_Fashion.Param suit) => new()
+    {
+        id = FirstSuit + suit.id, name = suit.name, type = Suit, icon = suit.icon, fashion_id = suit.id, position = AtTheTailor, on_sale = 1,
+        price_type = (ItemCoinType)suit.price_type, price_count = suit.price_count,
+    };
+
+    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day.</summary>
+    static IEnumerable<ProductData> Bags(Call call)
+    {
+        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Stars);
+        return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
+        {
+            id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
+            price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
+            prob_tip = $"{star} 星武器 70%\n品質更好的 {star} 星武器 20%\n{Math.Min(star + 1, Stars)} 星武器 9%\n品質更好的 {Math.Min(star + 1, Stars)} 星武器 1%",
+        });
+    }
+
+    /// <summary>Takes the price. Diamonds by that name are bought ones only; free ones stand for both.</summary>
+    public static List<ItemData> Pay(Call call, ItemCoinType coin, int itemId, int price)
+    {
+        switch (coin)
+        {
+            case ItemCoinType.item: return call.Own<Bag>().TakeKind(itemId, price);
+            case ItemCoinType.diamond: call.Own<Purse>().PayBought(price); break;
+            case ItemCoinType.diamondFree: call.Own<Purse>().Pay(ItemCoinType.diamond, price); break;
+            case ItemCoinType.currency: throw new RefusedException(EReturnCode.ITEM_PRICE_TYPE_ERROR);
+            default: call.Own<Purse>().Pay(coin, price); break;
+        }
+        return [];
+    }
 }

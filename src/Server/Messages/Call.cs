@@ -6,6 +6,9 @@ namespace Velmora.Server;
 /// <summary>What a handler works with besides the request.</summary>
 public sealed class Call(Realm realm, SqliteConnection db, Account? account)
 {
+    /// <summary>Hour of the clock on the wall.</summary>
+    const int DayBegins = 6;
+
     PlayerState? _state;
 
     /// <summary>Inside the request's transaction.</summary>
@@ -27,7 +30,12 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     public int Now { get; } = (int)realm.Options.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The number of the game's day, which begins at six in the morning.</summary>
-    public int Day => DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Now), realm.Options.Clock.LocalTimeZone).DateTime.AddHours(-6)).DayNumber;
+    public int Day => DateOnly.FromDateTime(Local(Now).AddHours(-DayBegins)).DayNumber;
+
+    /// <summary>Unix seconds of this morning at six.</summary>
+    public int DayBegan => Now - (int)Local(Now).AddHours(-DayBegins).TimeOfDay.TotalSeconds;
+
+    DateTime Local(int time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), realm.Options.Clock.LocalTimeZone).DateTime;
 
     internal Account? SignedIn { get; private set; } = account;
 

@@ -24,6 +24,19 @@ public abstract class Handler<TRequest> : Handler where TRequest : UMessageBase,
 
     protected abstract Reply Handle(TRequest request, Call call);
 
+    /// <summary>A list or record that arrived as JSON text. Refuses the request when it is none.</summary>
+    protected static T Parse<T>(string text) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(text) ?? throw new RefusedException(EReturnCode.PARMETER_ERROR);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            throw new RefusedException(EReturnCode.PARMETER_ERROR);
+        }
+    }
+
     internal override Reply Handle(IEnumerable<KeyValuePair<string, object>> values, Call call)
     {
         var request = new TRequest();

@@ -9,10 +9,14 @@ public sealed class Member
     /// <summary>Free entries in the bag that a newcomer's things need, so that the player keeps room for its own.</summary>
     public const int RoomForThings = 80;
 
+    /// <summary>A change of membership that the player has yet to hear of.</summary>
+    public const int Joined = 1;
+
     public FriendStatus Status;
+    public int Change;
 
     /// <summary>Unix seconds.</summary>
-    public int Since, NextGift;
+    public int Since, Seen, NextGift;
     public int Friendship;
     public bool HasRisen;
 
@@ -28,6 +32,9 @@ public sealed class Member
     /// <summary>What it wrote and the player has not read.</summary>
     public List<MessageData> Chat = [];
 
+    /// <summary>How often it answered.</summary>
+    public int Said;
+
     public FriendRecord Describe(Call call, CastKnight knight, int playerLevel)
     {
         var record = new Sheet(call.Tables, knight, playerLevel).Fill(new FriendRecord());
@@ -42,11 +49,15 @@ public sealed class Member
         record.friendship_levelup = HasRisen;
         record.present_list = Json.Write(Presents.FindAll(present => present.deadline > call.Now));
         record.present_time = NextGift;
-        record.message = Chat.Count > 0;
+        record.message = Chat.Exists(message => message.create_time <= call.Now);
+        (record.change, Change) = (Change, 0);
         record.display = Display == null ? record.display : Json.Write(Display);
         record.battle = Battle == null ? record.battle : Json.Write(Battle);
         return record;
     }
+
+    public void Write(Call call, CastKnight knight, string text, int time) =>
+        Chat.Add(new MessageData { user_id_from = knight.id, user_id_to = call.Account.UserId, content = text, create_time = time });
 
     /// <summary>Knights have a life of their own: each was last here at another time of the day.</summary>
     internal static int LastSeen(CastKnight knight, Call call) => call.Now - knight.id.Sum(letter => letter) * 977 % 40_000;

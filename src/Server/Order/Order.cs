@@ -13,6 +13,14 @@ public sealed class Order
     /// <summary>Everybody who ever was a member: they bring their things only once.</summary>
     public List<string> Known = [];
 
+    /// <summary>The day on which somebody last asked to join.</summary>
+    public int LastInvitation;
+
+    /// <summary>Nobody asks to join an order that nobody has heard of.</summary>
+    public const int QuestsToBeKnown = 5;
+
+    public bool IsFull(Call call) => Members.Count >= Vip.Of(call).Members;
+
     public Member Find(string userId) => Members.GetValueOrDefault(userId) ?? throw new RefusedException(EReturnCode.NOT_FRIENDSHIP);
 
     /// <summary>Whoever joins for the first time brings what its class begins with, if there is room for it.</summary>

@@ -7,7 +7,7 @@ sealed class GetPlays : Handler<UGetQuestCount>
 {
     protected override Reply Handle(UGetQuestCount request, Call call) => Describe(call);
 
-    public static Payload Describe(Call call) => Counts(call).Text("pvp", call.Today().Arena).Text("team_list", new List<TeamQuestData>());
+    public static Payload Describe(Call call) => Counts(call).Text("pvp", call.Today().Arena).Text("team_list", Raids.Describe(call));
 
     /// <summary>Without arena and teams. Every open tower has an entry: without one the client thinks it shut.</summary>
     public static Payload Counts(Call call)
@@ -18,9 +18,4 @@ sealed class GetPlays : Handler<UGetQuestCount>
                 today.Challenges.TryAdd(first.group, 0);
         return new Payload().Text("main", today.Story).Text("island", today.Islands).Text("challenge", today.Challenges);
     }
-}
-
-static class QuestType
-{
-    public const int Story = 2, Island = 3, Challenge = 5, Arena = 7, Team = 8;
 }

@@ -16,6 +16,9 @@ public sealed class Today
     /// <summary>How often others were asked for in a bar.</summary>
     public Dictionary<string, int> Rounds = [];
 
+    /// <summary>Unix seconds of the last time.</summary>
+    public int LastRound;
+
     public int ArenaResets;
 }
 
@@ -28,8 +31,10 @@ static class TodayOfCall
         if (today.Day == call.Day)
             return today;
 
+        if (call.Account.HasUser)
+            Morning.Come(call, isFirst: today.Day == 0);
         (today.Day, today.Story, today.Islands, today.Challenges, today.Arena) = (call.Day, [], [], [], []);
-        (today.LuckyBags, today.Rounds, today.ArenaResets) = ([], [], 0);
+        (today.LuckyBags, today.Rounds, today.ArenaResets, today.LastRound) = ([], [], 0, 0);
         return today;
     }
 }

@@ -7,6 +7,7 @@ sealed class SceneFriend : Handler<USceneFriend>
 {
     protected override Reply Handle(USceneFriend request, Call call)
     {
+        Life.GoOn(call);
         var order = call.Own<Order>();
         return new Payload()
             .Text("friendList", order.Describe(call))

@@ -1,0 +1,71 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Gives the player things and keeps what a reply has to tell about them.</summary>
+sealed class Gains(Call call)
+{
+    readonly Dictionary<string, ItemData> _entries = [];
+
+    /// <summary>Amounts gained, by item id and by coin.</summary>
+    public Dictionary<int, int> Items { get; } = [];
+    public Dictionary<ItemCoinType, int> Coins { get; } = [];
+    public int Exp { get; private set; }
+
+    /// <summary>The changed entries of the bag.</summary>
+    public List<ItemData> Entries => [.. _entries.Values];
+
+    /// <summary>Refuses the request when there is no room. What the table does not know is not given.</summary>
+    public void Item(int itemId, int amount)
+    {
+        if (amount <= 0 || call.Tables.Item.Get(itemId) is not { } row)
+            return;
+
+        foreach (var entry in call.Own<Bag>().Add(row, amount, call.Now))
+            _entries[entry.uid] = entry;
+        Items[itemId] = Items.GetValueOrDefault(itemId) + amount;
+        if (VelmoraTableUtility.IsWeapon(row))
+            call.Own<Progress>().Collect(row, amount);
+    }
+
+    public void Coin(ItemCoinType coin, int amount)
+    {
+        if (amount <= 0 || coin is ItemCoinType.currency or ItemCoinType.item || !Enum.IsDefined(coin))
+            return;
+
+        call.Own<Purse>().Add(coin, amount);
+        call.Own<Progress>().Collect(coin, amount);
+        Coins[coin] = Coins.GetValueOrDefault(coin) + amount;
+    }
+
+    /// <summary>A reward as the tables write it.</summary>
+    /// <param name="type">1 an item, 2 a currency.</param>
+    public void Reward(int type, int id, int amount)
+    {
+        if (type == 1)
+            Item(id, amount);
+        else if (type == 2)
+            Coin((ItemCoinType)id, amount);
+    }
+
+    public void Experience(int exp)
+    {
+        var knight = call.Own<Knight>();
+        Exp += exp;
+        knight.Exp = (int)Math.Min(int.MaxValue, (long)knight.Exp + exp);
+    }
+
+    /// <summary>One piece of a drop, each as likely as the others.</summary>
+    public void Drop(int dropId)
+    {
+        if (call.Draw(dropId) is var item and > 0)
+            Item(item, 1);
+    }
+}
+
+static class Drawing
+{
+    /// <summary>An item out of a drop; 0 when there is no such drop.</summary>
+    public static int Draw(this Call call, int dropId) =>
+        dropId > 0 && call.Tables.Drop.Get(dropId) is { } drop && VelmoraTableUtility.ItemList(drop) is { Count: > 0 } items ? items[Random.Shared.Next(items.Count)] : 0;
+}

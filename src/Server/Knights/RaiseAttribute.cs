@@ -1,0 +1,26 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Plants beans: each adds a hundredth to its attribute.</summary>
+sealed class RaiseAttribute : Handler<UAttributesUpgrade>
+{
+    protected override Reply Handle(UAttributesUpgrade request, Call call)
+    {
+        var knight = call.Own<Knight>();
+        var beans = VelmoraTableUtility.GetByType(call.Tables.Item, (int)ItemType.ATTRIBUTE_STONE);
+        var place = request.Attribute_ID - 1;
+        if (request.Amount < 1 || place < 0 || place >= Math.Min(Knight.Attributes.Length, beans.Count) || call.Tables.Job.Get((int)knight.Job) is not { } job)
+            return EReturnCode.ATTRIBUTE_ERROR;
+
+        float[] born = [job.atk, job.matk, job.constitution, job.mp, job.speed, job.dex];
+        var name = Knight.Attributes[place];
+        var points = (long)MathF.Round(knight.Planted[name] * 100) + request.Amount;
+        if (MathF.Round(born[place] * 100) + points > VelmoraTableUtility.GetValue(call.Tables.Parameter, "ATTRIBUTE_MAX") * 100)
+            return EReturnCode.ATTRIBUTE_MAX_ERROR;
+
+        var used = call.Own<Bag>().TakeKind(beans[place].id, request.Amount);
+        knight.Planted[name] = points / 100f;
+        return new Payload().Text("attributes", knight.Planted).Text("items", used);
+    }
+}

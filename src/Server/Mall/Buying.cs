@@ -1,0 +1,113 @@
+using System.Security.Cryptography;
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Begins a purchase at the store: whoever comes back with its receipt for this ticket gets the product.</summary>
+sealed class BuyAtStore : Handler<UBuyProductWithIAP>
+{
+    const int MostOpen = 100;
+
+    protected override Reply Handle(UBuyProductWithIAP request, Call call)
+    {
+        var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
+        if (product.price_type != ItemCoinType.currency || product.product_id != request.Product_Id || purchases.RunningContracts(call.Now).Exists(contract => contract.mall_id == product.id))
+            return EReturnCode.PRODUCT_NOT_SALE;
+
+        if (purchases.Tickets.Count >= MostOpen)
+            purchases.Tickets.Remove(purchases.Tickets.Keys.First());
+        var ticket = RandomNumberGenerator.GetHexString(32);
+        purchases.Tickets[ticket] = new Purchases.Ticket { Product = product.id };
+        return new Reply((object)ticket);
+    }
+}
+
+/// <summary>Hands over what the store was paid for, once. Asking again gets the same answer.</summary>
+sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
+{
+    protected override Reply Handle(UBuyProductCheckTicket request, Call call)
+    {
+        var purchases = call.Own<Purchases>();
+        if (!purchases.Tickets.TryGetValue(request.Ticket, out var ticket) || Mall.Sold(ticket.Product) is not { } product
+            || !Store.IsSigned(call.Db, product.product_id, request.Ticket, request.Options))
+            return EReturnCode.RECORD_ORDER_ERROR;
+
+        if (!ticket.IsSettled)
+            purchases.Grant(call, product);
+        ticket.IsSettled = true;
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins)
+            .Value("hasWeekly", purchases.RunningContracts(call.Now).Exists(contract => contract.type == Mall.Week));
+    }
+}
+
+sealed class BuyWithCoins : Handler<UBuyProductWithCoins>
+{
+    protected override Reply Handle(UBuyProductWithCoins request, Call call)
+    {
+        var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
+        if (product.type == Mall.Suit || product.luckybag_bag_num > 0 || purchases.RunningContracts(call.Now).Exists(contract => contract.mall_id == product.id))
+            return EReturnCode.PRODUCT_NOT_SALE;
+
+        Mall.Pay(call, product.price_type, product.item_id, product.price_count);
+        purchases.Grant(call, product);
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins);
+    }
+}
+
+/// <summary>Makes more of a contract that runs, for the days that are left of it.</summary>
+sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
+{
+    const int OneDay = 24 * 60 * 60, Morning = 6 * 60 * 60 - 1;
+
+    protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
+    {
+        var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
+        if (product.upgrade_id == 0 || purchases.RunningContracts(call.Now).Find(contract => contract.mall_id == product.upgrade_id) is not { } contract)
+            return EReturnCode.PRODUCT_NOT_SALE;
+
+        var days = Math.Round((contract.deadline - (call.Now / OneDay * OneDay + Morning)) / (double)OneDay, MidpointRounding.ToEven) + 1;
+        Mall.Pay(call, product.price_type, product.item_id, (int)Math.Ceiling(product.price_count * (days / contract.daily_reward_list.Length)));
+        (contract.mall_id, contract.name, contract.buff_list) = (product.id, product.name, product.array_buff_id);
+        purchases.Counts[product.id] = purchases.Counts.GetValueOrDefault(product.id) + 1;
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins);
+    }
+}
+
+sealed class BuySuit : Handler<UBuyFashion>
+{
+    protected override Reply Handle(UBuyFashion request, Call call)
+    {
+        var (product, knight) = (Mall.Find(call, request.MallID), call.Own<Knight>());
+        if (product.type != Mall.Suit || knight.Closet.Contains(product.fashion_id))
+            return EReturnCode.PRODUCT_NOT_SALE;
+
+        Mall.Pay(call, product.price_type, product.item_id, product.price_count);
+        call.Own<Purchases>().Grant(call, product);
+        return new Payload().Text("coins", call.Own<Purse>().Coins).Text("closet", knight.Closet);
+    }
+}
+
+/// <summary>Buys one piece at somebody's counter.</summary>
+sealed class BuyAtShop : Handler<UBuyItem>
+{
+    protected override Reply Handle(UBuyItem request, Call call)
+    {
+        if (call.Tables.Shop.Get(request.ShopID) is not { } shop || call.Tables.Item.Get(request.ItemID) is not { price_count: > 0 } item)
+            return EReturnCode.PRODUCT_NOT_SALE;
+
+        (int Item, int Monster)[] slots =
+        [
+            (shop.item_id_1, shop.monster_id_1), (shop.item_id_2, shop.monster_id_2), (shop.item_id_3, shop.monster_id_3), (shop.item_id_4, shop.monster_id_4),
+            (shop.item_id_5, shop.monster_id_5), (shop.item_id_6, shop.monster_id_6), (shop.item_id_7, shop.monster_id_7), (shop.item_id_8, shop.monster_id_8),
+        ];
+        var slot = Array.Find(slots, slot => slot.Item == item.id);
+        if (slot.Item == 0 || slot.Monster > 0 && !call.Own<Progress>().Monsters.ContainsKey(slot.Monster)
+            || item.prestige_type > 0 && call.Own<Purse>()[(ItemCoinType)item.prestige_type] < item.prestige_count)
+            return EReturnCode.SHOP_CONDITION_ERROR;
+
+        Mall.Pay(call, (ItemCoinType)item.price_type, 0, item.price_count);
+        var gains = new Gains(call);
+        gains.Item(item.id, 1);
+        return new Payload().Text("coins", call.Own<Purse>().Coins).Text("item", gains.Entries[0]);
+    }
+}

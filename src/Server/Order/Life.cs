@@ -1,0 +1,68 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What the other knights did since the player last looked: they make up their minds, write, bring presents and train for the player.</summary>
+static class Life
+{
+    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+    const int TimeToDecide = 5 * Minute, MostHours = 8, MostInVault = 99_999, MostPresents = 3, MostInvitations = 3;
+
+    public static void GoOn(Call call)
+    {
+        var order = call.Own<Order>();
+        foreach (var (id, member) in order.Members)
+            if (Cast.Find(id) is { } knight)
+            {
+                if (member.Status == FriendStatus.ONE_WAY_FRIEND_INVITE && call.Now - member.Since >= TimeToDecide)
+                    (member.Status, member.Change) = (FriendStatus.TWO_WAY_FRIEND, Member.Joined);
+                if (member.Status == FriendStatus.TWO_WAY_FRIEND)
+                    Visit(call, knight, member);
+            }
+
+        if (order.LastInvitation != call.Day && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
+        {
+            order.LastInvitation = call.Day;
+            var strangers = Cast.All.Where(knight => !order.Members.ContainsKey(knight.id) && !order.Invitations.Contains(knight.id)).ToList();
+            if (strangers.Count > 0)
+                order.Invitations.Add(strangers[Random.Shared.Next(strangers.Count)].id);
+        }
+    }
+
+    /// <summary>Every full hour a member stores a little experience, and now and then it thinks of more.</summary>
+    static void Visit(Call call, CastKnight knight, Member member)
+    {
+        member.Seen = member.Seen == 0 ? call.Now : member.Seen;
+        var hours = (call.Now - member.Seen) / Hour;
+        if (hours < 1)
+            return;
+
+        member.Seen += hours * Hour;
+        hours = Math.Min(hours, MostHours);
+        Store(call, knight, hours * (2 + call.Own<Knight>().Level(call.Tables)));
+        if (Random.Shared.Next(Day / Hour * 2) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
+            member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Day });
+        if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && knight.answers.Count > 0)
+            member.Write(call, knight, knight.answers[member.Said++ % knight.answers.Count], call.Now);
+        if (Random.Shared.Next(Day / Hour) < hours && knight.lines.TryGetValue("win", out var cheer))
+        {
+            var own = call.Own<Knight>();
+            var known = own.Skills.Values.Where(skill => skill.level > 0).ToList();
+            SendComments.Add(own.Comments, known[Random.Shared.Next(known.Count)].id, knight.id, knight.name, cheer, Random.Shared.Next(7), call.Now);
+        }
+    }
+
+    /// <summary>The drop with small presents.</summary>
+    const int Present = 3016;
+
+    static void Store(Call call, CastKnight knight, int exp)
+    {
+        var vault = call.Own<Knight>().Vault;
+        exp = Math.Min(exp, MostInVault - vault.Sum(store => store.exp));
+        if (exp <= 0)
+            return;
+        if (vault.Find(store => store.user_id == knight.id) is not { } own)
+            vault.Add(own = new StoreExp { user_id = knight.id, name = knight.name });
+        own.exp += exp;
+    }
+}

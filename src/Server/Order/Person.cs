@@ -1,0 +1,44 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>A knight whom the player may dress and lead: its own, or a member of the order.</summary>
+sealed class Person
+{
+    public required string UserId { get; init; }
+    public required EGender Gender { get; init; }
+    public required EJob Job { get; init; }
+    public required EquipmentData Equipment { get; init; }
+    public required Dictionary<string, SkillData> Skills { get; init; }
+    public required Dictionary<string, List<BulletData>> Comments { get; init; }
+
+    /// <summary>Null for the player's own knight.</summary>
+    public Member? Member { get; init; }
+
+    public bool IsOwn => Member == null;
+
+    /// <summary>Refuses the request when the player has nothing to say to that knight.</summary>
+    public static Person Get(Call call, string userId) => Find(call, userId) ?? throw new RefusedException(EReturnCode.NOT_FRIENDSHIP);
+
+    public static Person? Find(Call call, string userId)
+    {
+        var own = call.Own<Knight>();
+        if (userId == call.Account.UserId)
+            return new Person { UserId = userId, Gender = own.Look.Gender, Job = own.Job, Equipment = own.Equipment, Skills = own.Skills, Comments = own.Comments };
+
+        return call.Own<Order>().Members.GetValueOrDefault(userId) is { } member && Cast.Find(userId) is { } knight
+            ? new Person
+            {
+                UserId = userId, Gender = knight.Gender, Job = knight.job, Equipment = member.Equipment, Comments = member.Comments, Member = member,
+                Skills = new Sheet(call.Tables, knight, own.Level(call.Tables)).Skills,
+            }
+            : null;
+    }
+
+    /// <summary>Whether the places hold skills that the knight has learnt, none twice.</summary>
+    public bool CanFightWith(BattleData battle)
+    {
+        var chosen = battle.ToIndexList().Skip(1).Where(slot => slot != -1).ToList();
+        return battle.skill_00 == 0 && chosen.Distinct().Count() == chosen.Count && chosen.TrueForAll(slot => slot is > 0 and < 8 && Skills[$"skill_{slot + 1:00}"].level > 0);
+    }
+}

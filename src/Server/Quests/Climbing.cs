@@ -1,0 +1,115 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What the client tells of a quest in a tower.</summary>
+sealed record ClimbReport(int quest_id, int monster_num);
+
+/// <summary>Enters a tower, goes on to its next quest, or comes back to where the player stopped.</summary>
+sealed class StartClimb : Handler<UStartChallenge>
+{
+    protected override Reply Handle(UStartChallenge request, Call call)
+    {
+        var (climb, report) = (call.Own<OpenClimb>(), Parse<ClimbReport>(request.Data));
+        if (call.Tables.Quest.Get(request.QuestId) is not { type: QuestType.Challenge } quest)
+            return EReturnCode.QUEST_ID_ERROR;
+
+        var tower = Tower.Enter(call, quest.group);
+        Plays.RequireRoom(call);
+        var place = tower.IndexOf(quest);
+        if (report.quest_id != 0)
+            return GoOn(call, climb, report, tower, place);
+        if (climb.Quest == quest.id)
+            return new Payload().Text("dropList", climb.Items);
+
+        var isAfterSkip = climb.Skipped == place && climb.SkippedGroup == quest.group;
+        if (place != 0 && !isAfterSkip)
+            return EReturnCode.CHALLENGE_NOTFOUND;
+        if (!Plays.IsLeft(call, quest))
+            return EReturnCode.QUEST_COUNT_LIMIT;
+
+        climb.Begin(quest.id, climb.SkippedGroup == quest.group ? climb.Skipped : 0);
+        return new Payload().Text("dropList", climb.Items);
+    }
+
+    /// <summary>Pays for the quest that was cleared.</summary>
+    static Reply GoOn(Call call, OpenClimb climb, ClimbReport report, List<Entity_Quest.Param> tower, int place)
+    {
+        if (place == 0 || climb.Quest != report.quest_id || tower[place - 1].id != report.quest_id)
+            return EReturnCode.CHALLENGE_NOTFOUND;
+        if (!climb.IsCounted)
+            climb.Count(call, tower[place]);
+
+        var gains = Tower.Reward(call, tower[place - 1]);
+        climb.Add(gains);
+        climb.Quest = tower[place].id;
+        return new Payload().Text("dropList", gains.Items);
+    }
+}
+
+/// <summary>The climb is over: at the top, beaten, or enough for today.</summary>
+sealed class EndClimb : Handler<UChallengeResult>
+{
+    const int ScoreOfQuest = 100;
+
+    protected override Reply Handle(UChallengeResult request, Call call)
+    {
+        var (climb, report) = (call.Own<OpenClimb>(), Parse<ClimbReport>(request.Data));
+        if (call.Tables.Quest.Get(request.QuestId) is not { type: QuestType.Challenge } quest || climb.Quest != quest.id && (climb.Skipped == 0 || climb.SkippedGroup != quest.group))
+            return EReturnCode.CHALLENGE_NOTFOUND;
+
+        var tower = Tower.Enter(call, quest.group);
+        if (climb.Quest != quest.id)
+            climb.Begin(tower[climb.Skipped].id, climb.Skipped);            // the player passed some over and goes home
+        if (!climb.IsCounted)
+            climb.Count(call, quest);
+
+        var (cleared, fallen) = (tower.FindIndex(one => one.id == climb.Quest), Math.Clamp(report.monster_num, 0, ScoreOfQuest - 1));
+        if (cleared == tower.Count - 1 && fallen >= Tower.Enemies(call.Tables, tower[cleared]))
+        {
+            climb.Add(Tower.Reward(call, tower[cleared]));
+            (cleared, fallen) = (cleared + 1, 0);
+        }
+
+        climb.Quest = 0;
+        var progress = call.Own<Progress>();
+        var score = cleared * ScoreOfQuest + fallen;
+        if (cleared > 0 && score > (progress.Challenges.GetValueOrDefault(quest.group)?.score ?? 0))
+            progress.Challenges[quest.group] = new ChallengeData { quest = tower[cleared - 1].id, score = score };
+        return climb.Describe(call).Text("quest_list", progress.Quests).Text("challenge", progress.Challenges);
+    }
+}
+
+/// <summary>Passes over quests that the player has cleared before, once with each try.</summary>
+sealed class SkipClimb : Handler<UChallengeClearResult>
+{
+    protected override Reply Handle(UChallengeClearResult request, Call call)
+    {
+        var (climb, tower) = (call.Own<OpenClimb>(), Tower.Enter(call, request.Group));
+        var best = tower.FindIndex(quest => quest.id == call.Own<Progress>().Challenges.GetValueOrDefault(request.Group)?.quest) + 1;
+        if (request.Number < Tower.SkipUnit || request.Number % Tower.SkipUnit != 0 || request.Number > best || request.Number >= tower.Count || climb.Skipped > 0)
+            return EReturnCode.CHALLENGE_CLEAR_ERROR;
+        if (!Plays.IsLeft(call, tower[0]))
+            return EReturnCode.QUEST_COUNT_LIMIT;
+
+        climb.Begin(0, request.Number);
+        climb.SkippedGroup = request.Group;
+        foreach (var quest in tower.Take(request.Number))
+            climb.Add(Tower.Reward(call, quest));
+        return climb.Describe(call);
+    }
+}
+
+/// <summary>Whether the player stopped in the middle of a tower: the last quest that was cleared there, or -1.</summary>
+sealed class FindClimb : Handler<UChkChallenge>
+{
+    protected override Reply Handle(UChkChallenge request, Call call)
+    {
+        if (call.Tables.Quest.dicParam?.GetValueOrDefault(call.Own<OpenClimb>().Quest) is not { } quest)
+            return EReturnCode.CHALLENGE_NOTFOUND;
+
+        var tower = Tower.Quests(call.Tables, quest.group);
+        var place = tower.IndexOf(quest);
+        return new Payload().Value("challenge", new Dictionary<int, int> { [quest.group] = place == 0 ? -1 : tower[place - 1].id });
+    }
+}

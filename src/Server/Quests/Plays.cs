@@ -1,0 +1,56 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Whether a quest may be played, and how often it was today.</summary>
+static class Plays
+{
+    const int MostPerDay = int.MaxValue;
+
+    /// <summary>Refuses the request unless the quest exists, is of one of these kinds and is open to the player.</summary>
+    public static Entity_Quest.Param Open(Call call, int questId, params int[] types)
+    {
+        if (call.Tables.Quest.Get(questId) is not { } quest || !types.Contains(quest.type) || !call.Own<Progress>().Has(quest.quest_id))
+            throw new RefusedException(EReturnCode.QUEST_ID_ERROR);
+        if (quest.item_id > 0 && call.Own<Bag>().Count(quest.item_id) == 0)
+            throw new RefusedException(EReturnCode.NOT_ENOUGH_ITEM_ERROR);
+        return quest;
+    }
+
+    public static void RequireRoom(Call call)
+    {
+        if (call.Own<Bag>().Items.Count >= Bag.MostEntries)
+            throw new RefusedException(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH);
+    }
+
+    public static bool IsLeft(Call call, Entity_Quest.Param quest) => Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
+
+    /// <summary>Puts one play on today's account. Refuses the request when none is left.</summary>
+    public static void Count(Call call, Entity_Quest.Param quest)
+    {
+        if (!IsLeft(call, quest))
+            throw new RefusedException(EReturnCode.QUEST_COUNT_LIMIT);
+        var today = Today(call, quest, out var key);
+        today[key] = today.GetValueOrDefault(key) + 1;
+    }
+
+    /// <summary>Towers are counted by their group, whose first quest says how often they may be climbed.</summary>
+    static Dictionary<int, int> Today(Call call, Entity_Quest.Param quest, out int key)
+    {
+        key = quest.type == QuestType.Challenge ? quest.group : quest.id;
+        var today = call.Today();
+        return quest.type switch
+        {
+            QuestType.Island => today.Islands,
+            QuestType.Challenge => today.Challenges,
+            QuestType.Arena => today.Arena,
+            _ => today.Story,
+        };
+    }
+
+    static int Limit(Call call, Entity_Quest.Param quest)
+    {
+        var counting = quest.type == QuestType.Challenge ? Tower.Quests(call.Tables, quest.group)[0] : quest;
+        return counting.count > 0 ? counting.count : MostPerDay;
+    }
+}

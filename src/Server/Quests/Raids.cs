@@ -1,0 +1,134 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Monsters that many knights fight, each in battles of their own. Every day other knights begin new ones.</summary>
+public sealed class Raids
+{
+    const int Hour = 60 * 60, Lasts = 20 * Hour, Helpers = 4, HelpersShare = 70;
+
+    public int Day;
+    public List<Raid> Running = [];
+
+    public sealed class Raid
+    {
+        public int Id, Quest, Begun;
+
+        /// <summary>The player's part; -1 before the first try.</summary>
+        public int Damage = -1, Tries;
+        public List<BaseMember> Party = [];
+    }
+
+    /// <summary>Today's raids, as far as the player has the quests for them and has not settled them.</summary>
+    internal static Raids Today(Call call)
+    {
+        var raids = call.Own<Raids>();
+        if (raids.Day == call.Day)
+            return raids;
+
+        raids.Day = call.Day;
+        raids.Running = [.. call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team && call.Own<Progress>().Has(quest.quest_id))
+            .Select((quest, place) => new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now })];
+        return raids;
+    }
+
+    internal static List<TeamQuestData> Describe(Call call) => Today(call).Running.ConvertAll(raid => Describe(call, raid));
+
+    internal static TeamQuestData Describe(Call call, Raid raid)
+    {
+        var helpers = HelpersOf(call, raid);
+        var members = helpers.Select(helper => new TeamMember
+        {
+            member_id = helper.Knight.id, member_name = helper.Knight.name, member_job = (int)helper.Knight.job, damage = helper.Damage,
+            member_team = [new BaseMember { user_id = helper.Knight.id, user_name = helper.Knight.name, job = (int)helper.Knight.job }],
+        }).ToList();
+        if (raid.Damage >= 0)
+            members.Add(new TeamMember { member_id = call.Account.UserId, member_name = call.Own<Knight>().Name, member_job = (int)call.Own<Knight>().Job, damage = raid.Damage, member_team = raid.Party });
+
+        return new TeamQuestData
+        {
+            team_id = raid.Id, quest_id = raid.Quest, user_id = helpers[0].Knight.id, count = raid.Tries,
+            member_list = Json.Write(members.OrderByDescending(member => member.damage)),
+            status = (int)StateOf(call, raid), deadline = raid.Begun + Lasts, totalHp = Hp(call, raid),
+        };
+    }
+
+    internal enum State { Running = 0, Won = 1, Lost = 2 }
+
+    internal static State StateOf(Call call, Raid raid) =>
+        Damage(call, raid) >= Hp(call, raid) ? State.Won : call.Now >= raid.Begun + Lasts ? State.Lost : State.Running;
+
+    internal static int Damage(Call call, Raid raid) => HelpersOf(call, raid).Sum(helper => helper.Damage) + Math.Max(raid.Damage, 0);
+
+    /// <summary>Of all who stand on the first stage.</summary>
+    internal static int Hp(Call call, Raid raid) => call.Tables.Quest.Get(raid.Quest) is not { } quest ? 0
+        : Stages.Occupied(call.Tables, quest).Where(one => one.Place < 6).Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
+
+    /// <summary>The helpers alone come close, but they need the player.</summary>
+    static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid)
+    {
+        var time = (long)Math.Clamp(call.Now - raid.Begun, 0, Lasts);
+        return [.. Enumerable.Range(0, Helpers).Select(place => (
+            Cast.All[(raid.Id * 7 + place * 17) % Cast.All.Count],
+            (int)(Hp(call, raid) * time / Lasts * HelpersShare / 100 * (Helpers - place) / (Helpers * (Helpers + 1) / 2))))];
+    }
+}
+
+sealed class StartRaid : Handler<UStartTeam>
+{
+    protected override Reply Handle(UStartTeam request, Call call)
+    {
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid || Raids.StateOf(call, raid) != Raids.State.Running)
+            return EReturnCode.TEAM_QUEST_STATUS_ERROR;
+        if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
+            return EReturnCode.TEAM_QUEST_LIMIT;
+
+        raid.Tries++;
+        raid.Damage = Math.Max(raid.Damage, 0);
+        return new Payload().Value("totalDamage", Raids.Damage(call, raid));
+    }
+}
+
+sealed class EndRaid : Handler<UTeamResult>
+{
+    protected override Reply Handle(UTeamResult request, Call call)
+    {
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { Tries: > 0 } raid)
+            return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
+        switch (Raids.StateOf(call, raid))
+        {
+            case Raids.State.Lost: return EReturnCode.TEAM_QUEST_TIME_OUT;
+            case Raids.State.Won: return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
+        }
+
+        raid.Party = [.. Parse<List<BaseMember>>(request.MemberList).Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
+        {
+            user_id = person.UserId, user_name = Cast.Find(person.UserId)?.name ?? call.Own<Knight>().Name, job = (int)person.Job,
+        })];
+        raid.Damage += Math.Clamp(request.TotalDamage, 0, Raids.Hp(call, raid) - Raids.Damage(call, raid));
+        return new Reply(Raids.Describe(call, raid));
+    }
+}
+
+/// <summary>Pays for a raid that was won, or puts one away that was lost.</summary>
+sealed class SettleRaid : Handler<UProcTeam>
+{
+    protected override Reply Handle(UProcTeam request, Call call)
+    {
+        var running = Raids.Today(call).Running;
+        if (running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid)
+            return EReturnCode.TEAM_QUEST_UNEXECUTED;
+
+        var (state, gains) = (Raids.StateOf(call, raid), new Gains(call));
+        if (state == Raids.State.Running)
+            return EReturnCode.TEAM_QUEST_UNEND;
+        if (state == Raids.State.Won && raid.Damage > 0 && call.Tables.Quest.Get(raid.Quest) is { } quest)
+        {
+            Victory.Reward(call, quest, gains);
+            gains.Drop(quest.reward_drop_id);
+        }
+
+        running.Remove(raid);
+        return new Payload().Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", gains.Items);
+    }
+}

@@ -1,0 +1,42 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>What lies with the monsters of one fight.</summary>
+static class Spoils
+{
+    const int StoryPieces = 3;
+
+    /// <summary>Pieces that a fight of its kind holds at level 10, 20 … 60. Fractions are chances.</summary>
+    static readonly Dictionary<int, float[]> Pieces = new()
+    {
+        [QuestType.Island] = [3, 2.4f, 1.2f, 0.5f, 0.17f, 0.1f],
+        [QuestType.Board] = [2, 1.7f, 1.8f, 1, 0.6f, 0.4f],
+        [QuestType.Challenge] = [4, 4, 3.7f, 2, 1.1f, 0.7f],
+    };
+
+    /// <summary>Item ids by place. Things to break hold something of their own.</summary>
+    public static Dictionary<int, int> Lay(Call call, Entity_Quest.Param quest)
+    {
+        var occupied = Stages.Occupied(call.Tables, quest).ToList();
+        var monsters = occupied.Where(one => !Stages.IsThing(one.Place)).ToArray();
+        Random.Shared.Shuffle(monsters);
+
+        var spoils = monsters.Take(Count(quest)).Select(one => (one.Place, Item: call.Draw(IsOfItsKind(quest) ? quest.reward_drop_id : one.Monster.drop_id)))
+            .Concat(occupied.Where(one => Stages.IsThing(one.Place)).Select(one => (one.Place, Item: call.Draw(one.Monster.drop_id))));
+        return spoils.Where(one => one.Item > 0).ToDictionary(one => one.Place, one => one.Item);
+    }
+
+    /// <summary>How many pieces a fight holds, by chance.</summary>
+    public static int Count(Entity_Quest.Param quest)
+    {
+        if (!Pieces.TryGetValue(quest.type, out var pieces))
+            return StoryPieces;
+
+        var level = Math.Clamp(quest.lv / 10f - 1, 0, pieces.Length - 1);
+        var (below, above) = ((int)level, Math.Min((int)level + 1, pieces.Length - 1));
+        return (int)(pieces[below] + (pieces[above] - pieces[below]) * (level - below) + Random.Shared.NextSingle());
+    }
+
+    static bool IsOfItsKind(Entity_Quest.Param quest) => Pieces.ContainsKey(quest.type) && quest.reward_drop_id > 0;
+}

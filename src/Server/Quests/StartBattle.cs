@@ -1,0 +1,43 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Begins a quest, with or without a fight, and lays out what there is to win.</summary>
+sealed class StartBattle : Handler<UStartBattle>
+{
+    protected override Reply Handle(UStartBattle request, Call call)
+    {
+        var quest = Plays.Open(call, request.QuestId, QuestType.Person, QuestType.Board, QuestType.Story, QuestType.Island);
+        Plays.RequireRoom(call);
+        if (!Plays.IsLeft(call, quest))
+            return EReturnCode.QUEST_COUNT_LIMIT;
+        if (request.MinusCount)
+            Plays.Count(call, quest);
+
+        var battle = call.Own<OpenBattle>();
+        (battle.Quest, battle.IsCounted, battle.Spoils) = (quest.id, request.MinusCount, Spoils.Lay(call, quest));
+        return new Payload().Text("droplist", battle.Spoils);
+    }
+}
+
+/// <summary>The party is chosen: the play counts.</summary>
+sealed class CountPlay : Handler<UMinusQuestCount>
+{
+    protected override Reply Handle(UMinusQuestCount request, Call call)
+    {
+        if (call.Tables.Quest.Get(request.QuestId) is not { } quest)
+            return EReturnCode.UPDATE_QUEST_COUNT_ERROR;
+
+        var (battle, climb) = (call.Own<OpenBattle>(), call.Own<OpenClimb>());
+        if (battle.Quest == quest.id && !battle.IsCounted)
+        {
+            Plays.Count(call, quest);
+            battle.IsCounted = true;
+        }
+        else if (climb.Quest == quest.id && !climb.IsCounted)
+            climb.Count(call, quest);
+        else if (battle.Quest != quest.id && climb.Quest != quest.id)
+            return EReturnCode.UPDATE_QUEST_COUNT_ERROR;
+        return GetPlays.Counts(call);
+    }
+}

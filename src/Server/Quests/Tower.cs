@@ -1,0 +1,81 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>The quests of a tower, climbed one after another with one party.</summary>
+static class Tower
+{
+    /// <summary>How many quests can be passed over at once, and any multiple of that.</summary>
+    public const int SkipUnit = 5;
+
+    public static List<Entity_Quest.Param> Quests(Tables tables, int group) => tables.Quest.param.FindAll(quest => quest.type == QuestType.Challenge && quest.group == group);
+
+    /// <summary>Refuses the request unless the player has been let into that tower.</summary>
+    public static List<Entity_Quest.Param> Enter(Call call, int group) =>
+        Quests(call.Tables, group) is { Count: > 0 } quests && call.Own<Progress>().Has(quests[0].quest_id) ? quests : throw new RefusedException(EReturnCode.QUEST_ID_ERROR);
+
+    /// <summary>Pays for one quest of the tower.</summary>
+    public static Gains Reward(Call call, Entity_Quest.Param quest)
+    {
+        var gains = new Gains(call);
+        Victory.Reward(call, quest, gains);
+        for (var piece = Spoils.Count(quest); piece > 0; piece--)
+            gains.Drop(quest.reward_drop_id);
+        return gains;
+    }
+
+    public static int Enemies(Tables tables, Entity_Quest.Param quest)
+    {
+        var stage = VelmoraTableUtility.GetSceneIds(quest).Length - 1;
+        return Stages.Occupied(tables, quest).Count(one => one.Place / 11 == stage && !Stages.IsThing(one.Place))
+            + (tables.Scene.Get(VelmoraTableUtility.GetSceneIds(quest)[stage])?.monster_id_boss > 0 ? 1 : 0);
+    }
+}
+
+/// <summary>The climb that is under way, and what it has brought so far.</summary>
+public sealed class OpenClimb
+{
+    /// <summary>The quest that is being fought, or 0.</summary>
+    public int Quest;
+    public bool IsCounted;
+
+    /// <summary>Quests passed over and paid for with this try, and their tower.</summary>
+    public int Skipped, SkippedGroup;
+
+    public int Exp;
+    public Dictionary<int, int> Items = [], Coins = [];
+
+    /// <summary>Entries of the bag that changed.</summary>
+    public List<string> Uids = [];
+
+    public void Begin(int quest, int skipped) => (Quest, IsCounted, Skipped, Exp, Items, Coins, Uids) = (quest, false, skipped, 0, [], [], []);
+
+    internal void Count(Call call, Entity_Quest.Param quest)
+    {
+        Plays.Count(call, quest);
+        (IsCounted, Skipped) = (true, 0);
+    }
+
+    internal void Add(Gains gains)
+    {
+        Exp += gains.Exp;
+        foreach (var (item, amount) in gains.Items)
+            Items[item] = Items.GetValueOrDefault(item) + amount;
+        foreach (var (coin, amount) in gains.Coins)
+            Coins[(int)coin] = Coins.GetValueOrDefault((int)coin) + amount;
+        Uids = [.. Uids.Union(gains.Entries.Select(entry => entry.uid))];
+    }
+
+    /// <summary>All that the climb brought.</summary>
+    internal Payload Describe(Call call)
+    {
+        var knight = call.Own<Knight>();
+        return new Payload()
+            .Value("diffExp", Exp).Value("exp", knight.Exp).Value("level", knight.Level(call.Tables))
+            .Text("coins", call.Own<Purse>().Coins)
+            .Text("items", call.Own<Bag>().Items.FindAll(item => Uids.Contains(item.uid)))
+            .Text("diffItems", Items).Text("diffCoins", Coins)
+            .Text("hero_list", call.Own<Progress>().Heroes)
+            .Value("userQuestCount", GetPlays.Describe(call));
+    }
+}
