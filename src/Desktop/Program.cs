@@ -14,9 +14,13 @@ ContentCommand.Prepare();
 var build = Path.Combine(Repository.Root, "build");
 var builtIn = Path.Combine(build, Bundle.BuiltIn);
 var player = PlayerFiles.UsualFolder("velmora");
+if (File.Exists(builtIn))
+    Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
+var settings = NetworkConnectSettings.Instance;
 using var server = LocalServer.Start(new ServerOptions
 {
     DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
+    Google = settings.google, Facebook = settings.facebook,
 });
 NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
 

@@ -31,7 +31,7 @@ public abstract class JourneyTest : StageTest
 
     protected void StartServer()
     {
-        Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Folder, Log = Lines.Add });
+        Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Folder, Log = _ => { } });
         Road.Target = new Uri(Server.GameAddress).Port;
     }
 
