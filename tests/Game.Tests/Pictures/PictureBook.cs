@@ -53,7 +53,7 @@ public static class PictureBook
         }
         catch (Exception fault)
         {
-            Console.WriteLine($"  {fault.GetBaseException().Message}");
+            Console.WriteLine(fault);
         }
         host.Photograph(file);
     }

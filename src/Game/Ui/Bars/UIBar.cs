@@ -23,20 +23,12 @@ public class UIBar : Component
     private protected Tween? Change;
 
     /// <summary>As it is seen now, also in the middle of a change.</summary>
-    public float Amount
-    {
-        get => _amount;
-        set => SetValue(value, isTween: false);
-    }
+    public float Amount => _amount;
 
     /// <summary>How many rounds there are.</summary>
-    public int Max
-    {
-        get => _max;
-        set => _max = Math.Max(value, 1);
-    }
+    public int Max => _max;
 
-    public void SetMax(int max) => Max = max;
+    public void SetMax(int max) => _max = Math.Max(max, 1);
 
     protected override void Created()
     {

@@ -7,7 +7,6 @@ namespace Velmora.Game;
 public static class FeatureLock
 {
     const int GiftsNeedLevel = 255, NeedsQuest = 463;             // Message ids
-    const float Size = 0.46f;                                     // of the control's height
 
     /// <summary>Tells the player what opens it.</summary>
     public static void Explain(ProgressLockType type)
@@ -18,12 +17,14 @@ public static class FeatureLock
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsQuest, VelmoraTable.Quest.Get(ProgressLock.instance.Ids.GetValueOrDefault(type))?.name);
     }
 
-    /// <summary>A lock in the middle of a control.</summary>
-    internal static Graphic Mark(Control on)
+    /// <summary>A lock in the place of a control's caption, or before it.</summary>
+    internal static Graphic Mark(Control on, bool besideCaption)
     {
         var mark = new SceneObject("Lock", on.Object) { Layer = on.Object.Layer }.Add<Sign>();
         mark.Symbol = "lock";
-        mark.Rect.Size = new(on.Get<UIRect>()!.Height * Size);
+        mark.Rect.AnchorMin = besideCaption ? new(0.05f, 0.3f) : new(0, 0.27f);
+        mark.Rect.AnchorMax = besideCaption ? new(0.28f, 0.7f) : new(1, 0.73f);
+        mark.Rect.SizeDelta = default;
         return mark;
     }
 }

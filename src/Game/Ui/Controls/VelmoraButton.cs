@@ -39,7 +39,7 @@ public class VelmoraButton : Button
     {
         _isOpen = ProgressLock.IsOpen(UnlockType);
         if (!_isOpen)
-            LockImg ??= FeatureLock.Mark(this);
+            LockImg ??= FeatureLock.Mark(this, besideCaption: false);
         LockImg?.SetActive(!_isOpen);
         CaptionLabel?.SetActive(_isOpen);
         Refresh(instant: true);

@@ -10,7 +10,7 @@ public sealed class VelmoraTab : VelmoraToggle
 {
     public ProgressLockType UnlockType;
 
-    /// <summary>Seen while it is locked; a lock in place of the caption when there is none.</summary>
+    /// <summary>Seen while it is locked; a lock before the caption when there is none.</summary>
     public Graphic? LockImg;
 
     public List<SceneObject> ShowObjs = [];
@@ -33,7 +33,7 @@ public sealed class VelmoraTab : VelmoraToggle
     {
         _looksLocked = !IsProgressOpen();
         if (_looksLocked)
-            LockImg ??= FeatureLock.Mark(this);
+            LockImg ??= FeatureLock.Mark(this, besideCaption: true);
         LockImg?.SetActive(_looksLocked);
         UpdateSprite();
     }

@@ -10,6 +10,11 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
+        if (uiTip.IsOn)
+        {
+            uiTip.Close();
+            return;
+        }
         var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen.IsActive);
         if (top is MsgBox box)
             box.GoBack();

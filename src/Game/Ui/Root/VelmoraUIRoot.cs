@@ -12,6 +12,8 @@ public sealed partial class VelmoraUIRoot : TSingleton<VelmoraUIRoot>
     public LoadingScreen uiLoading = null!;
     public ConnectingIndicator uiConnecting = null!;
     public NetworkMsgBox uiNetworkMsgBox = null!;
+    public TipUI uiTip = null!;
+    public PromptCacheMgr uiPrompts = null!;
 
     /// <summary>Used in turn, one for each touch.</summary>
     public ParticleSystem[] listClickEffect = [];

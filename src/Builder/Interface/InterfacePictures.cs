@@ -4,8 +4,8 @@ using Velmora.Engine;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws the order's emblem, and the two lights that run round it while the game loads.</summary>
-sealed class LoadingPictures : IMaker
+/// <summary>Draws the few pictures of the interface that frames and signs can't show: the order's emblem, the lights that run round it while the game loads, the rays behind a gain.</summary>
+sealed class InterfacePictures : IMaker
 {
     const string Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488", Steel = "F4F7FF A8B6D8";
 
@@ -25,6 +25,7 @@ sealed class LoadingPictures : IMaker
         yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
         yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 13, "FFCF6A")));
         yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 9, "7FDCFF")));
+        yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
     }
 
     static byte[] Draw(int size, Action<SKCanvas> draw)
@@ -73,5 +74,20 @@ sealed class LoadingPictures : IMaker
         using var star = SKPath.ParseSvgPathData("M0,-36Q4,-4 36,0Q4,4 0,36Q-4,4 -36,0Q-4,-4 0,-36Z");
         canvas.Translate(radius, 0);
         canvas.DrawPath(star, head);
+    }
+
+    /// <summary>Sixteen beams that fade outwards.</summary>
+    static void DrawRays(SKCanvas canvas)
+    {
+        const int count = 16;
+        var color = SKColor.Parse("FFE9A8");
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, 250, [color.WithAlpha(230), color.WithAlpha(120), color.WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
+        using var beam = SKPath.ParseSvgPathData("M0,0L-26,-256H26Z");
+        for (var i = 0; i < count; i++)
+        {
+            canvas.DrawPath(beam, paint);
+            canvas.RotateDegrees(360f / count);
+        }
     }
 }

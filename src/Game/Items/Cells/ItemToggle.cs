@@ -1,0 +1,74 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A cell of a list that shows one item and can be chosen. It shows what it has a place for.</summary>
+public class ItemToggle : VelmoraToggle
+{
+    public ItemIcon? Icon;
+    /// <summary>A cell in the colour of the item's quality.</summary>
+    public Image? IconBase;
+    public Label? NameText, Amount;
+
+    public Item? Data { get; private set; }
+
+    public virtual void Set(Item data)
+    {
+        Data = data;
+        Icon?.Set(data.ItemId);
+        IconBase?.ShowQuality(data.Color);
+        NameText?.Text = data.Name;
+        NameText?.ShowQuality(data.Color);
+        Amount?.Text = $"×{data.Amount}";
+    }
+}
+
+/// <summary>A cell that shows a piece of equipment.</summary>
+public sealed class EquipmentToggle : ItemToggle
+{
+    const int MAX_LEVEL = 10, WornBy = 470;                       // improvement; Message id
+
+    public Label? RequireLevel, ImproveLevel;
+    public StarIconUI? Rank;
+    public Graphic? Lock;
+
+    public override void Set(Item data)
+    {
+        base.Set(data);
+        if (data is not Equipment piece)
+            return;
+        if (!string.IsNullOrEmpty(piece.UserId))
+            NameText?.Text += $"\n{VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, CommonFunc.GetStringValue(DefaultTextColor.White))}";
+        RequireLevel?.ShowNeededLevel(piece.RequireLevel);
+        Rank?.Setup(piece.Rank);
+        ImproveLevel?.Text = piece.ImproveLevel >= MAX_LEVEL ? "MAX" : piece.ImproveLevel > 0 ? $"+{piece.ImproveLevel}" : "";
+        Lock?.SetActive(piece.IsLock);
+    }
+}
+
+/// <summary>A cell that shows an amount of one currency.</summary>
+public sealed class CoinToggle : VelmoraToggle
+{
+    const int FirstCurrency = 390, FirstPoints = 297;             // added to the currency's number: the Message id of its name
+
+    public ItemIcon? Icon;
+    public Label? NameText, Amount;
+
+    public CoinData Data { get; private set; }
+
+    public void Set(CoinData data)
+    {
+        Data = data;
+        Icon?.Set(data.Type);
+        NameText?.Text = VelmoraTable.Message.Get(NameOf(data.Type))?.message ?? "";
+        Amount?.Text = $"×{data.Amount:N0}";
+    }
+
+    static int NameOf(ItemCoinType type) => type switch
+    {
+        ItemCoinType.diamondFree => FirstCurrency + (int)ItemCoinType.diamond,
+        >= ItemCoinType.loyaltyPoint => FirstPoints + (int)type,
+        _ => FirstCurrency + (int)type,
+    };
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// The small button that opens a screen's help page.
+/// <code>&lt;UIHintButton id="Inventory" anchor="top left" pos="32 -32"/&gt;</code>
+/// </summary>
+public sealed class UIHintButton : VelmoraButton
+{
+    public HintId Id;
+
+    Routine? _opening;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (TargetGraphic is Image { Style: "" } image)
+            image.Style = "roundNight";
+        if (Caption.Length == 0)
+            Caption = "?";
+        Clicked += () => StartClick(Id);
+    }
+
+    /// <summary>Opens the page at once; who waits for the routine waits until it is there.</summary>
+    public Routine StartClick(HintId id) => _opening is { IsDone: false } ? _opening : _opening = Run(Show(id));
+
+    static IEnumerator Show(HintId id)
+    {
+        var page = UICanvasBase.GetUI<UIHint>();
+        if (page is null)
+            yield return UICanvasBase.Load<UIHint>(UIHint.ASSET_NAME, loaded => page = loaded);
+        page?.Set(id);
+        page?.Open();
+    }
+
+    /// <summary>Opens the page by itself, once for all time. Screens call it when they open, or change to the tab that it belongs to.</summary>
+    public void CheckFirstTime()
+    {
+        var key = CommonFunc.GetStringValue(Id)!;
+        if (Preferences.GetInt(key) != 0)
+            return;
+        StartClick(Id);
+        Preferences.Set(key, 1);
+    }
+}

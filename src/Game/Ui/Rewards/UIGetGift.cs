@@ -1,0 +1,71 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Shows what a friend's knight gave, or gave back. A tap hurries the list, and closes the screen once all is there.</summary>
+public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
+{
+    public const string ASSET_NAME = "UIGetGift";
+
+    const string VipUpgrade = "UIVipUpgrade";
+
+    public enum GetGiftType { Get, Feedback }
+
+    public Label FriendName = null!;
+    public SceneObject GetGiftMsg = null!, FeedbackGiftMsg = null!;
+
+    /// <summary>The row that is copied.</summary>
+    public EquipmentToggle ItemModel = null!;
+    public VelmoraRewardScrollView ScrollView = null!;
+
+    /// <summary>Taps on them don't close it.</summary>
+    public List<SceneObject> CloseExcludeObjects = [];
+
+    Action? _onComplete;
+
+    public void Open(GetGiftType type, string friendName, Item item, Action? onComplete) => Open(type, friendName, [item], onComplete);
+
+    /// <param name="type">Which words stand above.</param>
+    /// <param name="friendName">As typed by a player.</param>
+    /// <param name="items">In the order in which they come.</param>
+    /// <param name="onComplete">Runs when the player has closed it, and what follows.</param>
+    public void Open(GetGiftType type, string friendName, List<Item> items, Action? onComplete)
+    {
+        _onComplete = onComplete;
+        FriendName.Text = friendName;
+        GetGiftMsg.SetActive(type == GetGiftType.Get);
+        FeedbackGiftMsg.SetActive(type == GetGiftType.Feedback);
+        Open();
+        ScrollView.AddReward(items.ConvertAll(Row));
+    }
+
+    UIRect Row(Item item)
+    {
+        var row = ItemModel.Copy(Object, active: false);
+        row.Set(item);
+        return row.Get<UIRect>()!;
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (ScrollView.IsPoping)
+            ScrollView.Skip();
+        else if (e.Pressed is null || !CloseExcludeObjects.Contains(e.Pressed))
+            Run(StartCloseAndUnload());
+    }
+
+    public override IEnumerator StartClose()
+    {
+        uiCanvasGroup.Interactable = false;
+        var onComplete = _onComplete;
+        _onComplete = null;
+        IFollowUp? next = null;
+        if (PlayerData.instance.IsVipUpgrade)
+            yield return Load<UICanvasBase>(VipUpgrade, screen => next = screen as IFollowUp);
+        if (next is not null)
+            next.Open(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Explains the thing under the finger on a small board: while a <see cref="TipButton"/> is held, or from a click until the next. The button is seen
+/// sharp over a blurred picture of the screen. There is one, in the <see cref="VelmoraUIRoot"/>.
+/// </summary>
+public sealed class TipUI : Component, IPointerClick
+{
+    const float Patience = 0.2f, FadeTime = 0.2f;                 // seconds
+
+    public CanvasGroup uiCanvasGroup => GetOrAdd<CanvasGroup>();
+
+    /// <summary>Shows the blurred picture.</summary>
+    public RawImage imageBg = null!;
+
+    /// <summary>Keeps touches away where nothing is blurred.</summary>
+    public Image Blocker = null!;
+
+    /// <summary>Holds the copy of the pressed button, which catches no touches.</summary>
+    public SceneObject Sharp = null!;
+
+    readonly Dictionary<ETipContentType, BaseTipBoard> _boards = [];
+    Routine? routineHandle;
+    TipButton? _button;
+    BaseTipBoard? _shown;
+
+    /// <summary>A tip is open, or about to open.</summary>
+    public bool IsOn { get; private set; }
+
+    public bool IsInitialized { get; private set; }
+
+    public static TipUI instance => VelmoraUIRoot.instance.uiTip;
+
+    protected override void Created() => EventManager.RegisterEvent(EventID.UpdateBlurUITexture, OnUpdateBlurUITexture);
+
+    protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.UpdateBlurUITexture, OnUpdateBlurUITexture);
+
+    /// <summary>Loads the boards, once. Those that can't be loaded are missed by their tips only.</summary>
+    public IEnumerator Init()
+    {
+        if (IsInitialized)
+            yield break;
+        yield return Wait.Until(() => ResourceManager.IsInitialized);
+        foreach (var type in Enum.GetValues<ETipContentType>())
+            if (!_boards.ContainsKey(type))
+                yield return ResourceManager.StartLoad<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, CommonFunc.GetStringValue(type)!, (_, _, template) =>
+                {
+                    if (template?.Copy(Object, active: false).Get<BaseTipBoard>() is { } board)
+                        _boards[type] = board;
+                });
+        IsInitialized = true;
+    }
+
+    public BaseTipBoard? Board(ETipContentType type) => _boards.GetValueOrDefault(type);
+
+    /// <summary>Opens the tip of a button after a moment; another that is open goes.</summary>
+    public void Open(TipButton button)
+    {
+        Close();
+        (IsOn, _button) = (true, button);
+        routineHandle = Run(StartShow(button));
+    }
+
+    IEnumerator StartShow(TipButton button)
+    {
+        yield return Wait.Seconds(Patience);
+        if (button.UseBlur)
+            EventManager.Send(EventID.SetBlurUICamera, Object.Id);
+        else
+            Appear(button);
+    }
+
+    void OnUpdateBlurUITexture(object?[] args)
+    {
+        if (!IsOn || _button.IsGone() || args is not [int asker, Texture picture, ..] || asker != Object.Id)
+            return;
+        imageBg.Texture = picture;
+        imageBg.SetActive(true);
+        ShowSharp(_button!);
+        Appear(_button!);
+    }
+
+    /// <summary>Puts a copy of the button over the blurred picture, where the button lies.</summary>
+    void ShowSharp(TipButton button)
+    {
+        var copy = button.Object.Copy(Sharp, active: true, keepWorld: true);
+        VelmoraUtility.SetAnchor(copy.Get<UIRect>()!, new(0.5f), new(0.5f));
+        copy.Get<UIRect>()!.Size = button.Get<UIRect>()!.Size;
+        copy.Position = button.Object.Position;
+    }
+
+    void Appear(TipButton button)
+    {
+        _shown = button.FillBoard(this);
+        _shown?.SetActive(true);
+        Blocker.SetActive(!button.UseBlur);
+        uiCanvasGroup.Alpha = 0.5f;
+        uiCanvasGroup.BlocksTouches = true;
+        uiCanvasGroup.FadeTo(1, FadeTime);
+    }
+
+    public void Close()
+    {
+        if (!IsOn)
+            return;
+        routineHandle?.Kill();
+        IsOn = false;
+        imageBg.SetActive(false);
+        Blocker.SetActive(false);
+        uiCanvasGroup.BlocksTouches = false;
+        Sharp.DestroyChildren();
+        _shown?.SetActive(false);
+        var button = _button.Alive();
+        (_button, _shown) = (null, null);
+        button?.Hidden();
+    }
+
+    /// <summary>Closes a tip that was opened by a click; one that is held open stays.</summary>
+    public void DisableTipBoard()
+    {
+        if (_button is not { InputType: ETipButtonType.PressDisplay })
+            Close();
+    }
+
+    public void OnPointerClick(PointerEvent e) => DisableTipBoard();
+}

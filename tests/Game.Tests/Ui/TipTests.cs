@@ -1,0 +1,51 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class TipTests : StageTest
+{
+    static readonly ItemData Sword = new() { uid = "s", item_id = 10001, amount = 1, info = new() { level = 9, buff_id = [101, 102, 103] } };
+
+    /// <summary>All eight boards beside each other, as they are filled.</summary>
+    [Picture]
+    public static void TipBoards(Stage stage)
+    {
+        var button = Button(stage);
+        Place<TipTextBoard>(ETipContentType.TextBoard, new(-640, 420), board => board.Set("還差一點就滿了。"));
+        Place<TipTitleTextBoard>(ETipContentType.TitleTextBoard, new(-640, 210), board => board.Set("行動", "行動越高，越早輪到這位騎士出手。"));
+        Place<TipIconBoard>(ETipContentType.SmallIconBoard, new(-640, -60), board => board.Set(button, "小圖示：點一下就知道它是什麼。"));
+        Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(button, "大圖示：同樣的話，圖大一點。"));
+        Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350), board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
+        Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10), board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
+        Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(0, -360), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
+        Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 0), board => board.Set(Sword));
+        TipUI.instance.uiCanvasGroup.Alpha = 1;
+        stage.Player.Wait(0.5f);
+    }
+
+    static void Place<T>(ETipContentType type, Vector2 middle, Func<T, bool> fill) where T : BaseTipBoard
+    {
+        var board = (T)TipUI.instance.Board(type)!;
+        Assert.True(fill(board));
+        board.Place(middle);
+    }
+
+    static TipButtonAdvanced Button(Stage stage)
+    {
+        var loading = Scheduler.Run(TipUI.instance.Init());
+        stage.Player.WaitFor(() => loading.IsDone, "the boards");
+        return stage.Show("<Image style='backdrop'><Image style='panel' margin='60'><TipButtonAdvanced style='gold' caption='行動' anchor='center' size='300 104'/></Image></Image>").GetBelow<TipButtonAdvanced>()!;
+    }
+
+    [Picture]
+    public static void Tip(Stage stage)
+    {
+        var button = Button(stage);
+        button.SetupTitleTextBoard("行動", "行動越高，越早輪到這位騎士出手。", new(0, 240), ETipButtonType.ClickDisplay);
+        stage.Player.Tap(button);
+        stage.Player.Wait(1);
+    }
+}
