@@ -17,13 +17,16 @@ public sealed class TestServer : IDisposable
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
         if (withTables)
             PackTables();
-        _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue };
+        _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue, Clock = Clock };
         Running = LocalServer.Start(_options);
     }
 
     public string Folder { get; }
     public LocalServer Running { get; private set; }
     public ConcurrentQueue<string> Log { get; } = [];
+
+    /// <summary>Stands at noon until it is moved.</summary>
+    public TestClock Clock { get; } = new();
 
     public void AddBundle(string name, string text)
     {
@@ -34,12 +37,15 @@ public sealed class TestServer : IDisposable
 
     void PackTables()
     {
-        var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content", "tables")))
-            folder = Path.GetDirectoryName(folder)!;
         Directory.CreateDirectory(Path.Combine(Folder, "bundles", "Android", "table"));
-        ZipFile.CreateFromDirectory(Path.Combine(folder, "content", "tables"), Path.Combine(Folder, "bundles", "Android", "table", "pack"));
+        ZipFile.CreateFromDirectory(Path.Combine(Content, "tables"), Path.Combine(Folder, "bundles", "Android", "table", "pack"));
     }
+
+    /// <summary>The folder with everything that is written for the game.</summary>
+    public static string Content { get; } = FindContent(AppContext.BaseDirectory);
+
+    static string FindContent(string from) =>
+        Directory.Exists(Path.Combine(from, "content", "tables")) ? Path.Combine(from, "content") : FindContent(Path.GetDirectoryName(from)!);
 
     public void Restart()
     {
@@ -69,4 +75,15 @@ public sealed class TestServer : IDisposable
         Running.Stop();
         Directory.Delete(Folder, recursive: true);
     }
+}
+
+public sealed class TestClock : TimeProvider
+{
+    DateTimeOffset _now = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => _now;
+
+    public void Pass(TimeSpan time) => _now += time;
 }

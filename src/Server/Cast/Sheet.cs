@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>A knight of the cast as it is at the player's level: it keeps up with the player.</summary>
-sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
+public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 {
     /// <summary>Stones that a knight has planted and the level of its skills, by its own level.</summary>
     static readonly (int Level, int Stones, int Skill)[] Usual = [(1, 0, 1), (10, 8, 2), (20, 36, 3), (30, 84, 5), (40, 155, 6), (50, 300, 8), (60, 600, 9)];

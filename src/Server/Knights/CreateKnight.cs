@@ -27,6 +27,7 @@ sealed class CreateKnight : Handler<UCreateUser>
 
         foreach (var friend in Cast.FirstFriends(knight.Job))
             call.Own<Order>().Join(call, friend, FriendStatus.TWO_WAY_FRIEND);
+        Morning.Greet(call);
         return Reply.Done;
     }
 }

@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>Checks the looks that players choose.</summary>
-static class Looks
+public static class Looks
 {
     /// <summary>The look as it is kept: without worn things, of this class. Refuses parts that do not exist or belong to the other gender.</summary>
     public static KnightData Check(KnightData look, EJob job)

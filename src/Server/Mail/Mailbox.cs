@@ -19,6 +19,7 @@ public sealed class Mailbox
     /// <summary>The newest first, as they are shown. What has run out is gone.</summary>
     public OrderedDictionary<string, MailData> Describe(Call call)
     {
+        call.Today();                                                       // the owl comes first
         foreach (var id in Mails.Where(mail => mail.Value.deadline <= call.Now).Select(mail => mail.Key).ToList())
             Mails.Remove(id);
         return new(Mails.Reverse());

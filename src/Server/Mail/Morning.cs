@@ -6,6 +6,7 @@ static class Morning
     static readonly Letter Welcome = Authored.Read<Letter>("welcome");
     static readonly List<Letter> Letters = Authored.Read<List<Letter>>("mails");
 
-    public static void Come(Call call, bool isFirst) =>
-        call.Own<Mailbox>().Post(call, isFirst ? Welcome : Letters[call.Day % Letters.Count]);
+    public static void Greet(Call call) => call.Own<Mailbox>().Post(call, Welcome);
+
+    public static void Come(Call call) => call.Own<Mailbox>().Post(call, Letters[call.Day % Letters.Count]);
 }

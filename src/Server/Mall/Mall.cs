@@ -56,7 +56,7 @@ static class Mall
             case ItemCoinType.item: return call.Own<Bag>().TakeKind(itemId, price);
             case ItemCoinType.diamond: call.Own<Purse>().PayBought(price); break;
             case ItemCoinType.diamondFree: call.Own<Purse>().Pay(ItemCoinType.diamond, price); break;
-            case ItemCoinType.currency: throw new RefusedException(EReturnCode.ITEM_PRICE_TYPE_ERROR);
+            case ItemCoinType.currency: throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);         // for money only
             default: call.Own<Purse>().Pay(coin, price); break;
         }
         return [];

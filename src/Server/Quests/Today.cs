@@ -31,8 +31,8 @@ static class TodayOfCall
         if (today.Day == call.Day)
             return today;
 
-        if (call.Account.HasUser)
-            Morning.Come(call, isFirst: today.Day == 0);
+        if (today.Day > 0)
+            Morning.Come(call);
         (today.Day, today.Story, today.Islands, today.Challenges, today.Arena) = (call.Day, [], [], [], []);
         (today.LuckyBags, today.Rounds, today.ArenaResets, today.LastRound) = ([], [], 0, 0);
         return today;

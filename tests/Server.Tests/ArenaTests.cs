@@ -1,0 +1,57 @@
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Server.Tests;
+
+public class ArenaTests
+{
+    static readonly UStartPvp Start = new() { QuestId = 7000, MinusType = true };
+
+    [Fact]
+    public async Task A_fight_is_won_lost_or_left_and_moves_the_player_on_the_board()
+    {
+        using var player = await Adventure.Begin();
+        Assert.Equal(EReturnCode.PVP_NOTOPENED, await player.Try(Start));
+        player.Change<Progress>(progress => progress.Quests.Add(2068));
+        Assert.Equal(EReturnCode.PVP_NOTFOUND, await player.Try(new UPvpResult { Status = 1 }));
+
+        var fight = await player.Do<DStartPvp>(Start);
+        Assert.Equal((5, 1), (fight.FromValue<List<MatchRecord>>("match")!.Count, fight.userQuestCount!.Pvp![7000]));
+        var won = await player.Do<DPvpResult>(new UPvpResult { Status = 1 });
+        Assert.Equal((28, 1, 100), (won.Score, won.Count, won.Coins!["arena"]));
+        Assert.InRange(won.Order, 2, won.Total - 1);
+
+        await player.Do<DStartPvp>(Start);
+        await player.Do<DChkPvp>(new UChkPvp());
+        await player.Do<DStartPvp>(Start);                                              // the one before counts as lost
+        await player.Do<DPvpResult>(new UPvpResult { Status = 0 });
+        Assert.Equal(EReturnCode.PVP_NOTFOUND, await player.Try(new UChkPvp()));
+        await player.Do<DStartPvp>(Start);
+        await player.Do<DStartPvp>(Start);
+        Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(Start));
+
+        var board = await player.Do<DGetPvpData>(new UGetPvpData());
+        Assert.Equal(Enumerable.Range(1, 50), board.Top!.Select(row => row.rank));
+        Assert.Contains(board.Top49!.Concat(board.Top!), row => row.name == "顧湯的");
+    }
+
+    [Fact]
+    public async Task A_team_is_five_and_plans_within_its_lights()
+    {
+        using var player = await Adventure.Begin();
+        foreach (var guest in new[] { "k0501", "k0601" })
+            await player.Do<DSendInvitation>(new USendInvitation { UID = guest });
+        string[] team = [player.Uid, .. (await player.Order()).Select(member => member.user_id)];
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new USetPvpMember { MemberList = Json.Write(team[..4]) }));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new USetPvpMember { MemberList = Json.Write(team.Reverse()) }));
+        await player.Do<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team) });
+
+        USetPvpStrategy Plan(params int[] steps) => new() { StrategyList = Json.Write(team.ToDictionary(id => id, _ => steps)) };
+        await player.Do<DSetPvpStrategy>(Plan(1, 0, 0, 0, 0));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Plan(7, 0, 0, 0, 0)));         // nobody has learnt that
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Plan(1, 0)));
+
+        await player.Do<DUnfriend>(new UUnfriend { UID = "k0501" });
+        Assert.DoesNotContain("k0501", (await player.Do<DGetPvpData>(new UGetPvpData())).StrategyDic!.Keys);
+    }
+}

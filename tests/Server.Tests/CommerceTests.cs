@@ -1,0 +1,89 @@
+using System.Text.Json;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Server.Tests;
+
+public class CommerceTests
+{
+    const int Contract = 202, Npc = 1221;
+
+    [Fact]
+    public async Task The_store_is_paid_before_anything_is_given_and_gives_once()
+    {
+        using var player = await Adventure.Begin();
+        var product = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == Contract)!;
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = 101 }));
+
+        var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id })).Ticket!;
+        UBuyProductCheckTicket Settle(string receipt) => new() { Platform = 2, Ticket = ticket, Options = receipt };
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle("")));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy("com.prendalgames.velmora.tier1", ticket))));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy(product.product_id, "another"))));
+
+        var receipt = await Buy(product.product_id, ticket);
+        var bought = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
+        var again = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
+        Assert.Equal((30, 30, true), (bought.Coins!["diamond"], again.Coins!["diamond"], again.HasWeekly));
+
+        for (var day = 1; day <= 7; day++)
+        {
+            await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc });
+            Assert.Equal(EReturnCode.REPEAT_OPERATION, await player.Try(new UGetNpcGift { Npc_Id = Npc }));
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(EReturnCode.DATA_NOTFIND, await player.Try(new UGetNpcGift { Npc_Id = Npc }));
+
+        async Task<string> Buy(string id, string ticket)
+        {
+            using var web = new HttpClient();
+            return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{id}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
+        }
+    }
+
+    [Fact]
+    public async Task One_lucky_bag_a_day_is_free_and_ten_cost_less()
+    {
+        using var player = await Adventure.Begin();
+        var bag = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.position == 0)!;
+        var first = await player.Do<DBuyGacha>(new UBuyGacha { MallID = bag.id, BuyCount = 1 });
+        Assert.Equal((1, 1), (Assert.Single(first.DiffItems!).Count, first.LuckyBagCount![bag.id]));
+        Assert.Equal(EReturnCode.NOT_ENOUGH_COIN, await player.Try(new UBuyGacha { MallID = bag.id, BuyCount = 1 }));
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.diamondFree, 1000));
+        var ten = await player.Do<DBuyGacha>(new UBuyGacha { MallID = bag.id, BuyCount = 10 });
+        Assert.Equal((10, 50), (ten.DiffItems!.Count, ten.Coins!["diamondFree"]));
+    }
+
+    [Fact]
+    public async Task A_counter_sells_what_the_player_has_earned()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.money, 5000));
+        Assert.Equal(EReturnCode.SHOP_CONDITION_ERROR, await player.Try(new UBuyItem { ShopID = 0, ItemID = 15110 }));   // before the boar
+        Assert.Equal(EReturnCode.SHOP_CONDITION_ERROR, await player.Try(new UBuyItem { ShopID = 0, ItemID = 24002 }));   // too few points
+        Assert.Equal(EReturnCode.SHOP_CONDITION_ERROR, await player.Try(new UBuyItem { ShopID = 1, ItemID = 27001 }));   // another counter's
+        player.Change<Progress>(progress => progress.Monsters[10008] = 1);
+        Assert.Equal(4600, (await player.Do<DBuyItem>(new UBuyItem { ShopID = 0, ItemID = 15110 })).Coins!["money"]);
+    }
+
+    [Fact]
+    public async Task Mails_and_codes_bring_what_lies_in_them_once()
+    {
+        using var player = await Adventure.Begin();
+        await player.Do<DCdkey>(new UCdkey { Serial_Number = "gougou" });
+        Assert.Equal(EReturnCode.SERIALNUMBER_USED, await player.Try(new UCdkey { Serial_Number = "GOUGOU" }));
+        Assert.Equal(EReturnCode.SERIALNUMBER_NOTFOUND, await player.Try(new UCdkey { Serial_Number = "鹽" }));
+        Assert.Equal(EReturnCode.SERIALNUMBER_TIME_ERROR, await player.Try(new UCdkey { Serial_Number = "老湯杓" }));
+
+        var mails = (await player.Do<DGetMessageList>(new UGetMessageList())).MessageList;
+        Assert.Equal(["勾！", "湯還熱"], mails.Select(mail => mail.subject));
+        var read = new UUpdateMessage { Message_ID = mails[0].messageId, Type = 1 };
+        Assert.Equal(30, (await player.Do<DUpdateMessage>(read)).Coins!["ululu"]);
+        Assert.Equal(30, (await player.Do<DUpdateMessage>(read)).Coins!["ululu"]);
+
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        Assert.Equal(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH, await player.Try(new UClaimAllReward()));
+        player.Change<Bag>(bag => bag.Items.RemoveAll(item => item.item_id == 10001 && Bag.IsFree(item)));
+        Assert.Equal(3, (await player.Do<DClaimAllReward>(new UClaimAllReward())).DiffItems!["27001"]);
+    }
+}

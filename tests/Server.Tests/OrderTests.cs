@@ -1,0 +1,81 @@
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Server.Tests;
+
+public class OrderTests
+{
+    const string Stranger = "k0501";
+
+    [Fact]
+    public async Task A_guest_joins_makes_up_its_mind_answers_and_leaves()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(knight => knight.Exp = 50_000);
+        Assert.Equal(EReturnCode.INVITE_YOUSELF_ERROR, await player.Try(new USendInvitation { UID = player.Uid }));
+        await player.Do<DSendInvitation>(new USendInvitation { UID = Stranger });
+        Assert.Equal(FriendStatus.ONE_WAY_FRIEND_INVITE, (await Member()).status);
+
+        player.Server.Clock.Pass(TimeSpan.FromMinutes(6));
+        await player.Do<DSceneFriend>(new USceneFriend());
+        var flower = player.Find(17007, 3)[0];
+        var gift = await player.Do<DSendGift>(new USendGift { UID = Stranger, Item_Uid = flower });
+        Assert.Equal((2, true), (gift.MinusItem!.amount, gift.Friendship >= 10 && gift.AddItem != null));
+        Assert.Equal(EReturnCode.GIVE_PRESENT_ERROR, await player.Try(new USendGift { UID = Stranger, Item_Uid = flower }));
+        Assert.Equal(EReturnCode.PRESENT_CDTIME_ERROR, await player.Try(new UUnfriend { UID = Stranger }));
+
+        await player.Do<DSendMessage>(new USendMessage { FriendId = Stranger, Content = "在嗎？" });
+        player.Server.Clock.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(Stranger, Assert.Single((await Chat())!).user_id_from);
+        Assert.Empty((await Chat())!);
+
+        player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.NotEmpty((await player.Do<DSceneFriend>(new USceneFriend())).expTank!);
+        await player.Do<DUnfriend>(new UUnfriend { UID = Stranger });
+        Assert.DoesNotContain(await player.Items(), item => item.info?.user_id == Stranger);
+        Assert.Equal(2, (await player.Order()).Count);
+
+        async Task<FriendRecord> Member() => (await player.Order()).Find(member => member.user_id == Stranger)!;
+        async Task<List<MessageData>?> Chat() => (await player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = Stranger })).NewMsgList;
+    }
+
+    [Fact]
+    public async Task Things_are_worn_by_one_knight_in_their_own_place()
+    {
+        using var player = await Adventure.Begin(EJob.priest);                          // whose friends are a warrior and a ranger
+        var (own, warrior) = (Json.Read<EquipmentData>((await player.Knight()).Text("equipment")!)!, (await player.Order())[0].user_id);
+        UChangeEquipment Dress(string knight, EquipmentData equipment) => new() { User_ID = knight, EquipmentList = Json.Write(equipment) };
+
+        var sword = player.Find(10001)[0];
+        Assert.Equal(EReturnCode.EQUIPMENT_FLAG_ERROR, await player.Try(Dress(player.Uid, new() { equipment_1 = sword })));
+        Assert.Equal(EReturnCode.EQUIPMENT_FLAG_ERROR, await player.Try(Dress(warrior, new() { equipment_3 = sword })));
+        Assert.Equal(EReturnCode.UPDATE_EQUIPMENT_ERROR, await player.Try(Dress(warrior, new() { equipment_1 = sword, equipment_2 = sword })));
+        Assert.Equal(EReturnCode.NOT_FRIENDSHIP, await player.Try(Dress("k0502", new() { equipment_1 = sword })));
+        Assert.Equal(EReturnCode.INVENTORY_ITEM_NOTFOUND, await player.Try(Dress(warrior, new() { equipment_1 = "9999" })));
+
+        var guitar = own.equipment_4!;                                                  // anybody may play it
+        await player.Do<DChangeEquipment>(Dress(warrior, new() { equipment_1 = sword, equipment_4 = guitar }));
+        var items = (await player.Items()).ToDictionary(item => item.uid);
+        Assert.Equal((warrior, warrior), (items[sword].info!.user_id, items[guitar].info!.user_id));
+        Assert.Equal("", Json.Read<EquipmentData>((await player.Knight()).Text("equipment")!)!.equipment_4);
+        Assert.Equal(EReturnCode.INVENTORY_ITEM_TYPE_ERROR, await player.Try(new USellItem { SellList = [new SellData { uid = sword, item_id = 10001, amount = 1 }] }));
+    }
+
+    [Fact]
+    public void Everybody_in_the_cast_is_somebody()
+    {
+        var (tables, names) = (Adventure.Tables, Cast.All.Concat(Cast.Crowd).Select(knight => knight.name).ToList());
+        Assert.Equal(names.Count, names.Distinct().Count());
+        Assert.Equal(names.Count, Cast.All.Concat(Cast.Crowd).Select(knight => knight.id).Distinct().Count());
+        Assert.All(names, name => Assert.True(name.Length is >= 2 and <= 7 && WordFilter.Allows(tables.ForbiddenWord, name, isName: true), name));
+        Assert.Equal(10, Cast.All.Select(knight => knight.job).Distinct().Count());
+        Assert.All(Cast.All, knight =>
+        {
+            Looks.Check(knight.Look(), knight.job);
+            Assert.All(knight.lines, line => Assert.True(line.Value.Length <= (line.Key is "idle" or "recruit" ? 20 : 12) && WordFilter.Allows(tables.ForbiddenWord, line.Value, isName: false), line.Value));
+            Assert.All(knight.answers, answer => Assert.True(answer.Length <= 45 && WordFilter.Allows(tables.ForbiddenWord, answer, isName: false), answer));
+            for (var level = 1; level <= 60; level += 7)
+                Assert.NotNull(new Sheet(tables, knight, level).Fill(new FriendRecord()).equipment);
+        });
+    }
+}

@@ -1,0 +1,91 @@
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Server.Tests;
+
+public class QuestTests
+{
+    static readonly int[] FirstHour = [99, 2011, 2012, 2013, 2014, 2015, 2016, 2017, 2018, 2021, 2022, 2023, 2024, 2025, 2026, 2013, 2014, 2015, 2016, 2018];
+
+    [Fact]
+    public async Task The_first_hour_brings_what_it_should()
+    {
+        using var player = await Adventure.Begin();
+        var weapons = 0;
+        DBattleResult won = new();
+        foreach (var quest in FirstHour)
+        {
+            won = await player.Win(quest);
+            weapons += won.DiffItems!.Where(item => VelmoraTableUtility.IsWeapon(Adventure.Tables.Item.Get(int.Parse(item.Key))!)).Sum(item => item.Value);
+        }
+
+        Assert.InRange(won.Level, 6, 7);
+        Assert.InRange(won.Coins!["money"], 2800, 4200);
+        Assert.InRange(weapons, 25, 50);                        // two a fight
+        Assert.Equal(170, won.Coins["diamondFree"]);            // ten for each first victory, thirty for a boss
+        Assert.Equal(FirstHour.Distinct(), won.QuestList);
+        Assert.Contains(2, won.PoseDialog!.PoseHave);
+    }
+
+    [Fact]
+    public async Task Only_what_was_begun_is_paid_and_only_once()
+    {
+        using var player = await Adventure.Begin();
+        UBattleResult Result(int quest, string party, string fallen = "[]") => new() { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = fallen };
+        var alone = $"[\"{player.Uid}\"]";
+
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
+        Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = false }));
+        await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(2011, alone)));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Result(99, "[]")));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Result(99, """["nobody"]""")));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Result(99, alone, """["k0101"]""")));
+        await player.Do<DBattleResult>(Result(99, alone));
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
+    }
+
+    [Fact]
+    public async Task Plays_run_out_until_six_in_the_morning()
+    {
+        using var player = await Adventure.Begin();
+        await player.Win(99);
+        for (var play = 0; play < 3; play++)
+            await player.Win(2011);
+        Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = true }));
+
+        player.Server.Clock.Pass(TimeSpan.FromHours(17.9));
+        Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = true }));
+        player.Server.Clock.Pass(TimeSpan.FromHours(0.2));
+        await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = true });
+        Assert.Equal(1, (await player.Do<DGetQuestCount>(new UGetQuestCount())).Main![2011]);
+    }
+
+    [Fact]
+    public async Task A_tower_is_climbed_left_and_passed_over()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.Add(2056));
+        var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
+        UStartChallenge Go(int quest, int cleared = 0) => new() { QuestId = quest, Data = cleared == 0 ? "{}" : $$"""{ "quest_id": {{cleared}}, "monster_num": 3 }""" };
+
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[2])));
+        await player.Do<DStartChallenge>(Go(tower[0]));
+        Assert.Equal(-1, (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
+        await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
+        for (var step = 1; step < 6; step++)
+            Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[step], tower[step - 1]))).DropList);
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[5], tower[4])));
+        Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
+
+        var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 1 }""" });
+        Assert.Equal((tower[4], 501f), (end.Challenge![101].quest, end.Challenge[101].score));
+        Assert.Equal(30, end.DiffCoins![(int)ItemCoinType.zel]);
+        Assert.Equal(1, end.userQuestCount!.Challenge![101]);
+
+        var skip = new UChallengeClearResult { Group = 101, Number = 5 };
+        await player.Do<DChallengeClearResult>(skip);
+        Assert.Equal(EReturnCode.CHALLENGE_CLEAR_ERROR, await player.Try(skip));         // paid once with each try
+        await player.Do<DStartChallenge>(Go(tower[5]));
+    }
+}
