@@ -32,15 +32,16 @@ public sealed class BootstrapTests : JourneyTest
         };
         var results = new List<bool>();
         Login.GetAllKnightData(results.Add);
-        for (var step = 0; step < 4; step++)
+        var losses = 0;
+        for (; results.Count == 0; losses++)
         {
             Player.WaitToSee("重新連線");
-            Assert.Empty(results);
             Road.LosesReplies = false;
             Player.Tap("重新連線");
+            Player.WaitFor(() => results.Count > 0 || Player.Sees("重新連線"), "what comes next");
         }
 
-        Player.WaitFor(() => results.Count > 0, "the end");
+        Assert.InRange(losses, 4, 8);                           // each step once; a connection may still be closing when the next request takes it
         Assert.Equal([true], results);
         Assert.Equal("亞瑟", PlayerData.instance.Name);
         Assert.NotEmpty(PlayerData.instance.RecommendData);

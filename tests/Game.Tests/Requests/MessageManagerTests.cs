@@ -20,10 +20,15 @@ public sealed class MessageManagerTests : GameTest
         Chats.SetMessage("me", "ann", "a_b__", 100, needSave: true);
         Chats.SetMessage("ann", "me", "", 160, needSave: true);
         Runtime.Start(Runtime.Options);
-
         Chats.UpdateAllMsgData();
         Assert.Equal([new MsgInfo("a_b__", 100, true), new MsgInfo("", 160, false)], Chats.GetMessageList("ann")!);
         Assert.Null(Chats.GetMessageList("ben"));
+
+        var friends = PlayerData.instance.FriendData;
+        PlayerData.instance.Uid = "my sister";
+        PlayerData.instance.FriendData = friends;
+        Chats.UpdateAllMsgData();
+        Assert.Null(Chats.GetMessageList("ann"));
     }
 
     [Theory]

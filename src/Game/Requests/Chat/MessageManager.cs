@@ -31,10 +31,13 @@ public sealed class MessageManager : TSingleton<MessageManager>
         return other;
     }
 
+    /// <summary>Others play on this machine, too, and know the same people. Older talks lie under the member's id alone.</summary>
+    static string KeyOf(string uid) => $"{KeyStart}{PlayerData.instance.Uid}_{uid}";
+
     public void SaveMessageToROM(string uid)
     {
         if (GetMessageList(uid) is { } talk)
-            Preferences.Set(KeyStart + uid, string.Concat(talk.Select(Write)));
+            Preferences.Set(KeyOf(uid), string.Concat(talk.Select(Write)));
     }
 
     /// <summary>Reads the talks with those who are members now.</summary>
@@ -42,7 +45,7 @@ public sealed class MessageManager : TSingleton<MessageManager>
     {
         msgDic.Clear();
         foreach (var member in PlayerData.instance.FriendData)
-            if (Preferences.GetText(KeyStart + member.user_id) is { Length: > 0 } text)
+            if (Preferences.GetText(KeyOf(member.user_id), Preferences.GetText(KeyStart + member.user_id)) is { Length: > 0 } text)
                 msgDic[member.user_id] = Read(text);
     }
 
