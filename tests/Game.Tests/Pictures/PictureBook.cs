@@ -11,7 +11,7 @@ public static class PictureBook
     public static IEnumerable<string> Names => Samples.Keys.Order();
 
     static Dictionary<string, MethodInfo> Samples { get; } = typeof(PictureBook).Assembly.GetTypes()
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public)).Where(method => method.IsDefined(typeof(PictureAttribute))).ToDictionary(method => method.Name);
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute))).ToDictionary(method => method.Name);
 
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 

@@ -11,6 +11,9 @@ public sealed class PicturesTests : StageTest
     {
         PictureBook.Set(Stage, name);
 
-        Assert.DoesNotContain(Lines, line => line.StartsWith("Error") && !line.Contains("資源載入失敗"));       // pictures are made elsewhere
+        Assert.DoesNotContain(Lines, static line => line.StartsWith("Error") && !IsElsewhere(line));
     }
+
+    /// <summary>Tests get screens and effects, but neither icons nor sounds.</summary>
+    static bool IsElsewhere(string line) => line.Contains("/pack") || line.Contains("Sound name");
 }

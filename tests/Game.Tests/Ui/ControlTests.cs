@@ -8,7 +8,7 @@ namespace Velmora.Game.Tests;
 public sealed class ControlTests : StageTest
 {
     [Picture]
-    public static void Controls(Stage stage)
+    static void Controls(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
         var page = stage.Show(File.ReadAllText(Path.Combine(Repository.Root, "tests/Game.Tests/Ui/Controls.xml")));
@@ -33,5 +33,94 @@ public sealed class ControlTests : StageTest
         marks.UpdatePromptMark(PromptGet.Inventory_Item, page.Find("NewItem"), new(-10, -10, 0), "soup");
         marks.ExclamationMark.Copy(page.Find("Waiting"), active: true);
         stage.Player.Wait(1);
+    }
+
+    // Letters are taps on a toggle; the result says which are on, in capitals, brackets those that can't be chosen, and counts the clicks that were told.
+    [Theory]
+    [InlineData("", "ab", "aBc2")]
+    [InlineData("", "bb", "aBc2")]
+    [InlineData("allowSwitchOff='true'", "bb", "abc2")]
+    [InlineData("allowMultiSelect='true'", "ab", "ABc2")]
+    [InlineData("allowMultiSelect='true' multiSelectMaxCount='2'", "ab", "AB(c)2")]
+    [InlineData("allowMultiSelect='true' multiSelectMaxCount='2'", "abcb", "Abc3")]
+    public void A_group_says_which_toggles_are_on_together(string rules, string taps, string on)
+    {
+        var group = Stage.Show<VelmoraToggleGroup>($"<Row with='VelmoraToggleGroup' {rules} anchor='center' size='600 80'>{string.Concat("abc".Select(name => $"<VelmoraToggle style='chip' name='{name}' caption='{name}' size='100 54'/>"))}</Row>");
+        var told = 0;
+        foreach (var toggle in group.Toggles)
+            toggle.Clicked += () => told++;
+        foreach (var tap in taps)
+            Player.Tap(group.Toggles["abc".IndexOf(tap)]);
+
+        Assert.Equal(on, string.Concat(group.Toggles.Select(toggle => toggle.isOn ? toggle.Name.ToUpper() : toggle.Interactable ? toggle.Name : $"({toggle.Name})")) + told);
+    }
+
+    [Fact]
+    public void What_is_still_closed_says_what_opens_it()
+    {
+        var clicks = 0;
+        var page = Stage.Show("""
+            <Object with="VelmoraToggleGroup">
+              <VelmoraButton style="gold" name="Forge" caption="鍛造" unlockType="Craft" anchor="left" pos="50 0" size="176 80"/>
+              <VelmoraTab style="tab" name="One" caption="一" isOn="true" showObjs="First" anchor="center" size="168 80"/>
+              <VelmoraTab style="tab" name="Two" caption="二" unlockType="Craft" showObjs="Second" anchor="right" pos="-50 0" size="168 80"/>
+              <Label name="First" anchor="bottom" size="300 80">第一頁</Label>
+              <Label name="Second" anchor="bottom" size="300 80">第二頁</Label>
+            </Object>
+            """);
+        var button = page.Find("Forge")!.Get<VelmoraButton>()!;
+        button.Clicked += () => clicks++;
+        var opener = VelmoraTable.Quest.Get(ProgressLock.instance.Craft)!.name;
+
+        foreach (var closed in new[] { "Forge", "Two" })
+        {
+            Player.Tap(page.Find(closed)!);
+            Player.WaitToSee(opener);
+            Player.Tap("確認");
+            Player.Wait(0.5f);
+        }
+        Assert.Equal((0, true, false), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁")));
+
+        PlayerData.instance.RecordData.QuestList.Add(ProgressLock.instance.Craft);
+        button.UpdateLockState();
+        Player.Tap("鍛造");
+        Player.Tap("二");
+        Assert.Equal((1, false, true), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁")));
+    }
+
+    [Fact]
+    public void A_movement_goes_both_ways_and_tells_when_it_is_there()
+    {
+        var tweener = Stage.Show<UITweener>("""
+            <Image with="UITweener" style="plate" anchor="center" size="100 100">
+              <UITweener.sequence><Move from="0 -80" to="0 0"/><Fade from="0.2" to="1" addType="Join"/></UITweener.sequence>
+            </Image>
+            """);
+        var (image, told) = (tweener.Get<Image>()!, "");
+
+        tweener.Play(false, () => told += "0");                     // nobody waits for ever
+        tweener.Play(true, () => told += "1");
+        tweener.Play(true, () => told += "never");
+        Assert.Equal(-80, image.Rect.AnchoredPosition.Y);
+        Player.Wait(0.4f);
+        Assert.Equal((0f, 1f, "01"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
+
+        tweener.Play(false, () => told += "2");
+        Player.Wait(0.4f);
+        Assert.Equal((-80f, 0.2f, "012"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
+    }
+
+    [Theory]
+    [InlineData(450, 500, false)]
+    [InlineData(500, 450, true)]
+    public void Only_spending_makes_a_currency_pulse(int before, int after, bool pulses)
+    {
+        PlayerData.instance.Money = before;
+        var efx = Stage.Show<UICoinConsumeEfx>("<Image style='plate' with='UICoinConsumeEfx' size='100 100'/>");
+        PlayerData.instance.Money = after;
+        Player.Wait(0.1f);
+        Assert.Equal(pulses, efx.Object.LocalScale.X > 1.01f);
+        Player.Wait(0.4f);
+        Assert.Equal(1, efx.Object.LocalScale.X, 3);
     }
 }

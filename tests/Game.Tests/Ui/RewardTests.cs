@@ -10,7 +10,7 @@ public sealed class RewardTests : StageTest
     static ItemData Soup => new() { uid = "g", item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 3 };
 
     [Picture]
-    public static void Reward(Stage stage)
+    static void Reward(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
         stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200)]);
@@ -18,7 +18,7 @@ public sealed class RewardTests : StageTest
     }
 
     [Picture]
-    public static void Gift(Stage stage)
+    static void Gift(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
         stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [new Item(Soup), new Equipment(Sword), new Item(Soup)], null);
@@ -26,9 +26,61 @@ public sealed class RewardTests : StageTest
     }
 
     [Picture]
-    public static void Hint(Stage stage)
+    static void Hint(Stage stage)
     {
         stage.Show<UIHintButton>("<Image style='backdrop'><UIHintButton id='Inventory' anchor='center' size='80 80'/></Image>").CheckFirstTime();
         stage.Player.Wait(5);
+    }
+
+    [Fact]
+    public void Gains_come_one_after_another_and_go_by_themselves()
+    {
+        var isDone = false;
+        Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), null, "?", new ItemData { item_id = -1 }, Sword], () => isDone = true);
+        Player.Wait(0.5f);
+        Assert.True(Player.Sees("×1,200") && !Player.Sees("切麵刀"));
+        Player.Wait(1.2f);
+        Assert.True(Player.Sees("切麵刀"));
+        Assert.False(isDone);
+        Player.Wait(1.4f);
+
+        Assert.True(isDone);
+        Assert.Empty(UICanvasBase.LoadedUIs);
+    }
+
+    [Fact]
+    public void A_tap_hurries_the_gifts_and_another_closes_them()
+    {
+        var isDone = false;
+        var screen = Stage.Load<UIGetGift>(UIGetGift.ASSET_NAME);
+        screen.Open(UIGetGift.GetGiftType.Feedback, "<b>亞瑟琳</b>", [.. Enumerable.Repeat(new Item(Soup), 6)], () => isDone = true);
+        int Rows() => screen.ScrollView.Content!.Object.Children.Count;
+        Player.Wait(1);
+        Assert.Equal(2, Rows());
+        Assert.True(Player.Sees("<b>亞瑟琳</b>"));                   // as it was typed
+
+        Player.TapAt(new(-900, 0));
+        Player.Wait(0.9f);
+        Assert.Equal((6, false), (Rows(), isDone));
+        Player.TapAt(new(-900, 0));
+        Player.WaitFor(() => isDone && UICanvasBase.LoadedUIs.Count == 0);
+    }
+
+    [Fact]
+    public void A_help_page_opens_by_itself_only_once()
+    {
+        var button = Stage.Show<UIHintButton>("<UIHintButton id='Inventory' anchor='center' size='80 80'/>");
+        button.CheckFirstTime();
+        Player.WaitToSee("知道了");
+        Player.Wait(1);
+        Player.Tap("知道了");
+        Player.WaitFor(() => !Player.Sees("知道了"));
+
+        button.CheckFirstTime();
+        Player.Wait(4);
+        Assert.False(Player.Sees("知道了"));
+        Player.Tap(button);
+        Player.WaitToSee("知道了");
+        Assert.Single(UICanvasBase.LoadedUIs);
     }
 }

@@ -9,7 +9,7 @@ public sealed class RootTests : StageTest
     static VelmoraUIRoot Root => VelmoraUIRoot.instance;
 
     [Picture]
-    public static void MessageBox(Stage stage)
+    static void MessageBox(Stage stage)
     {
         stage.Show("<Image style='backdrop'><Image style='panel' margin='90 130 90 90'><Button style='gold' caption='強化' size='300 104'/></Image></Image>");
         Root.ShowMsgBox(true, "花費 <color=value>30 鑽石</color>\n立刻完成製作嗎？");
@@ -17,23 +17,121 @@ public sealed class RootTests : StageTest
     }
 
     [Picture]
-    public static void NetworkError(Stage stage)
+    static void NetworkError(Stage stage)
     {
         Root.ShowNetworkMsgBox(13000, EReturnCode.NETWORK_ERROR, static () => { }, static () => { });
         stage.Player.Wait(1);
     }
 
     [Picture]
-    public static void Loading(Stage stage)
+    static void Loading(Stage stage)
     {
         Root.SetLoadingUI(true, true);
         stage.Player.Wait(2);
     }
 
     [Picture]
-    public static void Connecting(Stage stage)
+    static void Connecting(Stage stage)
     {
         Root.SetConnectingUI(true);
         stage.Player.Wait(1);
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_thing_after_another_and_then_asks_to_leave()
+    {
+        var said = new List<string>();
+        Stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [], () => said.Add("gift"));
+        Root.ShowMsgBox(true, "一", () => said.Add("yes"), () => said.Add("no"));
+        Player.Wait(0.5f);
+        Root.ShowMsgBox(false, "二", () => said.Add("ok"));
+        Player.Wait(0.5f);
+
+        foreach (var seen in new[] { "一", "亞瑟琳" })
+        {
+            Player.Back();
+            Player.Wait(0.5f);
+            Assert.True(Player.Sees(seen));
+        }
+        Player.Back();
+        Player.Wait(0.5f);
+        Assert.Equal(["ok", "no", "gift"], said);
+        Assert.Empty(UICanvasBase.LoadedUIs);
+
+        Player.Back();
+        Player.WaitToSee("是否確定要離開遊戲？");
+        Player.Tap("確認");
+        Assert.True(Runtime.IsQuitting);
+    }
+
+    [Fact]
+    public void Each_box_has_the_picture_of_what_lay_behind_it()
+    {
+        Root.ShowMsgBox(false, "一");
+        Player.Wait(0.5f);
+        Root.ShowMsgBox(false, "二");
+        Player.Wait(0.5f);
+
+        var pictures = UICanvasBase.LoadedUIs.Select(box => box.imageBg!.Texture).ToList();
+        Assert.All(pictures, Assert.NotNull);
+        Assert.Equal(2, pictures.Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData("+", true)]
+    [InlineData("+-", false)]
+    [InlineData("~-", false)]
+    [InlineData("+-~", true)]
+    [InlineData("++-", false)]
+    [InlineData("-+~--", false)]
+    public void The_loading_screen_ends_as_the_last_call_says_and_everybody_is_told(string calls, bool isUp)
+    {
+        var told = "";
+        foreach (var call in calls)                                 // + sweeps in, ~ fades in, - goes; all in one frame
+            Root.SetLoadingUI(call != '-', call == '+', () => told += call);
+        Player.Wait(calls.Length * 2);
+
+        Assert.Equal(calls, told);
+        Assert.Equal(isUp, Player.Sees(Root.uiLoading.LoadingText));
+    }
+
+    [Fact]
+    public void Whatever_fails_behind_the_loading_screen_can_be_read_and_answered()
+    {
+        Root.SetLoadingUI(true, true);
+        Player.Wait(1);
+        Root.ShowMsgBox(false, "滿了");
+        Player.Tap("確認");
+        Root.SetConnectingUI(true);
+        Root.ShowNetworkMsgBox("斷了", () => Root.SetLoadingUI(false, true), null);
+        Player.Tap("重新連線");
+        Player.Wait(1);
+
+        Assert.False(Root.uiLoading.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_tap_on_the_loading_screen_shows_another_tip()
+    {
+        Root.SetLoadingUI(true, false);
+        Player.Wait(2);
+        for (var i = 0; i < 20; i++)
+        {
+            var before = Root.uiLoading.ContentText.Text;
+            Player.Tap(Root.uiLoading.ContentText);
+            Assert.NotEqual(before, Root.uiLoading.ContentText.Text);
+        }
+    }
+
+    [Fact]
+    public void A_screen_that_does_not_exist_keeps_nobody_waiting()
+    {
+        var waiting = Scheduler.Run(UICanvasBase.Load<UIHint>("UINothing", _ => Assert.Fail("There is no such screen.")));
+        Player.WaitFor(() => waiting.IsDone);
+        var wrong = Scheduler.Run(UICanvasBase.Load<UIHint>(UIGetGift.ASSET_NAME, _ => Assert.Fail("This is another screen.")));
+        Player.WaitFor(() => wrong.IsDone);
+
+        Assert.Empty(UICanvasBase.LoadedUIs);
+        Assert.DoesNotContain(AssetBundleManager.Held.Keys, name => name.StartsWith("ui/"));
     }
 }

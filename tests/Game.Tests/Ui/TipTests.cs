@@ -11,17 +11,18 @@ public sealed class TipTests : StageTest
 
     /// <summary>All eight boards beside each other, as they are filled.</summary>
     [Picture]
-    public static void TipBoards(Stage stage)
+    static void TipBoards(Stage stage)
     {
         var button = Button(stage);
+        button.Object.Parent!.SetActive(false);
         Place<TipTextBoard>(ETipContentType.TextBoard, new(-640, 420), board => board.Set("還差一點就滿了。"));
         Place<TipTitleTextBoard>(ETipContentType.TitleTextBoard, new(-640, 210), board => board.Set("行動", "行動越高，越早輪到這位騎士出手。"));
         Place<TipIconBoard>(ETipContentType.SmallIconBoard, new(-640, -60), board => board.Set(button, "小圖示：點一下就知道它是什麼。"));
         Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(button, "大圖示：同樣的話，圖大一點。"));
         Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350), board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
         Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10), board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
-        Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(0, -360), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
-        Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 0), board => board.Set(Sword));
+        Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(120, -360), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
+        Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 150), board => board.Set(Sword));
         TipUI.instance.uiCanvasGroup.Alpha = 1;
         stage.Player.Wait(0.5f);
     }
@@ -41,11 +42,69 @@ public sealed class TipTests : StageTest
     }
 
     [Picture]
-    public static void Tip(Stage stage)
+    static void Tip(Stage stage)
     {
         var button = Button(stage);
         button.SetupTitleTextBoard("行動", "行動越高，越早輪到這位騎士出手。", new(0, 240), ETipButtonType.ClickDisplay);
         stage.Player.Tap(button);
         stage.Player.Wait(1);
+    }
+
+    [Fact]
+    public void A_held_button_explains_itself_until_it_is_let_go()
+    {
+        var button = Button(Stage);
+        button.SetupTextBoard("往前");
+        void Hold(float seconds)
+        {
+            Input.Move(PointerEvents.ToPixel(default));
+            Input.Press();
+            Player.Wait(seconds);
+        }
+
+        Hold(0.1f);
+        Input.Release();
+        Player.Wait(1);
+        Assert.False(Player.Sees("往前"));
+
+        Hold(0.5f);
+        Assert.True(Player.Sees("往前"));
+        Input.Release();
+        Player.Wait(0.1f);
+        Assert.False(Player.Sees("往前"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_opens_a_tip_and_the_next_one_anywhere_closes_it(bool useBlur)
+    {
+        var (button, clicks) = (Button(Stage), 0);
+        button.SetupTextBoard("往前", default, ETipButtonType.ClickDisplay, useBlur);
+        button.Clicked += () => clicks++;
+
+        Player.Tap(button);
+        Player.WaitToSee("往前", 1);
+        Player.TapAt(default);                                      // over the button, which is covered
+        Assert.False(Player.Sees("往前"));
+        Assert.Equal(1, clicks);
+
+        Player.Tap(button);
+        Player.WaitToSee("往前", 1);
+        Player.Back();
+        Assert.False(Player.Sees("往前"));
+    }
+
+    [Fact]
+    public void A_tip_about_something_that_is_gone_shows_no_board()
+    {
+        var button = Button(Stage);
+        button.SetupGroceryBoard("sold", default, ETipButtonType.ClickDisplay);
+        Player.Tap(button);
+        Player.Wait(1);
+
+        Assert.False(TipUI.instance.Board(ETipContentType.GroceryBoard)!.IsActive);
+        Player.TapAt(default);
+        Assert.False(TipUI.instance.IsOn);
     }
 }

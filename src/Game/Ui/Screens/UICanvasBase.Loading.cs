@@ -20,23 +20,24 @@ public abstract partial class UICanvasBase
         else
             yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME, uiName, (_, _, template) =>
             {
-                if (template is not null)
-                    Arrive(template, uiName, isDownloaded: true, callback);
+                if (template is not null && !Arrive(template, uiName, isDownloaded: true, callback))
+                    ResourceManager.Unload(ASSETBUNDLE_NAME, uiName);
             });
     }
 
-    static void Arrive<T>(SceneObject template, string uiName, bool isDownloaded, Action<T> callback) where T : UICanvasBase
+    static bool Arrive<T>(SceneObject template, string uiName, bool isDownloaded, Action<T> callback) where T : UICanvasBase
     {
         var copy = template.Copy(Root, active: false);
         if (copy.Get<T>() is not { } screen)
         {
             Log.Error($"The screen '{uiName}' is no {typeof(T).Name}.");
             copy.Destroy();
-            return;
+            return false;
         }
         (screen.uiName, screen._isDownloaded) = (uiName, isDownloaded);
         listLoadedUI.Add(screen);
         callback(screen);
+        return true;
     }
 
     /// <summary>What all screens lie in.</summary>

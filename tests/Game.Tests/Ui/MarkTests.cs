@@ -1,0 +1,80 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class MarkTests : StageTest
+{
+    static PromptCacheMgr Marks => PromptCacheMgr.Instance;
+
+    [Fact]
+    public void Only_the_mall_waits_for_a_new_player()
+    {
+        var on = Enum.GetValues<PromptGet>().Where(mark => Marks.IsShowPrompt(mark, 1));
+        Assert.Equal([PromptGet.Mall_Out, PromptGet.Mall_Page, PromptGet.Mall_FirstOpen], on);
+    }
+
+    [Theory]
+    [InlineData(PromptSet.Chivalry_HasEvent, 4, PromptGet.Chivalry, null)]
+    [InlineData(PromptSet.Smithy_HasCompleted, 3, PromptGet.Smithy_Page, 3)]
+    [InlineData(PromptSet.Hero_HasDialog, null, PromptGet.Hero, null)]
+    [InlineData(PromptSet.NPC_Unit, "1024", PromptGet.NPC_Unit, "1024")]
+    public void What_waits_is_kept_for_the_next_time(PromptSet set, object? what, PromptGet get, object? which)
+    {
+        Marks.SetPrompt(set, true, what);
+        Marks.SetPrompt(PromptSet.Smithy_HasCompleted, true, 9);    // there is no such tab
+        Assert.True(Marks.IsShowPrompt(get, which));
+        var kept = Preferences.GetText("PROMPT_CACHE");
+        Marks.SetPrompt(set, false, what);
+        Assert.False(Marks.IsShowPrompt(get, which));
+        Assert.NotEqual(kept, Preferences.GetText("PROMPT_CACHE"));
+        Assert.Equal(kept, PromptDefine.Read(kept).ToJson());
+    }
+
+    [Theory]
+    [InlineData("{ broken")]
+    [InlineData("null")]
+    [InlineData("""{"Mall_FirstOpen": true, "Chivalry_HasEvent": [true, false, false], "NPC_Exist": null, "Smithy_HasCompleted": null}""")]
+    public void A_damaged_store_does_no_harm(string json)
+    {
+        var read = PromptDefine.Read(json);
+        Assert.Equal((true, 4, 3, 0), (read.Mall_FirstOpen, read.Chivalry_HasEvent.Length, read.Smithy_HasCompleted.Length, read.NPC_Exist.Count));
+    }
+
+    [Fact]
+    public void A_new_item_that_was_sold_is_forgotten()
+    {
+        Marks.SetPrompt(PromptSet.Inventory_NewItems, true, "sword");
+        PlayerData.instance.ListItemData = [new ItemData { uid = "sword", item_id = 10001, amount = 1 }];
+        Assert.True(Marks.IsShowPrompt(PromptGet.Inventory_Out) && Marks.IsShowPrompt(PromptGet.Inventory_Page, 1) && !Marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
+
+        PlayerData.instance.ListItemData = [];
+        Assert.False(Marks.IsShowPrompt(PromptGet.Inventory_Out));
+        Assert.Empty(Marks.Cache.Inventory_NewItems);
+    }
+
+    [Fact]
+    public void A_mark_follows_its_thing_and_goes_with_it()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Object.LocalPosition = new(0, 0, 10);
+        camera.Object.LookAt(default);
+        var mailbox = new SceneObject("mailbox");
+        Marks.SetPrompt(PromptSet.Mailbox_NewMail, true);
+        Marks.UpdatePromptMark(PromptGet.Mailbox, mailbox);
+        Marks.UpdatePromptMark(PromptGet.Mailbox);
+        var mark = Assert.Single(Marks.Object.Children, child => child.IsActive);
+        Assert.Equal(0, mark.Position.X, 1);
+
+        mailbox.Position = new(1, 0, 0);
+        Player.Wait(0.1f);
+        Assert.True(MathF.Abs(mark.Position.X) > 50);
+
+        Marks.SetPrompt(PromptSet.Mailbox_NewMail, false);
+        Marks.UpdatePromptMark(PromptGet.Mailbox);
+        Assert.False(mark.IsActive);
+        mailbox.Destroy();
+        Assert.True(mark.IsDestroyed);
+    }
+}
