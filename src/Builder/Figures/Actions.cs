@@ -68,7 +68,7 @@ public static class Actions
 
     public static IEnumerable<Clip> Reactions()
     {
-        var stand = Movements.Standing(true);
+        var stand = Movements.AtEase(true);
         var pushed = new Pose().Stride(-20, 6).Face(10, -22, 12).Arms(30, 40, 40).Shut();
         yield return Poses.Through("Hurt", (0, stand), (.12f, pushed), (.35f, pushed), (.8f, stand));
 

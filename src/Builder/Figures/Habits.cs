@@ -7,11 +7,11 @@ public static class Habits
 {
     public static IEnumerable<Clip> Of(bool isMale)
     {
-        var stand = Movements.Standing(isMale);
+        var stand = Movements.AtEase(isMale);
         yield return Hello(stand);
 
         // Looks about: somebody was looking for them
-        yield return new Clip("Stand02", 6.4f, t => Movements.Standing(isMale).Turn("L11", 0, 26 * MathF.Sin(t / 6.4f * MathF.Tau)).Turn("chest", 0, 8 * MathF.Sin((t - .2f) / 6.4f * MathF.Tau)).Alive(t, 6.4f));
+        yield return new Clip("Stand02", 6.4f, t => Movements.AtEase(isMale).Turn("L11", 0, 26 * MathF.Sin(t / 6.4f * MathF.Tau)).Turn("chest", 0, 8 * MathF.Sin((t - .2f) / 6.4f * MathF.Tau)).Alive(t, 6.4f));
         yield return Resting("Stand03", new Pose().Stride(0, 8).Face(6, -2).Arms(-8, 40, 84, 50));
 
         // With a mug, in the left hand and in the right

@@ -9,7 +9,7 @@ public static class Movements
     public static Model Library(string name, bool isMale)
     {
         var model = new Model(name) { Bones = Rig.Bones };
-        model.Clips.Add(new Clip("Stand01", 6.4f, t => Standing(isMale).Alive(t, 6.4f)));
+        model.Clips.Add(new Clip("Stand01", 6.4f, t => AtEase(isMale).Alive(t, 6.4f)));
         for (var number = 1; number <= Stances.Count; number++)
         {
             var stance = Stances.Of(number);
@@ -23,6 +23,9 @@ public static class Movements
 
     /// <summary>Arms hang, weight on both feet; men stand a little wider.</summary>
     public static Pose Standing(bool isMale) => new Pose().Arms(0, isMale ? 14 : 10, 16).Stride(0, isMale ? 4 : 1);
+
+    /// <summary>The same with weapons: a blade points to the ground, staff, bow and shield stand upright.</summary>
+    public static Pose AtEase(bool isMale) => Standing(isMale).Aim("L", 0, 8).Aim("R", 126, 14);
 
     /// <summary>Breathes, blinks, and lets arms, hair and cloak follow late. The length is a whole number of breaths.</summary>
     public static Pose Alive(this Pose pose, float t, float length, float depth = 1)

@@ -15,7 +15,8 @@ public static class GltfWriter
         var nodes = AddBones(root.UseScene(0), model, scale);
         if (model.Slots.Count > 0)
         {
-            var node = root.UseScene(0).CreateNode("mesh");
+            // Named after the model: joined parts tell their bones apart by name.
+            var node = root.UseScene(0).CreateNode(model.Name);
             node.Mesh = root.CreateMesh(model.Name);
             foreach (var slot in model.Slots)
                 AddSlot(root, node.Mesh, model, slot, scale);

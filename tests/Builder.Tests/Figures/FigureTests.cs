@@ -51,6 +51,15 @@ public sealed class FigureTests
         }
     }
 
+    /// <summary>Joined parts move with the body's joints of the same name; a weapon with such a name would hang at the hips.</summary>
+    [Fact]
+    public void A_weapon_shares_no_name_with_the_body()
+    {
+        static IEnumerable<string> Names(Model model) => SharpGLTF.Schema2.ModelRoot.ParseGLB(GltfWriter.Write(model)).LogicalNodes.Select(node => node.Name);
+
+        Assert.Empty(Names(Weapons.Make("w013r", 0, 1, 3)).Intersect(Names(Body.Make("a013_g", Costumes.Of(1, 3)))));
+    }
+
     /// <summary>Writing refuses whatever is no number, in shapes and in poses.</summary>
     [Fact]
     public void Everybody_can_be_written_and_moves_as_the_game_asks()
