@@ -57,6 +57,8 @@ public static class GltfWriter
             look.SetTexture(0, root.UseTexture(root.UseImage(new MemoryImage(slot.Picture)), null));
         if (model.Outline)
             material.Extras = new JsonObject { ["outline"] = true };
+        if (slot.IsGlass)
+            material.Alpha = AlphaMode.BLEND;
         if (slot.IsSky)
             material.Extras = new JsonObject { ["sky"] = true };
 
@@ -78,7 +80,7 @@ public static class GltfWriter
 
         Add("POSITION", DimensionType.VEC3, EncodingType.FLOAT, false, v => v.Position * scale);
         Add("NORMAL", DimensionType.VEC3, EncodingType.FLOAT, false, v => v.Normal);
-        Add("COLOR_0", DimensionType.VEC4, EncodingType.UNSIGNED_SHORT, true, v => Shorts(Linear(v.Color)));
+        Add("COLOR_0", DimensionType.VEC4, EncodingType.UNSIGNED_SHORT, true, v => Shorts(Linear(v.Color), 1 - v.Clear));
         Add("_LOOK", DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, false, v => Bytes(
             (byte)v.Look & 1, (byte)v.Look >> 1 & 1, (byte)v.Look >> 2 & 1, (byte)v.Look >> 3 & 1));
         if (model.Outline)
@@ -165,6 +167,6 @@ public static class GltfWriter
 
     static uint Bytes(int a, int b, int c, int d) => (byte)a | (uint)(byte)b << 8 | (uint)(byte)c << 16 | (uint)(byte)d << 24;
 
-    static ulong Shorts(Vector3 c) =>
-        (ulong)(c.X * 65535 + .5f) | (ulong)(c.Y * 65535 + .5f) << 16 | (ulong)(c.Z * 65535 + .5f) << 32 | 0xFFFFUL << 48;
+    static ulong Shorts(Vector3 c, float alpha) =>
+        (ulong)(c.X * 65535 + .5f) | (ulong)(c.Y * 65535 + .5f) << 16 | (ulong)(c.Z * 65535 + .5f) << 32 | (ulong)(alpha * 65535 + .5f) << 48;
 }

@@ -19,6 +19,8 @@ public struct Vertex
     public byte BoneA, BoneB;
     /// <summary>Share of <see cref="BoneA"/>, 0 to 1; the rest is <see cref="BoneB"/>'s.</summary>
     public float Weight;
+    /// <summary>How much is seen through it, 0 to 1, in a slot of glass.</summary>
+    public float Clear;
 }
 
 /// <summary>Triangles of one material slot, counter-clockwise from outside. Shapes make one, transformations change it, Add joins several.</summary>

@@ -14,6 +14,9 @@ public sealed record Slot(string Name, Mesh Mesh)
 
     /// <summary>Keeps its own colours, whatever the light and the mist, behind everything else.</summary>
     public bool IsSky { get; init; }
+
+    /// <summary>Mixed with what lies behind, or added to it where it glows: glass, shafts of light.</summary>
+    public bool IsGlass { get; init; }
 }
 
 /// <summary>A joint, or a place where something is attached. At rest it is only moved, not turned, unless it says so.</summary>

@@ -159,6 +159,8 @@ static class BattleGrounds
             field.Move($"mote{i + 1}", Shapes.Rock(.05f, 1).Paint(Hex(i % 3 == 0 ? "A8FFE8" : "FFE9A0"), Look.Glow | Look.NoRim), new(x, y, z),
                 t => new() { Move = new(Wave(t + phase, 2, .5f), Wave(t + phase, 3, .4f), Wave(t + phase, 1, .4f)), Scale = .6f + Wave(t + phase, 5, .4f) });
         }
+        foreach (var (x, z, width, strength) in (ReadOnlySpan<(float, float, float, float)>)[(-7, -5.4f, 3, .5f), (-3.4f, -7.6f, 2, .4f), (1.2f, -5.2f, 3.3f, .42f), (5.8f, -8.4f, 2.4f, .36f)])
+            field.Haze.Add(Heaven.Shaft(width, 13.5f, 24, Hex("FFF3C8"), strength).Move(x, 5.4f, z));
         field.Hours.Add(new("day", "forest", Heaven.Dome([(0, "CDEBD0"), (6, "BFE6D2"), (14, "8FD0C0"), (40, "7AC0B4")], (-14, 11, 26, "FFF8D2"))));
         return Finished(field, ground, 1.6f, .22f);
     }

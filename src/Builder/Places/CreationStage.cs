@@ -33,6 +33,8 @@ static class CreationStage
                 return new() { Move = new(MathF.Sin(t * 7 + i) * .12f, t * 2.6f, 0), Scale = MathF.Max(.02f, MathF.Sin(t * MathF.PI)) };
             });
         }
+        foreach (var (x, z, lean, strength) in (ReadOnlySpan<(float, float, float, float)>)[(-1.3f, -2.6f, 22, .3f), (1.1f, -3, 16, .24f)])
+            stage.Haze.Add(Heaven.Shaft(1.1f, 5.4f, lean, Hex("FFE9B8"), strength).Move(x, 2.2f, z));
         stage.Spot("lamp1", 0, 1.5f, -3.9f);
         stage.Spot("knight", 0, 0, 0);
         stage.View("DefaultAnchor", new(0, 1.18f, 5.35f), new(0, .79f, 0));

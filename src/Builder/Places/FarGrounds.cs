@@ -129,6 +129,7 @@ static class FarGrounds
         foreach (var (x, z, wide) in (ReadOnlySpan<(float, float, float)>)[(-12, 1, 3.4f), (12.6f, .6f, 3), (0, -8, 3.4f)])
             field.Add(Shapes.Disc(wide, 24).Scale(1, 1, .5f).Move(x, -.01f, z).Paint("6CC4DC", Look.NoRim)).Add(Shapes.Disc(wide * .8f, 24).Scale(1, 1, .5f).Move(x, 0, z).Paint("8FDCEA", Look.NoRim));
         field.Add(Shapes.Disc(60, 32).Move(0, -.04f, -10).Paint("6A7AB0", Look.NoRim)).Add(BattleField.Floor(Hex("A4B0D4"), Hex("7484B8"), Hex("7FD0DC"), Hex("7C8CC0")));
+        field.Haze.Add(Heaven.Shaft(3.4f, 12, 14, Hex("BFE8FF"), .4f).Move(-1.6f, 5, -6.4f)).Add(Heaven.Shaft(2, 12, 14, Hex("BFE8FF"), .3f).Move(2.4f, 5, -7.4f));
         AddLamps(field, new(-7.2f, 1.4f, -4.8f), new(7.4f, 1.5f, -5), new(3.4f, 1.2f, -7.8f));
         field.Hours.Add(new("deep", "cave", Heaven.Dome([(0, "3C5490"), (12, "2A3A70"), (40, "1F2A58")])) { Shine = [Magic.Cyan * .7f] });
         return Finished(field, cave, 5, .25f);

@@ -40,6 +40,8 @@ public sealed class Scenery(string name)
     public string Name => name;
     public Piece Set { get; } = new();
     /// <summary>The scene shows one of them; the first is the usual one.</summary>
+    /// <summary>Shafts of light and the like.</summary>
+    public Mesh Haze { get; } = new();
     public List<Hour> Hours { get; } = [];
     public List<Bone> Anchors { get; } = [];
     /// <summary>Things with movements of their own, each a file.</summary>
@@ -103,7 +105,10 @@ public sealed class Scenery(string name)
     /// <summary>The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" with a sky, windows and lamps.</summary>
     public IEnumerable<Model> ToModels()
     {
-        yield return new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
+        var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
+        if (Haze.Triangles.Count > 0)
+            still.Slots.Add(new("haze", Haze) { IsGlass = true });
+        yield return still;
         if (_swings.Count > 0)
         {
             _life.Clips.Clear();

@@ -61,6 +61,18 @@ static class Heaven
         return Hang(cloud.Scale(size), right, up, Far * .9f);
     }
 
+    /// <summary>Light that falls through leaves or a window, brightest above and in its middle; it leans to the right by degrees.</summary>
+    public static Mesh Shaft(float width, float length, float lean, Vector3 color, float strength)
+    {
+        const int Across = 8, Down = 6;
+        var shaft = Shapes.Grid((u, v) => new((u - .5f) * width * (1.25f - .5f * v), (v - .5f) * length, 0), Across, Down).Smooth(180);
+        return shaft.Each(v =>
+        {
+            var (side, high) = (MathF.Abs(v.Position.X) / width * 2, v.Position.Y / length + .5f);
+            return v with { Color = color, Look = Look.Glow | Look.NoRim, Clear = 1 - strength * Math.Clamp(high * 1.9f, 0, 1) * MathF.Pow(MathF.Max(0, 1 - side), .8f) };
+        }).Turn(0, 0, lean);
+    }
+
     /// <summary>Turns a flat thing to the viewer in the middle of the place.</summary>
     public static Mesh Hang(Mesh flat, float right, float up, float distance) =>
         flat.Transform(Matrix4x4.CreateTranslation(0, 0, -distance) * Matrix4x4.CreateRotationX(up * MathF.PI / 180) * Matrix4x4.CreateRotationY(-right * MathF.PI / 180));

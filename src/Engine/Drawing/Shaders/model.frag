@@ -18,6 +18,7 @@ uniform sampler2D picture;
 #endif
 #ifdef GLASS
 uniform float glass;
+in float cover;
 #endif
 
 float sunlight()
@@ -101,8 +102,8 @@ void main()
 #endif
     c = mix(c, fog.rgb, clamp((distance - fogRange.x) * fogRange.y, 0, 1) * fog.w * (1 - glow * .5));
 #ifdef GLASS
-    alpha *= glass;
-    result = vec4(c * alpha, alpha);
+    alpha *= glass * cover;
+    result = vec4(c * alpha, alpha * (1 - glow));     // what glows adds its light
 #else
     result = vec4(c, 1);
 #endif

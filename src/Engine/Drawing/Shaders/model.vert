@@ -38,6 +38,9 @@ out vec3 at;
 out vec3 albedo;
 out vec3 grain;
 flat out int look;
+#ifdef GLASS
+out float cover;
+#endif
 #ifdef SHADOW
 out vec3 inShadow;
 #endif
@@ -56,6 +59,9 @@ void show(vec3 world, vec3 bent)
     albedo = color.rgb * tint.rgb;
     look = int(bones.w);
     grain = position;
+#ifdef GLASS
+    cover = color.a;
+#endif
 #ifdef SHADOW
     inShadow = (toShadow * vec4(world + normalize(bent) * .03, 1)).xyz;
 #endif
