@@ -49,7 +49,8 @@ static class Sight
             return UITree.AreaOf(thing);
         if (Camera.Main is not { } camera)
             return default;
-        var at = PointerEvents.ToCanvas(new Vector2(camera.WorldToScreen(thing.Position).X, camera.WorldToScreen(thing.Position).Y));
+        var seen = camera.WorldToScreen(thing.GetBelow<Collider>()?.Bounds.Middle ?? thing.Position);
+        var at = PointerEvents.ToCanvas(new Vector2(seen.X, seen.Y));
         return new(at - new Vector2(1), at + new Vector2(1));
     }
 
