@@ -5,8 +5,12 @@ namespace Velmora.Engine;
 /// <summary>The usual movements of the interface; each belongs to its element and ends with it.</summary>
 public static class UITweens
 {
-    public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
-        Tween.To(() => group.Alpha, value => group.Alpha = value, alpha, seconds).WithTarget(group);
+    /// <summary>In place of whatever still fades it.</summary>
+    public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds)
+    {
+        Tween.Kill(group);
+        return Tween.To(() => group.Alpha, value => group.Alpha = value, alpha, seconds).WithTarget(group);
+    }
 
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>
         Tween.To(() => graphic.Alpha, value => graphic.Alpha = value, alpha, seconds).WithTarget(graphic);

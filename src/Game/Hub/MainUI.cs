@@ -49,7 +49,6 @@ public sealed partial class MainUI : UICanvasBase
 
     void FadeIn()
     {
-        Tween.Kill(uiCanvasGroup);
         uiCanvasGroup.Alpha = 0;
         base.Open();
         uiCanvasGroup.FadeTo(1, FadeTime);
@@ -57,7 +56,6 @@ public sealed partial class MainUI : UICanvasBase
 
     public override IEnumerator StartClose()
     {
-        Tween.Kill(uiCanvasGroup);
         yield return uiCanvasGroup.FadeTo(0, FadeTime);
         Close();
     }

@@ -36,6 +36,9 @@ public abstract class VelmoraSceneBase : Component
 
     public abstract void Leave();
 
+    /// <summary>The back key was pressed, and no message box is open. True when that is done with; otherwise the screen on top closes.</summary>
+    public virtual bool GoBack() => false;
+
     /// <summary>Opens the screen that the player came from.</summary>
     public virtual IEnumerator OpenUI(ILoadSceneArgs? args)
     {

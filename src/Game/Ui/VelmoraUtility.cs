@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -31,6 +32,10 @@ public static partial class VelmoraUtility
     }
 
     public static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+
+    /// <summary>Whether it is one of the towns that one can travel to.</summary>
+    public static bool IsTownScene(SceneName scene) =>
+        VelmoraTableUtility.GetTownScene(VelmoraTable.Scene).Exists(town => town.scene_name == CommonFunc.GetStringValue(scene));
 
     /// <summary>Keeps a value in a file of the player.</summary>
     public static void IOSaveFile<T>(T value, string fileName) where T : class

@@ -18,6 +18,13 @@ public sealed class Stage
         foreach (var table in Tables.Value)
             TableManager.instance.Keep(table);
         _ = VelmoraUIRoot.instance;
+        new SceneObject("Scene").Add<Nowhere>();
+    }
+
+    sealed class Nowhere : VelmoraSceneBase
+    {
+        public override void Enter(ILoadSceneArgs? args) { }
+        public override void Leave() { }
     }
 
     /// <summary>Whoever plays.</summary>

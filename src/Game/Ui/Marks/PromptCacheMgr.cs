@@ -62,12 +62,7 @@ public sealed partial class PromptCacheMgr : Component
         or PromptGet.Smithy_Out or PromptGet.Hero or PromptGet.Gacha or PromptGet.Inventory_Out or PromptGet.NPC_Unit;
 
     /// <summary>Shows or hides all marks over the scene together, for screens that cover it.</summary>
-    public void Set3DPrompt(bool _active)
-    {
-        var group = GetOrAdd<CanvasGroup>();
-        Tween.Kill(group);
-        group.FadeTo(_active ? 1 : 0, FadeTime);
-    }
+    public void Set3DPrompt(bool _active) => GetOrAdd<CanvasGroup>().FadeTo(_active ? 1 : 0, FadeTime);
 
     /// <summary>Removes all marks over the scene. Those of things that are destroyed go by themselves.</summary>
     public void DelAll3DPrompts()

@@ -11,7 +11,6 @@ public sealed class ConnectingIndicator : Component
 
     protected override void Enabled()
     {
-        Tween.Kill(Shown);
         Shown.Alpha = 0;
         Shown.FadeTo(1, FadeTime).WithDelay(Patience);
     }

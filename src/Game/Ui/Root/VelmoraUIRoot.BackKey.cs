@@ -10,14 +10,13 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
-        if (uiTip.IsOn)
-        {
-            uiTip.Close();
-            return;
-        }
         var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen.IsActive);
-        if (top is MsgBox box)
+        if (uiTip.IsOn)
+            uiTip.Close();
+        else if (top is MsgBox box)
             box.GoBack();
+        else if (IsBusy || VelmoraSceneManager.instance.CurScene is not { } scene || scene.GoBack())
+            return;
         else if (top is null || Array.Exists(_ignoreUIList, top.Name.Contains))
             AskToQuitGame();
         else
@@ -26,6 +25,9 @@ public sealed partial class VelmoraUIRoot
             top.Run(top.StartCloseAndUnload());
         }
     }
+
+    /// <summary>Something else must end, or be answered, first.</summary>
+    bool IsBusy => uiLoading.Object.IsActive || uiConnecting.Object.IsActive || uiNetworkMsgBox.Object.IsActive;
 
     void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
 }

@@ -45,10 +45,12 @@ public sealed class MsgBox : UICanvasBase
     public void OnClickCancel() => Run(StartCloseAndUnload());
 
     /// <summary>What the back key does: no, or else the only button there is.</summary>
-    public void GoBack() => (cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).OnClick.Invoke();
+    public void GoBack() => PointerEvents.Click((cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).Object);
 
+    /// <summary>Nobody can answer twice.</summary>
     public override IEnumerator StartClose()
     {
+        uiCanvasGroup.Interactable = false;
         EventManager.Send(EventID.SetBlurUICamera, 0);
         yield break;
     }

@@ -42,13 +42,7 @@ public abstract class UIBlurCanvasBase : UICanvasBase
     /// <summary>The screen can be seen whole; its controls react from now on.</summary>
     protected virtual void OpenComplete() { }
 
-    protected Tween FadeIn(float time) => Fade(1, time);
+    protected Tween FadeIn(float time) => uiCanvasGroup.FadeTo(1, time);
 
-    protected Tween FadeOut(float time) => Fade(0, time);
-
-    Tween Fade(float alpha, float time)
-    {
-        Tween.Kill(uiCanvasGroup);
-        return uiCanvasGroup.FadeTo(alpha, time);
-    }
+    protected Tween FadeOut(float time) => uiCanvasGroup.FadeTo(0, time);
 }

@@ -20,7 +20,7 @@ public abstract partial class UICanvasBase : Component
     static readonly List<UICanvasBase> listLoadedUI = [];
 
     readonly List<(EventID ID, EventCallback Callback)> listSubscribedEvent = [];
-    bool _isDownloaded;
+    bool _isDownloaded, _isClosing;
 
     /// <summary>Switched off, nothing of the screen is seen.</summary>
     public Canvas? uiCanvas;
@@ -92,9 +92,12 @@ public abstract partial class UICanvasBase : Component
     /// <summary>Destroys the screen.</summary>
     public void Unload() => Object.Destroy();
 
-    /// <summary>Closes it with its movement, then destroys it: how screens end for good.</summary>
+    /// <summary>Closes it with its movement, then destroys it: how screens end for good. Asking again changes nothing.</summary>
     public IEnumerator StartCloseAndUnload()
     {
+        if (_isClosing)
+            yield break;
+        _isClosing = true;
         yield return Run(StartClose());
         Unload();
     }
