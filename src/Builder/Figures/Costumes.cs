@@ -10,9 +10,9 @@ public static class Costumes
     public static readonly Costume Plain = new(Cut.Tunic, Palette.Hex("6FA0C8")) { BareHands = true, Trim = Palette.Ivory, Second = Palette.Ivory };
 
     /// <summary>Copper, silver and gold, then gold set with emerald, sapphire and ruby.</summary>
-    static readonly Vector3[] Trims = [Palette.Hex("C98A58"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
+    static readonly Vector3[] Trims = [Palette.Hex("E0A05C"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
     static readonly Vector3[] Gems = [Palette.Bone, Palette.Sky, Palette.Red, Palette.Hex("3DBE84"), Palette.Hex("4B7FE8"), Palette.Hex("E0405A")];
-    static readonly Vector3[] Metals = [Palette.Hex("B7A79A"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"), Palette.Hex("F0CE7C")];
+    static readonly Vector3[] Metals = [Palette.Hex("BFC6D6"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"), Palette.Hex("F0CE7C")];
 
     /// <summary>A class at its best known, three stars. Hair styles are those seen under the hat, for women and men.</summary>
     sealed record Look(Costume Costume, Hat Hat, int WomensHair, int MensHair);
@@ -97,10 +97,10 @@ public static class Costumes
         return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hair.Strands), Skins.Hair[2]);
     }
 
-    /// <summary>One star looks worn, two are plain, from four on the dye gets deeper.</summary>
+    /// <summary>One star looks worn a little, two are plain, from four on the dye gets deeper.</summary>
     static Vector3 Aged(Vector3 color, int star) => star switch
     {
-        1 => color.Mix(Palette.Hex("A8937C"), .45f),
+        1 => color.Mix(Palette.Hex("C9B08C"), .16f),
         2 => color.Mix(Palette.Hex("C9C2B4"), .18f),
         4 => color.Mix(Palette.Hex("1F6B52"), .16f),
         5 => color.Mix(Palette.Hex("26408F"), .22f),

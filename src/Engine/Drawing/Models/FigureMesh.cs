@@ -38,8 +38,8 @@ public sealed class FigureMesh
         var joints = new byte[part.Joints.Length];
         for (var i = 0; i < joints.Length; i++)
         {
-            var same = part.Skeleton.Count > 1 ? _body.Skeleton.Find(part.Skeleton.Names[part.Joints[i].Bone]) : -1;
-            joints[i] = JointOf(same < 0 ? at : same);
+            var same = _body.Skeleton.Find(part.Skeleton.Names[part.Joints[i].Bone]);
+            joints[i] = JointOf(Array.Exists(_body.Joints, joint => joint.Bone == same) ? same : at);
         }
         AddSlots(part, materials, _rest[at], joints);
         return true;

@@ -1,0 +1,158 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// What it holds: one weapon for each hand, or in battles several sets, of which the one that fits the pose is seen.
+public sealed partial class VelmoraAvatar
+{
+    const string RightHandBone = "L4", LeftHandBone = "L5";
+
+    /// <summary>How a weapon is held: Item.flag_0.</summary>
+    const int OneHanded = 1, LeftHanded = 2, TwoHanded = 3, Special = 4;
+
+    static readonly Dictionary<WeaponPoseType, (ItemType? Right, ItemType? Left)> Sets = new()
+    {
+        [WeaponPoseType.Shield] = (ItemType.ONE_HANDED_WEAPONS, ItemType.SHIELD),
+        [WeaponPoseType.TwoWeapon] = (ItemType.ONE_HANDED_WEAPONS, ItemType.ONE_HANDED_WEAPONS),
+        [WeaponPoseType.Lance] = (ItemType.TWO_HANDED_PHYSICAL, ItemType.TWO_HANDED_PHYSICAL),
+        [WeaponPoseType.Guitar] = (ItemType.GUITAR, ItemType.GUITAR),
+        [WeaponPoseType.Fist] = (ItemType.FIST_CLAWS, ItemType.FIST_CLAWS),
+        [WeaponPoseType.Bow] = (ItemType.TWO_HANDED_LONGRANGE, ItemType.TWO_HANDED_LONGRANGE),
+        [WeaponPoseType.Wand] = (ItemType.TWO_HANDED_MAGIC, ItemType.TWO_HANDED_MAGIC),
+    };
+
+    readonly List<HeldWeapon> _weapons = [];
+    Entity_Item.Param? currentWeapon;
+    int _grips;                                             // a weapon that arrives after the hands were emptied is too late
+
+    /// <param name="weapon">None when it could not be loaded.</param>
+    /// <param name="rightOrLeftHand">True is right.</param>
+    public delegate void OnCompleteSetupWeapon(Entity_Item.Param data, HeldWeapon? weapon, bool rightOrLeftHand, bool isVisible);
+
+    /// <summary>What it holds, seen or not.</summary>
+    public IReadOnlyList<HeldWeapon> Weapons => _weapons;
+
+    /// <summary>Gives it a weapon. Two-handed ones empty both hands, and are taken out of both.</summary>
+    public void SetupWeapon(Entity_Item.Param data, bool rightOrLeftHand, OnCompleteSetupWeapon? onComplete = null)
+    {
+        if (IsAvatarLoading)
+        {
+            Log.Error(StillLoading);
+            onComplete?.Invoke(data, null, rightOrLeftHand, true);
+            return;
+        }
+        if (data.flag_0 is TwoHanded or Special || currentWeapon?.flag_0 is TwoHanded or Special)
+            EmptyHands();
+        else
+            UnloadWeapon(rightOrLeftHand);
+        currentWeapon = data;
+        Run(StartSetupWeapon(data, rightOrLeftHand, isVisible: true, onComplete));
+    }
+
+    IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, OnCompleteSetupWeapon? onComplete)
+    {
+        HeldWeapon? held = null;
+        if (_body.Asset is null)
+            Log.Error("找不到模型的 L4, L5 不會設定武器");
+        else if (data is { flag_0: Special, type: (int)ItemType.FIST_CLAWS })
+        {
+            yield return Hold("r", inRight: true);
+            yield return Hold("l", inRight: right = false);
+        }
+        else if (data.flag_0 == OneHanded)
+            yield return Hold(right ? "r" : "l", right);
+        else if (data.flag_0 is LeftHanded or TwoHanded || data is { flag_0: Special, type: (int)ItemType.GUITAR })
+            yield return Hold("", inRight: right = false);
+        else if (data.flag_0 != Special)
+            Log.Error($"裝備旗標錯誤: flag_0={data.flag_0}");
+        onComplete?.Invoke(data, held, right, isVisible);
+
+        IEnumerator Hold(string postFix, bool inRight)
+        {
+            var (name, grip) = (data.tex_id + postFix, _grips);
+            yield return ResourceManager.StartLoad<Model>(AB_NAME_WEAPON, name, (_, _, model) =>
+            {
+                held = null;
+                if (model is null)
+                    Log.Error($"無法載入武器資源 assetName={name}");
+                else if (IsDestroyed || grip != _grips)
+                    ResourceManager.Unload(AB_NAME_WEAPON, name);
+                else
+                    _weapons.Add(held = new(data, name, model, inRight) { IsShown = isVisible });
+            });
+            Refresh();
+            yield return WaitForFigure();
+        }
+    }
+
+    public void UnloadWeapon(bool rightOrLeftHand) => LetGo(weapon => weapon.InRightHand == rightOrLeftHand);
+
+    /// <summary>Takes all sets out of both hands.</summary>
+    public void UnloadMultiWeapon() => EmptyHands();
+
+    void EmptyHands()
+    {
+        _grips++;
+        LetGo(static _ => true);
+    }
+
+    void LetGo(Predicate<HeldWeapon> which)
+    {
+        foreach (var weapon in _weapons)
+            if (which(weapon))
+                ResourceManager.Unload(AB_NAME_WEAPON, weapon.Name);
+        if (_weapons.RemoveAll(which) > 0)
+            Refresh();
+    }
+
+    /// <summary>Gives it the weapons that are seen first, and spare ones for other poses. Always calls back, once.</summary>
+    public void SetupMultiWeapon(List<LoadWeaponData> mainDataList, List<LoadWeaponData> subDataList, Action<bool>? OnCompleteSetWeapon = null)
+    {
+        if (IsAvatarLoading)
+        {
+            Log.Error(StillLoading);
+            OnCompleteSetWeapon?.Invoke(false);
+            return;
+        }
+        Run(StartSetupMultiWeapon(mainDataList, subDataList, OnCompleteSetWeapon));
+    }
+
+    IEnumerator StartSetupMultiWeapon(List<LoadWeaponData> shown, List<LoadWeaponData> spare, Action<bool>? onComplete)
+    {
+        var all = shown.Concat(spare).ToArray();
+        for (var i = 0; i < all.Length; i++)
+            yield return StartSetupWeapon(all[i].itemData, right: !all[i].assignToLeftHand, isVisible: i < shown.Count, null);
+        onComplete?.Invoke(_body.Asset is not null);
+    }
+
+    /// <summary>Shows the weapons for a pose and hides the others.</summary>
+    public void SwitchWeaponByLimit(WeaponPoseType weaponLimit)
+    {
+        var (right, left) = Sets.GetValueOrDefault(weaponLimit);
+        foreach (var weapon in _weapons)
+            weapon.IsShown = (ItemType)weapon.Data.type == (weapon.InRightHand ? right : left);
+        Refresh();
+    }
+}
+
+/// <summary>A weapon in a knight's hand.</summary>
+public sealed class HeldWeapon(Entity_Item.Param data, string name, Model model, bool inRightHand)
+{
+    public Entity_Item.Param Data => data;
+    public bool InRightHand => inRightHand;
+    public bool IsShown { get; internal set; }
+    internal string Name => name;
+    internal Model Model => model;
+}
+
+/// <summary>One weapon of a set.</summary>
+public sealed class LoadWeaponData
+{
+    public required Entity_Item.Param itemData;
+    public bool assignToLeftHand;
+}
+
+/// <summary>The set of weapons that a pose or skill shows.</summary>
+public enum WeaponPoseType { None = 0, Shield, TwoWeapon, Lance, Guitar, Fist, Bow, Wand }
