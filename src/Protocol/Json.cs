@@ -23,6 +23,16 @@ public static class Json
     /// <summary>Reads a JSON text; an empty text and the literal null give nothing.</summary>
     public static T? Read<T>(string text) => text.Length == 0 ? default : JsonSerializer.Deserialize<T>(text, Options);
 
+    /// <summary>Reads what a player sent. Throws for a text with a null anywhere in it: no request holds one.</summary>
+    public static T ReadWhole<T>(string text) where T : class
+    {
+        var reader = new Utf8JsonReader(System.Text.Encoding.UTF8.GetBytes(text));
+        while (reader.Read())
+            if (reader.TokenType == JsonTokenType.Null)
+                throw new JsonException("There is a null.");
+        return JsonSerializer.Deserialize<T>(text, Options)!;
+    }
+
     public static T? Read<T>(JsonElement value) => value.ValueKind == JsonValueKind.Undefined ? default : value.Deserialize<T>(Options);
 
     /// <summary>The value as a JSON node.</summary>

@@ -46,7 +46,7 @@ public class UMessageBase(int mode = 0)
     {
         try
         {
-            return Json.Read<T>((string)this[key]) ?? throw new ParameterException(Mode, key);
+            return Json.ReadWhole<T>((string)this[key]);
         }
         catch (Exception e) when (e is JsonException or InvalidCastException)
         {

@@ -29,7 +29,7 @@ public abstract class Handler<TRequest> : Handler where TRequest : UMessageBase,
     {
         try
         {
-            return Json.Read<T>(text) ?? throw new RefusedException(EReturnCode.PARMETER_ERROR);
+            return Json.ReadWhole<T>(text);
         }
         catch (System.Text.Json.JsonException)
         {
