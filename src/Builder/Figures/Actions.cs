@@ -53,15 +53,20 @@ public static class Actions
         foreach (var held in Enum.GetValues<Held>().Where(held => held != Held.None))
         {
             var (blow, ready, number) = (With(held), Stances.ReadyWith(held), (int)held);
-            yield return Poses.Through($"common{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)), (1.05f, blow.After.Copy().Step(.38f)),
+            yield return Poses.Through($"common{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)),
+                (1.05f, blow.After.Copy().Step(.38f)),
                 (1.3f, blow.After.Copy().Step(.34f)), (1.8f, ready));
-            yield return Poses.Through($"strike{number}", (0, ready), (.3f, blow.Back), (.5f, blow.Hit.Copy().Step(.2f)), (.7f, blow.After.Copy().Step(.3f)), (.95f, blow.Back.Copy().Step(.3f)),
+            yield return Poses.Through($"strike{number}", (0, ready), (.3f, blow.Back), (.5f, blow.Hit.Copy().Step(.2f)), (.7f, blow.After.Copy().Step(.3f)),
+                (.95f, blow.Back.Copy().Step(.3f)),
                 (1.2f, blow.Hit.Copy().Step(.5f)), (1.45f, blow.After.Copy().Step(.54f)), (1.7f, blow.After.Copy().Step(.5f)), (2.2f, ready));
-            yield return Poses.Through($"heavy{number}", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)), (1.05f, blow.Back.Copy().Rise(.85f)),
+            yield return Poses.Through($"heavy{number}", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)),
+                (1.05f, blow.Back.Copy().Rise(.85f)),
                 (1.3f, blow.Hit.Copy().Crouch(.06f)), (1.6f, blow.After.Copy().Crouch(.14f)), (1.9f, blow.After), (2.3f, ready));
-            yield return Poses.Through($"area{number}", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)), (1.0f, blow.Hit.Copy().Whirl(220)),
+            yield return Poses.Through($"area{number}", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)),
+                (1.0f, blow.Hit.Copy().Whirl(220)),
                 (1.2f, blow.Hit.Copy().Whirl(360)), (1.5f, blow.After), (1.8f, blow.After), (2.2f, ready));
-            yield return Poses.Through($"cast{number}", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)), (1.6f, blow.High.Copy().Rise(.02f)),
+            yield return Poses.Through($"cast{number}", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)),
+                (1.6f, blow.High.Copy().Rise(.02f)),
                 (1.8f, blow.Hit), (2.2f, blow.After), (2.8f, ready));
         }
     }
@@ -80,16 +85,19 @@ public static class Actions
 
         // Nobody dies: a beaten knight sits down for a while.
         var sitting = Sitting().Shut();
-        yield return Poses.Through("Death", (0, stand), (.2f, pushed), (.6f, pushed.Copy().Crouch(.1f)), (1.0f, sitting.Copy().Rise(.08f)), (1.15f, sitting.Copy().Turn("chest", 10)), (1.6f, sitting));
+        yield return Poses.Through("Death", (0, stand), (.2f, pushed), (.6f, pushed.Copy().Crouch(.1f)), (1.0f, sitting.Copy().Rise(.08f)),
+            (1.15f, sitting.Copy().Turn("chest", 10)), (1.6f, sitting));
         yield return new Clip("Dead", 3.2f, t => Sitting().Alive(t, 3.2f, 1.4f).Shut());
 
         var cheer = new Pose().Stride(0, 8).Face(0, -8, -8).Arm("R", 12, 146, 6).Arm("L", 0, 44, 100, 20);
-        yield return Poses.Through("WinPose", (0, stand), (.25f, stand.Copy().Crouch(.12f)), (.55f, cheer.Copy().Rise(.42f)), (.85f, cheer), (1.1f, cheer.Copy().Crouch(.05f)), (1.6f, cheer), (2.6f, cheer));
+        yield return Poses.Through("WinPose", (0, stand), (.25f, stand.Copy().Crouch(.12f)), (.55f, cheer.Copy().Rise(.42f)), (.85f, cheer),
+            (1.1f, cheer.Copy().Crouch(.05f)), (1.6f, cheer), (2.6f, cheer));
 
         yield return new Clip("Condition1", 2.4f, t =>
         {
             var (sin, cos) = MathF.SinCos(t / 2.4f * MathF.Tau);
-            return new Pose().Stride(0, 10).Turn("hips", 4 * cos, 0, 5 * sin).Turn("chest", 6 * cos, 0, 5 * sin).Turn("L11", 10 * cos, 0, 12 * sin).Arms(10 + 6 * sin, 16, 20).Shut();
+            return new Pose().Stride(0, 10).Turn("hips", 4 * cos, 0, 5 * sin).Turn("chest", 6 * cos, 0, 5 * sin).Turn("L11", 10 * cos, 0, 12 * sin)
+                .Arms(10 + 6 * sin, 16, 20).Shut();
         });
         yield return new Clip("Condition2", 3.2f, t => new Pose().Stride(0, 6).Face(0, 10, 26).Arms(6, 8, 10).Alive(t, 3.2f, 2.4f).Shut());
         yield return new Clip("Condition3", 1, _ => new Pose().Stride(8, 8).Face(-6, -4, -6).Arms(60, 40, 80, 10));

@@ -24,7 +24,8 @@ public sealed partial class Body
             Metal(Ball(.155f, .13f, .16f, 8, 5).Move(side * .03f, .145f, 0), arm, _c.Metal);
             Metal(Ball(.045f, 6, 5).Move(side * .03f, .265f, 0), arm, _c.Trim);
             if (_c.Star >= 5)
-                Metal(Lock(Points((side * .05f, .16f, 0), (side * .22f, .28f, -.02f), (side * .30f, .46f, -.08f)), .075f, .05f, t => 1 - t, new(0, 0, 1), along: 4), arm, _c.Trim);
+                Metal(Lock(Points((side * .05f, .16f, 0), (side * .22f, .28f, -.02f), (side * .30f, .46f, -.08f)), .075f, .05f, t => 1 - t, new(0, 0, 1),
+                    along: 4), arm, _c.Trim);
         }
     }
 

@@ -12,7 +12,8 @@ public static class Costumes
     /// <summary>Copper, silver and gold, then gold set with emerald, sapphire and ruby.</summary>
     static readonly Vector3[] Trims = [Palette.Hex("E0A05C"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
     static readonly Vector3[] Gems = [Palette.Bone, Palette.Sky, Palette.Red, Palette.Hex("3DBE84"), Palette.Hex("4B7FE8"), Palette.Hex("E0405A")];
-    static readonly Vector3[] Metals = [Palette.Hex("BFC6D6"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"), Palette.Hex("F0CE7C")];
+    static readonly Vector3[] Metals = [Palette.Hex("BFC6D6"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"),
+        Palette.Hex("F0CE7C")];
 
     /// <summary>A class at its best known, three stars. Hair styles are those seen under the hat, for women and men.</summary>
     sealed record Look(Costume Costume, Hat Hat, int WomensHair, int MensHair);
@@ -26,13 +27,15 @@ public static class Costumes
             new(HatKind.Wings, Palette.Blue) { Feather = Palette.Ivory, Metal = Palette.Hex("DFE6F4") }, 1, 1),
         new(new(Cut.Robe, Palette.Violet) { Second = Palette.Hex("F4E6CF"), Gem = Palette.Hex("7FE0F0") },
             new(HatKind.Wizard, Palette.Violet) { Gem = Palette.Hex("7FE0F0") }, 0, 11),
-        new(new(Cut.Robe, Palette.Hex("4B3A63")) { Second = Palette.Hex("A7C76A"), Trim = Palette.Hex("8FD05A"), Mantle = Palette.Hex("3A2C50"), Gem = Palette.Hex("A6F06A") },
+        new(new(Cut.Robe, Palette.Hex("4B3A63")) { Second = Palette.Hex("A7C76A"), Trim = Palette.Hex("8FD05A"), Mantle = Palette.Hex("3A2C50"),
+            Gem = Palette.Hex("A6F06A") },
             new(HatKind.Horns, Palette.Hex("3A2C50")), 10, 1),
         new(new(Cut.Leather, Palette.Green) { Second = Palette.Hex("F0DFB8"), Sleeves = Palette.Hex("F0DFB8"), Quiver = true },
             new(HatKind.Feather, Palette.Hex("4F8446")), 3, 7),
         new(new(Cut.Leather, Palette.Hex("F0B64A")) { Vest = Palette.Hex("E88A3C"), Trim = Palette.Red, Trousers = Palette.Hex("C2503C") },
             new(HatKind.Beret, Palette.Hex("E5703C")) { Trim = Palette.Red, Feather = Palette.Ivory }, 8, 4),
-        new(new(Cut.Tunic, Palette.Hex("E9DCC0")) { Second = Palette.Red, Trim = Palette.Red, Sleeves = null, Gloves = Palette.Red, Trousers = Palette.Hex("6A4A3C") },
+        new(new(Cut.Tunic, Palette.Hex("E9DCC0")) { Second = Palette.Red, Trim = Palette.Red, Sleeves = null, Gloves = Palette.Red,
+            Trousers = Palette.Hex("6A4A3C") },
             new(HatKind.Band, Palette.Red), 14, 0),
         new(new(Cut.Leather, Palette.Hex("534C70"))
             {
@@ -69,7 +72,8 @@ public static class Costumes
     }
 
     /// <summary>Cloaks that are worn for their worth, by kind from 1 to 3; only their pictures are seen.</summary>
-    public static Costume Cape(int kind, int star) => new(Cut.Tunic, Palette.Ivory) { Cloak = Aged(((Vector3[])[Palette.Red, Palette.Green, Palette.Violet])[kind - 1], star), Trim = Trims[star - 1] };
+    public static Costume Cape(int kind, int star) => new(Cut.Tunic,
+        Palette.Ivory) { Cloak = Aged(((Vector3[])[Palette.Red, Palette.Green, Palette.Violet])[kind - 1], star), Trim = Trims[star - 1] };
 
     public static Hat HatOf(int type, int star)
     {

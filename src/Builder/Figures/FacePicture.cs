@@ -69,7 +69,8 @@ public static class FacePicture
         {
             IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14),
             Shader = SKShader.CreateLinearGradient(new(0, 90), new(0, 232),
-                [Paints.Color(Palette.Hex("C46860"), .38f), Paints.Color(Palette.Hex("CE7464"), .18f), Paints.Color(Palette.Hex("D27864"), 0)], [0, .55f, 1], SKShaderTileMode.Clamp),
+                [Paints.Color(Palette.Hex("C46860"), .38f), Paints.Color(Palette.Hex("CE7464"), .18f), Paints.Color(Palette.Hex("D27864"), 0)], [0, .55f, 1],
+                SKShaderTileMode.Clamp),
         };
         canvas.DrawOval(256, 150, 205, 90, shade);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -80,7 +81,8 @@ public static class FacePicture
             using var blush = new SKPaint
             {
                 IsAntialias = true,
-                Shader = SKShader.CreateRadialGradient(new(0, 0), 46, [Paints.Color(Palette.Hex("F06E60"), .5f), Paints.Color(Palette.Hex("F07864"), 0)], SKShaderTileMode.Clamp),
+                Shader = SKShader.CreateRadialGradient(new(0, 0), 46, [Paints.Color(Palette.Hex("F06E60"), .5f), Paints.Color(Palette.Hex("F07864"), 0)],
+                    SKShaderTileMode.Clamp),
             };
             canvas.DrawCircle(0, 0, 46, blush);
             canvas.Restore();

@@ -34,7 +34,8 @@ public sealed partial class Hair
 
     public Hair SweptFringe(int to = -1)
     {
-        foreach (var (from, a, up, width) in (ReadOnlySpan<(float, float, float, float)>)[(30, -62, -4, .17f), (32, -44, 10, .18f), (34, -22, 18, .18f), (36, 2, 22, .17f)])
+        foreach (var (from, a, up, width) in (ReadOnlySpan<(float, float, float, float)>)[(30, -62, -4, .17f), (32, -44, 10, .18f), (34, -22, 18, .18f),
+            (36, 2, 22, .17f)])
             Lock(width, .08f, (-to * from, 70, 1.10f), (-to * (from + a) / 2, 58, 1.26f), (-to * (a + 8), 36, 1.24f), (-to * a, up, 1.13f));
         foreach (var (a, up) in (ReadOnlySpan<(float, float)>)[(50, 18), (66, 0)])
             Lock(.15f, .07f, (-to * 34, 70, 1.1f), (-to * (a - 4), 46, 1.22f), (-to * a, up, 1.12f));
@@ -43,14 +44,16 @@ public sealed partial class Hair
 
     public Hair WildFringe()
     {
-        foreach (var (a, drift, up) in (ReadOnlySpan<(float, float, float)>)[(-52, -14, 4), (-30, -8, 14), (-8, 8, 18), (16, 16, 12), (40, 20, 6), (60, 14, -4)])
+        foreach (var (a, drift, up) in (ReadOnlySpan<(float, float, float)>)[(-52, -14, 4), (-30, -8, 14), (-8, 8, 18), (16, 16, 12), (40, 20, 6),
+            (60, 14, -4)])
             Lock(.165f, .075f, (a * .3f + 6, 80, 1.10f), (a * .8f, 56, 1.24f), (a + drift * .6f, 32, 1.24f), (a + drift, up, 1.12f));
         return this;
     }
 
     public Hair LightFringe()
     {
-        foreach (var (a, drift, up) in (ReadOnlySpan<(float, float, float)>)[(-56, -6, -12), (-34, -4, 10), (-12, 4, 20), (14, 10, 16), (36, 12, 4), (58, 8, -16)])
+        foreach (var (a, drift, up) in (ReadOnlySpan<(float, float, float)>)[(-56, -6, -12), (-34, -4, 10), (-12, 4, 20), (14, 10, 16), (36, 12, 4),
+            (58, 8, -16)])
             Lock(.155f, .07f, (a * .3f, 78, 1.10f), (a * .8f, 52, 1.23f), (a + drift, up, 1.12f));
         return this;
     }
@@ -120,7 +123,8 @@ public sealed partial class Hair
         Tie(x, y, -back, .13f);
         foreach (var (dx, share) in (ReadOnlySpan<(float, float)>)[(-.14f, .78f), (0, 1), (.14f, .82f)])
             Strand(.17f, .13f, null, default, new Vector3(x, y + .02f, -back + .02f) * Scale, new Vector3(x + dx * .8f, y + .08f, -back - .26f) * Scale,
-                new Vector3(x * 1.3f + dx * 1.8f, y - .30f, -back - .45f) * Scale, new Vector3(x * 1.4f + dx * 1.4f, y - .3f - length * share, -back - .22f) * Scale);
+                new Vector3(x * 1.3f + dx * 1.8f, y - .30f, -back - .45f) * Scale,
+                new Vector3(x * 1.4f + dx * 1.4f, y - .3f - length * share, -back - .22f) * Scale);
         return this;
     }
 

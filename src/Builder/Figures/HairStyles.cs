@@ -53,7 +53,8 @@ public static class HairStyles
         h => h.Cap(46, 70, -40).WildFringe().ShortSides().Spikes(1.6f),
         h => h.Cap(46, 68, -36).SweptFringe().Temples(-10).Tail(0, -.24f, .62f, .52f),
         h => h.Cap(44, 72, -30, 1.07f).Parting().Bun(0, .60f, -.16f, .19f).Tie(0, .50f, -.13f, .13f, 15),
-        h => h.Cap(48, 66, -20, 1.16f).BluntFringe().Both(s => h.Lock(.2f, .07f, t => .8f + .2f * t, (s * 40, 70, 1.1f), (s * 76, 40, 1.24f), (s * 80, 2, 1.2f))),
+        h => h.Cap(48, 66, -20, 1.16f).BluntFringe().Both(s => h.Lock(.2f, .07f, t => .8f + .2f * t, (s * 40, 70, 1.1f), (s * 76, 40, 1.24f),
+            (s * 80, 2, 1.2f))),
         h =>
         {
             h.Cap(38, 74, -24, 1.03f);

@@ -17,7 +17,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
     /// <summary>Degrees up above which it presses the hair flat.</summary>
     public float Presses => Kind switch
     {
-        HatKind.Wizard => 8, HatKind.Cap or HatKind.Feather or HatKind.Nightcap => 12, HatKind.Beret => 28, HatKind.Helm or HatKind.Wings => -90, HatKind.Hood or HatKind.Veil => 20, _ => 90,
+        HatKind.Wizard => 8, HatKind.Cap or HatKind.Feather or HatKind.Nightcap => 12, HatKind.Beret => 28, HatKind.Helm or HatKind.Wings => -90,
+        HatKind.Hood or HatKind.Veil => 20, _ => 90,
     };
 
     /// <summary>Lies close all round, so that no lock may stand off at the sides either.</summary>
@@ -61,7 +62,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             return new(x * radius, height, z * radius * depth);
         }
 
-        static Mesh Gem(float size) => Cylinder(size * .8f, 0, size * 1.2f, 4).Move(0, size * .6f, 0).Add(Cylinder(0, size * .8f, size * 1.2f, 4).Move(0, -size * .6f, 0)).Scale(1, 1, .6f);
+        static Mesh Gem(float size) => Cylinder(size * .8f, 0, size * 1.2f, 4).Move(0, size * .6f, 0)
+            .Add(Cylinder(0, size * .8f, size * 1.2f, 4).Move(0, -size * .6f, 0)).Scale(1, 1, .6f);
 
         public void Band(float height)
         {
@@ -77,7 +79,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         public void Ends()
         {
             for (var s = 0; s < 2; s++)
-                Add(Lock([new(.02f, .24f, -.58f), new(.10f + s * .14f, .16f, -.80f), new(.26f + s * .2f, -.05f - s * .1f, -.98f), new(.34f + s * .26f, -.32f, -1.02f)],
+                Add(Lock([new(.02f, .24f, -.58f), new(.10f + s * .14f, .16f, -.80f), new(.26f + s * .2f, -.05f - s * .1f, -.98f),
+                    new(.34f + s * .26f, -.32f, -1.02f)],
                     .08f, .025f, up: new(0, 1, -.4f), along: 5), hat.Main);
         }
 
@@ -97,15 +100,18 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 var low = away < 46 ? 30 : away < 58 ? 30 - (away - 46) / 12 * 78 : -48;
                 return Around(aside, low + (90 - low) * v, 1.20f);
             }, 28, 6).Smooth(70), hat.Metal, Look.Metal);
-            Add(Tube([Around(-58, -42, 1.24f), Around(-52, 0, 1.24f), Around(-42, 27, 1.24f), Around(0, 32, 1.26f), Around(42, 27, 1.24f), Around(52, 0, 1.24f), Around(58, -42, 1.24f)],
+            Add(Tube([Around(-58, -42, 1.24f), Around(-52, 0, 1.24f), Around(-42, 27, 1.24f), Around(0, 32, 1.26f), Around(42, 27, 1.24f),
+                Around(52, 0, 1.24f), Around(58, -42, 1.24f)],
                 .05f, along: 18, around: 5), hat.Trim, Look.Metal);
-            Add(Tube([Around(0, 32, 1.2f), Around(0, 64, 1.23f), Around(180, 70, 1.23f), Around(180, 20, 1.23f), Around(180, -40, 1.21f)], .055f, along: 12, around: 5), hat.Trim, Look.Metal);
+            Add(Tube([Around(0, 32, 1.2f), Around(0, 64, 1.23f), Around(180, 70, 1.23f), Around(180, 20, 1.23f), Around(180, -40, 1.21f)], .055f, along: 12,
+                around: 5), hat.Trim, Look.Metal);
         }
 
         public void Plume()
         {
             foreach (var (x, width, length) in (ReadOnlySpan<(float, float, float)>)[(0, .15f, 1), (-.10f, .12f, .85f), (.10f, .12f, .85f)])
-                Add(Lock([new(0, .56f, .10f), new(x * .6f, .92f * length, .02f), new(x * 1.4f, length, -.42f), new(x * 1.6f, .60f * length, -.86f), new(x * 1.5f, .22f, -.98f)],
+                Add(Lock([new(0, .56f, .10f), new(x * .6f, .92f * length, .02f), new(x * 1.4f, length, -.42f), new(x * 1.6f, .60f * length, -.86f),
+                    new(x * 1.5f, .22f, -.98f)],
                     width, .10f, up: new(0, 1, -.3f), along: 8), hat.Feather);
             Add(Cylinder(.09f, .07f, .12f, 8).Move(0, .62f, .06f), hat.Trim, Look.Metal);
         }
@@ -115,7 +121,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             foreach (var s in (ReadOnlySpan<int>)[1, -1])
             {
                 for (var i = 0; i < 3; i++)
-                    Add(Lock([new(s * .62f, .10f - .08f * i, -.02f), new(s * (.86f + .02f * i), .34f - .14f * i, -.16f), new(s * (.96f + .04f * i), .74f - .24f * i, -.36f - .04f * i)],
+                    Add(Lock([new(s * .62f, .10f - .08f * i, -.02f), new(s * (.86f + .02f * i), .34f - .14f * i, -.16f),
+                        new(s * (.96f + .04f * i), .74f - .24f * i, -.36f - .04f * i)],
                         .12f, .035f, up: new(s, 0, .4f), along: 6), hat.Feather);
                 Add(Ball(.06f, .10f, .10f, 8, 6).Move(s * .66f, .06f, .02f), hat.Trim, Look.Metal);
             }
@@ -124,7 +131,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         public void Wizard()
         {
             float Brim(float u) => .30f + .07f * MathF.Sin(u * MathF.Tau * 2 + .6f);
-            Add(Grid((u, v) => Turned(u, .92f - .42f * v, .30f + (Brim(u) - .30f) * (1 - v) - .10f * (1 - v) * (1 - v), .95f), 24, 3).Smooth(70).TwoSided(), hat.Main);
+            Add(Grid((u, v) => Turned(u, .92f - .42f * v, .30f + (Brim(u) - .30f) * (1 - v) - .10f * (1 - v) * (1 - v), .95f), 24, 3).Smooth(70)
+                .TwoSided(), hat.Main);
             Add(Grid((u, v) => Turned(u, .935f - .06f * v, Brim(u) - .095f + .012f * v, .95f), 24, 1).Smooth(70).TwoSided(), hat.Trim);
             Add(Grid((u, v) =>
             {
@@ -138,7 +146,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         public void Horns()
         {
             foreach (var s in (ReadOnlySpan<int>)[1, -1])
-                Add(Tube([new(s * .40f, .38f, .06f), new(s * .66f, .60f, 0), new(s * .84f, .88f, .08f), new(s * .72f, 1.14f, .20f)], .105f, t => 1 - .9f * t, 7, 7), Palette.Bone);
+                Add(Tube([new(s * .40f, .38f, .06f), new(s * .66f, .60f, 0), new(s * .84f, .88f, .08f), new(s * .72f, 1.14f, .20f)], .105f, t => 1 - .9f * t,
+                    7, 7), Palette.Bone);
         }
 
         public void Ranger()
@@ -158,14 +167,16 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 return p with { X = p.X * (1 - .14f * ahead * out1) };
             }, 24, 2).Smooth(70).TwoSided(), hat.Main.Shade(1.08f));
             Add(Ring(.598f, .03f, 20, 4).Move(0, .255f, 0), hat.Trim);
-            Add(Lock([new(.54f, .28f, 0), new(.72f, .52f, -.20f), new(.78f, .72f, -.52f), new(.70f, .78f, -.86f)], .12f, .03f, up: new(1, .1f, .3f)), hat.Feather);
+            Add(Lock([new(.54f, .28f, 0), new(.72f, .52f, -.20f), new(.78f, .72f, -.52f), new(.70f, .78f, -.86f)], .12f, .03f, up: new(1, .1f, .3f)),
+                hat.Feather);
         }
 
         public void Beret()
         {
             Add(Ball(.66f, .20f, .62f, 18, 8).Turn(3.4f, 0, -10).Move(.10f, .40f, -.04f), hat.Main);
             Add(Ring(.55f, .045f, 20, 5).Scale(1, 1, .95f).Move(0, .30f, 0), hat.Trim);
-            Add(Lock([new(.46f, .40f, .22f), new(.70f, .62f, .05f), new(.74f, .86f, -.28f), new(.60f, .92f, -.60f)], .13f, .03f, up: new(1, .1f, .3f)), hat.Feather);
+            Add(Lock([new(.46f, .40f, .22f), new(.70f, .62f, .05f), new(.74f, .86f, -.28f), new(.60f, .92f, -.60f)], .13f, .03f, up: new(1, .1f, .3f)),
+                hat.Feather);
         }
 
         public void Hood()
@@ -179,7 +190,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 return p + new Vector3(0, back * .10f, -back * .16f * MathF.Max(0, MathF.Sin(up * MathF.PI / 180) + .2f));
             }, 22, 8).Smooth(70).TwoSided(), hat.Main);
             Add(Ring(.34f, .14f, 16, 6).Scale(1.05f, 1, .9f).Turn(5).Move(0, -.50f, -.03f), hat.Main);
-            Mesh.Add(Tube([new(.02f, .60f, .16f), new(.34f, .50f, .24f), new(.58f, .18f, .20f), new(.60f, -.16f, .18f), new(.44f, -.44f, .22f)], .055f, along: 9, around: 5)
+            Mesh.Add(Tube([new(.02f, .60f, .16f), new(.34f, .50f, .24f), new(.58f, .18f, .20f), new(.60f, -.16f, .18f), new(.44f, -.44f, .22f)], .055f,
+                along: 9, around: 5)
                 .AndMirrored().Paint(hat.Trim));
         }
 
@@ -202,7 +214,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             float Thinner(float t) => 1 - .65f * t;
             foreach (var s in (ReadOnlySpan<int>)[1, -1])
             {
-                Add(Tube([new(s * .42f, .38f, .10f), new(s * .62f, .72f, 0), new(s * .74f, 1.10f, -.06f), new(s * .66f, 1.42f, -.02f)], .06f, Thinner, 7, 6), Palette.Bone);
+                Add(Tube([new(s * .42f, .38f, .10f), new(s * .62f, .72f, 0), new(s * .74f, 1.10f, -.06f), new(s * .66f, 1.42f, -.02f)], .06f, Thinner, 7, 6),
+                    Palette.Bone);
                 Add(Tube([new(s * .60f, .70f, 0), new(s * .82f, .84f, .10f), new(s * .92f, 1.06f, .14f)], .045f, Thinner, 4, 5), Palette.Bone);
                 Add(Tube([new(s * .73f, 1.04f, -.05f), new(s * .92f, 1.20f, -.08f), new(s * 1.0f, 1.42f, -.06f)], .04f, Thinner, 4, 5), Palette.Bone);
             }
@@ -211,14 +224,16 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         /// <summary>Falls to one side, a bobble at its end.</summary>
         public void Nightcap()
         {
-            Add(Grid((u, v) => Turned(u, .62f * MathF.Pow(1 - v, .75f) + .03f, .26f + 1.30f * v - 1.22f * v * v * v, .95f) + new Vector3(.86f * v * v, 0, -.20f * v), 18, 9).Smooth(70).TwoSided(), hat.Main);
+            Add(Grid((u, v) => Turned(u, .62f * MathF.Pow(1 - v, .75f) + .03f, .26f + 1.30f * v - 1.22f * v * v * v, .95f) + new Vector3(.86f * v * v, 0,
+                -.20f * v), 18, 9).Smooth(70).TwoSided(), hat.Main);
             Add(Ring(.60f, .075f, 20, 5).Scale(1, 1, .95f).Move(0, .26f, 0), hat.Trim);
             Add(Ball(.13f, 8, 6).Move(.90f, .30f, -.20f), hat.Trim);
         }
 
         public void Crown()
         {
-            Add(Grid((u, v) => Turned(u, .585f + .05f * v, .26f + v * (.12f + .16f * MathF.Abs(u * 8 % 1 - .5f) * 2), .94f), 32, 1).Smooth(70).TwoSided(), hat.Trim, Look.Metal);
+            Add(Grid((u, v) => Turned(u, .585f + .05f * v, .26f + v * (.12f + .16f * MathF.Abs(u * 8 % 1 - .5f) * 2), .94f), 32, 1).Smooth(70)
+                .TwoSided(), hat.Trim, Look.Metal);
             Add(Ring(.585f, .035f, 24, 4).Scale(1, 1, .94f).Move(0, .27f, 0), hat.Trim, Look.Metal);
             for (var i = 0; i < 8; i++)
                 Add(Ball(.04f, 6, 5).Move(Turned(i / 8f, .635f, .57f, .95f)), i % 2 == 0 ? hat.Gem : Palette.Red, Look.Metal);

@@ -71,7 +71,8 @@ static class Paints
     public static byte[] Png(Head.Feature feature, Action<SKCanvas> draw)
     {
         const int sharpness = 2;
-        using var bitmap = new SKBitmap(new SKImageInfo((int)feature.Width * sharpness, (int)feature.Height * sharpness, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo((int)feature.Width * sharpness, (int)feature.Height * sharpness, SKColorType.Rgba8888,
+            SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(sharpness);

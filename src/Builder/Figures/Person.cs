@@ -104,7 +104,8 @@ public sealed class Belongings(Person person)
     /// <summary>A board with words on it, seen from its front at +z.</summary>
     public Belongings Sign(Joint hand, string words, float width, float height, Vector3 at)
     {
-        Hold(hand, Shapes.Box(width + .08f, height + .08f, .06f, .02f).Paint(Palette.Leather).Add(Shapes.Box(width, height, .06f, .01f).Move(0, 0, .008f).Paint(Palette.Ivory)).Move(at));
+        Hold(hand, Shapes.Box(width + .08f, height + .08f, .06f, .02f).Paint(Palette.Leather)
+            .Add(Shapes.Box(width, height, .06f, .01f).Move(0, 0, .008f).Paint(Palette.Ivory)).Move(at));
         var face = Shapes.Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, .045f), 1, 1).Smooth().WithoutOutline().Paint(Palette.Ivory)
             .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height) });
         face.Move(at).Turn(90).Move(0, -.05f, .02f).Move(Rig.At(hand) * person.Build).On((int)hand);

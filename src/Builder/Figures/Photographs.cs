@@ -35,14 +35,16 @@ public sealed class Photographs : IMaker
             for (var star = 1; star <= 6; star++)
             {
                 var (t, s) = (type, star);
-                yield return Photo($"icon_item/pack/a{type:00}{star}", () => Clothes(Body.Make("", Costumes.Of(t, s)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
+                yield return Photo($"icon_item/pack/a{type:00}{star}",
+                    () => Clothes(Body.Make("", Costumes.Of(t, s)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
                 yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(t, s).Make()), new(-.5f, .25f, 1)));
             }
         for (var kind = 1; kind <= 3; kind++)
             for (var star = 1; star <= 6; star++)
             {
                 var (k, s) = (kind, star);
-                yield return Photo($"icon_item/pack/c0{kind}{star}", () => Clothes(Body.Make("", Costumes.Cape(k, s)), joint => joint is Joint.Cloak or Joint.Hem, 180));
+                yield return Photo($"icon_item/pack/c0{kind}{star}",
+                    () => Clothes(Body.Make("", Costumes.Cape(k, s)), joint => joint is Joint.Cloak or Joint.Hem, 180));
             }
         for (var number = 1; number <= Suits.Count; number++)
         {
@@ -66,7 +68,8 @@ public sealed class Photographs : IMaker
             }
             for (var style = 0; style < 24; style++)
             {
-                var face = Neutral(isMale) with { Eye = (isMale ? Eyes.Male : Eyes.Female)[style], EyeColor = style < Eyes.FirstSpecial ? Skins.Eyes[0] : Eyes.SpecialColor(style) };
+                var face = Neutral(isMale) with { Eye = (isMale ? Eyes.Male : Eyes.Female)[style],
+                    EyeColor = style < Eyes.FirstSpecial ? Skins.Eyes[0] : Eyes.SpecialColor(style) };
                 yield return Photo($"icon_create/pack/{letter}2{style + 11}", () => Cut(face, 256, 340));
             }
         }
@@ -82,7 +85,8 @@ public sealed class Photographs : IMaker
 
     static byte[] Hair(int style, bool isMale)
     {
-        var bust = new Dressed(Body.Make("", Costumes.Plain, isMale)).Face(Head.Make(""), Neutral(isMale), Skins.Colors[0]).Hair(HairStyles.Make("", isMale, style), Skins.Hair[4]).With(Skins.Colors[0]);
+        var bust = new Dressed(Body.Make("", Costumes.Plain, isMale)).Face(Head.Make(""), Neutral(isMale), Skins.Colors[0])
+            .Hair(HairStyles.Make("", isMale, style), Skins.Hair[4]).With(Skins.Colors[0]);
         return Take(bust, HeadShot(Rig.At(Joint.Head) + Head.Middle, 1, Size));
     }
 
@@ -97,7 +101,8 @@ public sealed class Photographs : IMaker
         {
             canvas.Clear(Paints.Color(Skins.Colors[0]));
             using var image = SKImage.FromBitmap(picture);
-            canvas.DrawImage(image, new SKRect(256 - cut / 2, middle - cut * .375f, 256 + cut / 2, middle + cut * .375f), new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(image, new SKRect(256 - cut / 2, middle - cut * .375f, 256 + cut / 2, middle + cut * .375f), new SKRect(0, 0, width, height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
@@ -108,23 +113,27 @@ public sealed class Photographs : IMaker
     {
         var clip = model.Clips.Find(clip => clip.Name == "stand01") ?? model.Clips[0];
         var places = model.Stand(clip.At(0));
-        var subjects = model.Posed(places).Select(slot => new Subject(slot.Mesh) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
+        var subjects = model.Posed(places).Select(slot => new Subject(slot.Mesh) { Tint = slot.Color,
+            Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
         if (places.TryGetValue("L11", out var neck))
         {
             var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "lids")!.Position.Y / Rig.HeadHeight);
             return Take(subjects, HeadShot(Vector3.Transform(Head.Middle * unit, neck), unit, size));
         }
-        var heads = model.Bones.Where(bone => bone.IsJoint).Select((bone, i) => (bone, i)).Where(joint => IsOfHead(model, joint.bone)).Select(joint => (byte)joint.i).ToHashSet();
+        var heads = model.Bones.Where(bone => bone.IsJoint).Select((bone, i) => (bone, i)).Where(joint => IsOfHead(model, joint.bone))
+            .Select(joint => (byte)joint.i).ToHashSet();
         var head = subjects.Select(subject => subject with { Mesh = Only(subject.Mesh, heads) }).Where(subject => subject.Mesh.Triangles.Count > 0).ToList();
         var shot = Shot.Of(head.Count > 0 ? head : subjects, new(-.45f, .16f, 1), 12, size, size, .8f) with { Smooth = 2 };
         return Take(subjects, shot);
     }
 
-    static bool IsOfHead(Model model, Bone bone) => bone.Name.StartsWith("head") || bone.Parent is { } parent && IsOfHead(model, model.Bones.Find(known => known.Name == parent)!);
+    static bool IsOfHead(Model model, Bone bone) => bone.Name.StartsWith("head") || bone.Parent is { } parent && IsOfHead(model,
+        model.Bones.Find(known => known.Name == parent)!);
 
     static Shot HeadShot(Vector3 middle, float unit, int size) => new()
     {
-        Eye = middle + new Vector3(-3.2f, .7f, 9) * unit, Target = middle + new Vector3(0, -.02f, 0) * unit, FieldOfView = 11.2f, Width = size, Height = size, Smooth = 2,
+        Eye = middle + new Vector3(-3.2f, .7f, 9) * unit, Target = middle + new Vector3(0, -.02f, 0) * unit, FieldOfView = 11.2f, Width = size, Height = size,
+        Smooth = 2,
     };
 
     static byte[] Weapon(int type, int shape, int star)
@@ -146,7 +155,8 @@ public sealed class Photographs : IMaker
     }
 
     /// <summary>What is open shows a dark lining.</summary>
-    static Subject[] WithInside(Mesh mesh) => [new(mesh), new(mesh.Copy().Inverted().WithoutOutline().Each(v => v with { Color = v.Color.Shade(.45f), Look = Look.NoRim }))];
+    static Subject[] WithInside(Mesh mesh) => [new(mesh),
+        new(mesh.Copy().Inverted().WithoutOutline().Each(v => v with { Color = v.Color.Shade(.45f), Look = Look.NoRim }))];
 
     static Mesh Only(Mesh mesh, HashSet<byte> joints)
     {
@@ -164,7 +174,8 @@ public sealed class Photographs : IMaker
         return part;
     }
 
-    static byte[] Whole(IReadOnlyCollection<Subject> subjects, Vector3 from) => Take(subjects, Shot.Of(subjects, from, 12, Size, Size, .92f) with { Smooth = 2 });
+    static byte[] Whole(IReadOnlyCollection<Subject> subjects, Vector3 from) => Take(subjects,
+        Shot.Of(subjects, from, 12, Size, Size, .92f) with { Smooth = 2 });
 
     static byte[] Take(IReadOnlyCollection<Subject> subjects, Shot shot) => Photographer.Take(subjects, shot).ToPng();
 }

@@ -89,7 +89,8 @@ public static class Poses
             var fallen = before.Moves.GetValueOrDefault("hips").Y - pose.Moves.GetValueOrDefault("hips").Y;
             var nodded = Vector3.Clamp(turned + Behind("L11"), new(-25), new(25));
             var lift = Math.Clamp(fallen * 120, -12, 40);
-            return pose.Copy().Turn("cloak", turned.X * .5f + lift * .6f, turned.Y * .5f, turned.Z * .5f).Turn("hem", turned.X * .4f + lift * .5f, turned.Y * .4f)
+            return pose.Copy().Turn("cloak", turned.X * .5f + lift * .6f, turned.Y * .5f, turned.Z * .5f)
+                .Turn("hem", turned.X * .4f + lift * .5f, turned.Y * .4f)
                 .Turn("hair", nodded.X * .5f + lift * .5f, nodded.Y * .3f, nodded.Z * .4f);
         },
     };

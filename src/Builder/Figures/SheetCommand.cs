@@ -37,8 +37,10 @@ public static class SheetCommand
 
     static IEnumerable<Sitter> Find(string kind) => kind switch
     {
-        "classes" => from isMale in (bool[])[false, true] from type in Enumerable.Range(0, Costumes.ClassCount) select Knight(type * 7 + (isMale ? 3 : 0), isMale, type, 3, Movements.Standing(isMale)),
-        "stars" => from type in Enumerable.Range(0, Costumes.ClassCount) from star in Enumerable.Range(1, 6) select Knight(type + star, star % 2 == 0, type, star, Movements.Standing(star % 2 == 0)),
+        "classes" => from isMale in (bool[])[false, true] from type in Enumerable.Range(0, Costumes.ClassCount) select Knight(type * 7 + (isMale ? 3 : 0),
+            isMale, type, 3, Movements.Standing(isMale)),
+        "stars" => from type in Enumerable.Range(0, Costumes.ClassCount) from star in Enumerable.Range(1, 6) select Knight(type + star, star % 2 == 0, type,
+            star, Movements.Standing(star % 2 == 0)),
         "hair" => from isMale in (bool[])[false, true] from style in Enumerable.Range(0, 21) select Bust(style, isMale, HairStyles.Make("", isMale, style)),
         "faces" => from isMale in (bool[])[false, true] from eye in Enumerable.Range(0, 24) select Bust(eye, isMale, null),
         "stances" => Enumerable.Range(1, Stances.Count).Select(number => Armed(number, Stances.Of(number), Stances.HeldIn(number))),
@@ -51,7 +53,8 @@ public static class SheetCommand
     static IEnumerable<Sitter> Frames(string name)
     {
         if (Movements.Library("", false).Clips.Find(clip => clip.Name == name) is { } clip)
-            return Enumerable.Range(0, 12).Select(i => Armed(1, clip.At(clip.Seconds * i / 11), char.IsDigit(name[^1]) && char.IsLower(name[0]) ? (Held)(name[^1] - '0') : Held.None));
+            return Enumerable.Range(0, 12).Select(i => Armed(1, clip.At(clip.Seconds * i / 11),
+                char.IsDigit(name[^1]) && char.IsLower(name[0]) ? (Held)(name[^1] - '0') : Held.None));
         var model = Townsfolk.People.FirstOrDefault(person => person.Name == name)?.Make() ?? Monsters.All.FirstOrDefault(monster => monster.Name == name).Make?.Invoke(name);
         return model is null ? [] : from action in model.Clips from i in Enumerable.Range(0, 8) select Posed(model, action.Name, i / 7f, 1);
     }
@@ -60,11 +63,14 @@ public static class SheetCommand
     {
         var action = model.Clips.First(known => known.Name == clip);
         var subjects = model.Posed(model.Stand(action.At(share * action.Seconds)))
-            .Select(slot => new Subject(slot.Mesh.Scale(scale)) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
-        return new(subjects, 2.2f * MathF.Max(.5f, subjects.Max(subject => subject.Mesh.Vertices.Max(v => MathF.Abs(v.Position.X)))), 1.15f * MathF.Max(1, subjects.Max(subject => subject.Mesh.Vertices.Max(v => v.Position.Y))));
+            .Select(slot => new Subject(slot.Mesh.Scale(scale)) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) })
+            .ToList();
+        return new(subjects, 2.2f * MathF.Max(.5f, subjects.Max(subject => subject.Mesh.Vertices.Max(v => MathF.Abs(v.Position.X)))),
+            1.15f * MathF.Max(1, subjects.Max(subject => subject.Mesh.Vertices.Max(v => v.Position.Y))));
     }
 
-    static Face FaceOf(int i, bool isMale) => new((isMale ? Eyes.Male : Eyes.Female)[i % 24], i % 24 < Eyes.FirstSpecial ? Skins.Eyes[i % 7] : Eyes.SpecialColor(i % 24), i % Brows.Count, HairOf(i).Shade(.6f), i % Mouths.Count);
+    static Face FaceOf(int i, bool isMale) => new((isMale ? Eyes.Male : Eyes.Female)[i % 24],
+        i % 24 < Eyes.FirstSpecial ? Skins.Eyes[i % 7] : Eyes.SpecialColor(i % 24), i % Brows.Count, HairOf(i).Shade(.6f), i % Mouths.Count);
 
     static Vector3 HairOf(int i) => Skins.Hair[(i * 3 + 3) % Skins.Hair.Length];
 
@@ -77,7 +83,8 @@ public static class SheetCommand
 
     static Sitter Knight(int i, bool isMale, int type, int star, Pose pose, params (string Weapon, bool InRight)[] weapons)
     {
-        var knight = new Dressed(Body.Make("", Costumes.Of(type, star), isMale), pose).Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0]).Hair(Costumes.Helmet("", type, star, isMale), HairOf(i));
+        var knight = new Dressed(Body.Make("", Costumes.Of(type, star), isMale), pose)
+            .Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0]).Hair(Costumes.Helmet("", type, star, isMale), HairOf(i));
         foreach (var (weapon, inRight) in weapons)
             knight.Hold(Weapons.Make(weapon, weapon[0] - '0', weapon[1] - '0', star, inRight), inRight);
         return new(knight.With(Skins.Colors[0]));

@@ -81,6 +81,7 @@ public sealed class Townsfolk : IMaker
         return Poses.Through("", (0, stands), (.12f, stands.Copy().Crouch(.08f)), (.32f, up.Copy().Rise(.16f)), (.5f, up.Copy().Crouch(.06f)), (.9f, stands));
     }
 
-    static Clip LookingAbout(Pose stands) => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("L11", 0, 34).Turn("chest", 0, 10)), (1.4f, stands.Copy().Turn("L11", 4, 30).Turn("chest", 0, 10)),
+    static Clip LookingAbout(Pose stands) => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("L11", 0, 34).Turn("chest", 0, 10)),
+        (1.4f, stands.Copy().Turn("L11", 4, 30).Turn("chest", 0, 10)),
         (2.2f, stands.Copy().Turn("L11", 0, -30).Turn("chest", 0, -10)), (2.9f, stands.Copy().Turn("L11", -4, -26)), (3.6f, stands));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Builder.Modelling;
+using static Velmora.Builder.Figures.Instincts;
 using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Modelling.Shapes;
 
@@ -27,9 +28,14 @@ static class Villains
         {
             for (var layer = 0; layer < 2; layer++)
                 for (var i = 0; i < 18; i++)
-                    b.Add(Joint.Chest, Lock([new(0, 0, .16f), new(0, .05f, .38f), new(0, .02f - .10f * layer, .56f)], .095f, .02f, t => MathF.Sin(MathF.PI * (.2f + .75f * t)), Vector3.UnitY, along: 3).Turn(0, i * 20 + layer * 10).Move(0, .90f - .04f * layer, 0), layer == 0 ? Ivory : Hex("D8D0DC"));
-            b.Hold(Joint.HandR, Ring(.20f, .03f, 18, 5).Turn(90).Move(0, .44f, 0).Paint(Gold, Look.Metal).Add(Cylinder(.18f, .18f, .015f, 16).Turn(90).Move(0, .44f, 0).Paint(Hex("CFEFF2"), Look.Glow)).Add(Cylinder(.03f, .03f, .34f, 6).Move(0, .08f, 0).Paint(DarkLeather)));
-            b.Hold(Joint.HandL, Lock([new(0, -.24f, 0), new(.04f, .62f, 0), new(.30f, 1.40f, -.12f)], .20f, .03f, up: Vector3.UnitZ).Paint(Hex("3A2338")).Add(Cylinder(0, .04f, .24f, 5).Move(0, -.30f, 0).Paint(Gold, Look.Metal)));
+                    b.Add(Joint.Chest, Lock([new(0, 0, .16f), new(0, .05f, .38f), new(0, .02f - .10f * layer, .56f)], .095f, .02f,
+                        t => MathF.Sin(MathF.PI * (.2f + .75f * t)), Vector3.UnitY, along: 3).Turn(0, i * 20 + layer * 10)
+                            .Move(0, .90f - .04f * layer, 0), layer == 0 ? Ivory : Hex("D8D0DC"));
+            b.Hold(Joint.HandR, Ring(.20f, .03f, 18, 5).Turn(90).Move(0, .44f, 0).Paint(Gold, Look.Metal)
+                .Add(Cylinder(.18f, .18f, .015f, 16).Turn(90).Move(0, .44f, 0).Paint(Hex("CFEFF2"), Look.Glow))
+                .Add(Cylinder(.03f, .03f, .34f, 6).Move(0, .08f, 0).Paint(DarkLeather)));
+            b.Hold(Joint.HandL, Lock([new(0, -.24f, 0), new(.04f, .62f, 0), new(.30f, 1.40f, -.12f)], .20f, .03f, up: Vector3.UnitZ).Paint(Hex("3A2338"))
+                .Add(Cylinder(0, .04f, .24f, 5).Move(0, -.30f, 0).Paint(Gold, Look.Metal)));
         },
     });
 
@@ -43,20 +49,27 @@ static class Villains
             return new(x * radius, height, z * radius * .86f);
         }
         float Radius(float v) => 1.35f - .95f * MathF.Pow(v, .8f) + .30f * MathF.Exp(-MathF.Pow((v - .80f) / .13f, 2));
-        var king = new Creature(name).Joint("body", "root", 0, .35f, 0).Joint("head", "body", 0, 3.10f, .05f).Joint("face", "head", 0, 3.28f, .30f).Pair("arm", "body", .72f, 2.35f, .05f).Point("atkPoint", "root", 0, 0, 2.4f).Point(name, "head", 0, 4.2f, 0)
+        var king = new Creature(name).Joint("body", "root", 0, .35f, 0).Joint("head", "body", 0, 3.10f, .05f).Joint("face", "head", 0, 3.28f, .30f)
+            .Pair("arm", "body", .72f, 2.35f, .05f).Point("atkPoint", "root", 0, 0, 2.4f).Point(name, "head", 0, 4.2f, 0)
             .Add("body", Grid((u, v) => Around(u, Radius(v) * (1 + .05f * MathF.Cos(u * 60) * (1 - v)), 2.55f * v, .10f), 36, 8).Smooth(70).TwoSided(), cloak)
-            .Add("body", Grid((u, v) => Around(u, Radius(v * .07f) * 1.03f * (1 + .05f * MathF.Cos(u * 60)), .18f * v, .10f), 36, 1).Smooth(70).TwoSided(), Ivory)
+            .Add("body", Grid((u, v) => Around(u, Radius(v * .07f) * 1.03f * (1 + .05f * MathF.Cos(u * 60)), .18f * v, .10f), 36, 1).Smooth(70)
+                .TwoSided(), Ivory)
             .Add("body", Grid((u, v) => Around(1 - u, (Radius(v) - .06f) * .98f, 2.50f * v, 0), 24, 6).Inverted().Smooth(70), lining)
             .Add("body", Ring(.52f, .19f, 20, 7).Scale(1, 1, .9f).Move(0, 2.44f, 0), Ivory)
-            .Add("head", Ring(.50f, .07f, 22, 5).Move(0, .62f, 0), gold, Look.Metal).Add("head", Grid((u, v) => Around(u, .50f + .09f * v, .62f + v * (.20f + .30f * MathF.Abs(u * 7 % 1 - .5f) * 2), 0), 28, 1).Smooth(70).TwoSided(), gold, Look.Metal)
+            .Add("head", Ring(.50f, .07f, 22, 5).Move(0, .62f, 0), gold, Look.Metal)
+            .Add("head", Grid((u, v) => Around(u, .50f + .09f * v, .62f + v * (.20f + .30f * MathF.Abs(u * 7 % 1 - .5f) * 2), 0), 28, 1).Smooth(70)
+                .TwoSided(), gold, Look.Metal)
             .Add("face", Parts.Eye(.15f, Hex("FFC94A"), lining, 12).Move(.23f, .10f, 0).AndMirrored()).Add("face", Parts.Mouth(.24f, .14f, 0).Move(0, -.20f, 0))
-            .Both("arm", () => Limb(.30f, .36f, .70f, 12, 2).Turn(-34, 0, 34), cloak).Both("arm", () => Ring(.36f, .09f, 14, 5).Turn(-34, 0, 34).Move(.44f, -.62f, .46f), Ivory).Both("arm", () => Ball(.22f, .24f, .20f, 10, 7).Move(.58f, -.82f, .64f), Hex("FBF0DA"), Look.Glow);
+            .Both("arm", () => Limb(.30f, .36f, .70f, 12, 2).Turn(-34, 0, 34), cloak)
+            .Both("arm", () => Ring(.36f, .09f, 14, 5).Turn(-34, 0, 34).Move(.44f, -.62f, .46f), Ivory)
+            .Both("arm", () => Ball(.22f, .24f, .20f, 10, 7).Move(.58f, -.82f, .64f), Hex("FBF0DA"), Look.Glow);
         for (var i = 0; i < 7; i++)
             king.Add("head", Ball(.06f, 7, 5).Move(Around(i / 7f, .60f, 1.14f, 0)), i % 2 == 0 ? Red : Sky, Look.Glow);
         foreach (var (aside, height) in (ReadOnlySpan<(float, float)>)[(40, .5f), (90, .9f), (140, .45f), (190, 1.1f), (240, .6f), (290, .95f), (325, .5f)])
             king.Add("body", Charges.Shape(Charge.Crown, .04f).Scale(.34f).Turn(-20).Move(0, height, Radius(height / 2.55f) * .95f).Turn(0, aside), gold);
-        return king.Make(Instincts.Of(1.9f, 1, (pose, t, excited) => pose.Move("body", 0, .08f * MathF.Sin(t * 3.927f), 0).Turn("head", 3 * MathF.Sin(t * 3.927f), 8 * MathF.Sin(t * 1.9635f)).Move("head", 0, .05f * MathF.Sin(t * 3.927f - 1), 0)
-            .Turn("armL", 6 * MathF.Sin(t * 3.927f) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * MathF.Sin(t * 3.927f) - 70 * excited, 0, -20 * excited)));
+        return king.Make(Instincts.Of(1.9f, 1, (pose, t, excited) => pose.Move("body", 0, .08f * Sway(t), 0).Turn("head", 3 * Sway(t), 8 * Sway(t, .5f))
+            .Move("head", 0, .05f * Sway(t, 1, -1), 0)
+            .Turn("armL", 6 * Sway(t) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * Sway(t) - 70 * excited, 0, -20 * excited)));
     }
 
     /// <summary>From heads to metres, which monsters are made in.</summary>

@@ -37,12 +37,15 @@ static class WindTownPeople
         With = b =>
         {
             foreach (var (arm, elbow) in (ReadOnlySpan<(Joint, Joint)>)[(Joint.ArmL, Joint.ElbowL), (Joint.ArmR, Joint.ElbowR)])
-                b.Add(arm, Ball(.20f, .22f, .19f, 10, 7).Move(0, -.14f, 0), Hex("F0BE92")).Add(elbow, Ball(.17f, .20f, .17f, 10, 7).Move(0, -.12f, 0), Hex("F0BE92"));
+                b.Add(arm, Ball(.20f, .22f, .19f, 10, 7).Move(0, -.14f, 0), Hex("F0BE92"))
+                    .Add(elbow, Ball(.17f, .20f, .17f, 10, 7).Move(0, -.12f, 0), Hex("F0BE92"));
             if (isMale)
                 b.OnHead(Beard(Hex("B5562C")));
-            b.Hold(Joint.HandR, Cylinder(.04f, .04f, .75f, 6).Move(0, .2f, 0).Paint(Leather).Add(Box(.40f, .20f, .20f, .04f).Move(0, .58f, 0).Paint(DarkSteel, Look.Metal)));
+            b.Hold(Joint.HandR, Cylinder(.04f, .04f, .75f, 6).Move(0, .2f, 0).Paint(Leather)
+                .Add(Box(.40f, .20f, .20f, .04f).Move(0, .58f, 0).Paint(DarkSteel, Look.Metal)));
         },
-        Idle = stands => Poses.Through("", (0, stands), (.5f, stands.Copy().Arm("R", 90, 0, 30)), (.75f, stands.Copy().Crouch(.06f).Turn("chest", 14)), (1.25f, stands.Copy().Arm("R", 90, 0, 30)),
+        Idle = stands => Poses.Through("", (0, stands), (.5f, stands.Copy().Arm("R", 90, 0, 30)), (.75f, stands.Copy().Crouch(.06f).Turn("chest", 14)),
+            (1.25f, stands.Copy().Arm("R", 90, 0, 30)),
             (1.5f, stands.Copy().Crouch(.06f).Turn("chest", 14)), (2.3f, stands)),
     };
 
@@ -53,7 +56,8 @@ static class WindTownPeople
     {
         IsMale = true, HairColor = Hex("40364F"), Height = 1.2f, Build = new(1.12f, 1.22f, 1.1f), Hair = h => h.Cap(42, 72, -34).CombedBack(),
         Stands = new Pose().Stride(0, 5).Face(0, 2, 10).Arm("L", 26, 10, 88, 30).Arm("R", 30, 4, 92, 34).Aim("L"),
-        With = b => b.Hold(Joint.HandL, Lathe([(0, 0), (.05f, 0), (.012f, .03f), (.012f, .08f), (.07f, .14f), (.06f, .24f)], 8).Move(0, .06f, .02f).Paint(Hex("D8F0F6"), Look.Metal))
+        With = b => b.Hold(Joint.HandL, Lathe([(0, 0), (.05f, 0), (.012f, .03f), (.012f, .08f), (.07f, .14f), (.06f, .24f)], 8).Move(0, .06f, .02f)
+            .Paint(Hex("D8F0F6"), Look.Metal))
             .Add(Joint.HandR, Ball(.13f, .07f, .12f, 8, 5).Move(0, -.13f, .03f), Ivory).Add(Joint.Chest, BowTie, Red),
         Idle = Polishing,
     };
@@ -61,7 +65,8 @@ static class WindTownPeople
     static Clip Polishing(Pose stands)
     {
         Pose Rub(float by) => stands.Copy().Turn("elbowR", by).Turn("armR", 0, by * .7f);
-        return Poses.Through("", (0, stands), (.3f, Rub(12)), (.6f, Rub(-12)), (.9f, Rub(12)), (1.2f, Rub(-12)), (1.7f, stands.Copy().Turn("armL", -40).Turn("L11", -14)), (2.6f, stands.Copy().Turn("armL", -40).Turn("L11", -14)), (3.2f, stands));
+        return Poses.Through("", (0, stands), (.3f, Rub(12)), (.6f, Rub(-12)), (.9f, Rub(12)), (1.2f, Rub(-12)),
+            (1.7f, stands.Copy().Turn("armL", -40).Turn("L11", -14)), (2.6f, stands.Copy().Turn("armL", -40).Turn("L11", -14)), (3.2f, stands));
     }
 
     /// <summary>金不換: ten rings, speaks to your purse.</summary>
@@ -76,10 +81,12 @@ static class WindTownPeople
         {
             foreach (var hand in (ReadOnlySpan<Joint>)[Joint.HandL, Joint.HandR])
                 for (var i = 0; i < 5; i++)
-                    b.Add(hand, Ball(.034f, 5, 4).Move(-.08f + .04f * i, -.17f + .01f * MathF.Abs(i - 2), .05f), i % 2 == 0 ? Gold : i == 1 ? Red : Sky, Look.Metal);
+                    b.Add(hand, Ball(.034f, 5, 4).Move(-.08f + .04f * i, -.17f + .01f * MathF.Abs(i - 2), .05f), i % 2 == 0 ? Gold : i == 1 ? Red : Sky,
+                        Look.Metal);
             b.OnHead(Ball(.10f, .13f, .05f, 8, 6).Move(0, .50f, .50f).Paint(Red, Look.Metal)).Add(Joint.Hips, Purse(.16f).Move(.24f, -.02f, .26f));
         },
-        Idle = stands => Poses.Through("", (0, stands), (.4f, stands.Copy().Turn("armR", 0, 14).Turn("L11", 14, 10)), (.7f, stands.Copy().Turn("armR", 0, -8).Turn("L11", 14, 10)),
+        Idle = stands => Poses.Through("", (0, stands), (.4f, stands.Copy().Turn("armR", 0, 14).Turn("L11", 14, 10)),
+            (.7f, stands.Copy().Turn("armR", 0, -8).Turn("L11", 14, 10)),
             (1.0f, stands.Copy().Turn("armR", 0, 14).Turn("L11", 14, 10)), (1.3f, stands.Copy().Turn("armR", 0, -8)), (1.9f, stands)),
     };
 
@@ -92,13 +99,16 @@ static class WindTownPeople
         Stands = ThumbsUp,
         With = b =>
         {
-            b.Add(Joint.Chest, Lock([new(-.24f, .88f, .12f), new(-.12f, .72f, .27f), new(.05f, .48f, .30f), (new(.24f, .22f, .20f))], .085f, .022f, Even, new(0, .15f, 1)), Red)
+            b.Add(Joint.Chest, Lock([new(-.24f, .88f, .12f), new(-.12f, .72f, .27f), new(.05f, .48f, .30f), (new(.24f, .22f, .20f))], .085f, .022f, Even,
+                new(0, .15f, 1)), Red)
                 .Add(Joint.Chest, Lock([new(.24f, .88f, -.14f), new(.06f, .60f, -.29f), new(-.18f, .26f, -.24f)], .085f, .022f, Even, new(0, 0, -1)), Red);
-            b.OnHead(Lathe([(.62f, .33f), (.62f, .38f), (.42f, .40f), (.44f, .86f), (0, .88f)], 18).Paint(Night).Add(Lathe([(.435f, .42f), (.44f, .52f)], 18).Paint(Gold)));
+            b.OnHead(Lathe([(.62f, .33f), (.62f, .38f), (.42f, .40f), (.44f, .86f), (0, .88f)], 18).Paint(Night)
+                .Add(Lathe([(.435f, .42f), (.44f, .52f)], 18).Paint(Gold)));
             foreach (var (hand, side) in (ReadOnlySpan<(Joint, int)>)[(Joint.HandL, 1), (Joint.HandR, -1)])
                 b.Add(hand, Limb(.05f, .05f, .10f, 6).Turn(-90).Move(side * -.03f, -.04f, .08f), Skins.Colors[0]);
         },
-        Tapped = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Crouch(.08f)), (.45f, stands.Copy().Rise(.14f).Turn("armL", -16).Turn("armR", -16)), (.7f, stands.Copy().Crouch(.05f)), (1.1f, stands)),
+        Tapped = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Crouch(.08f)),
+            (.45f, stands.Copy().Rise(.14f).Turn("armL", -16).Turn("armR", -16)), (.7f, stands.Copy().Crouch(.05f)), (1.1f, stands)),
     };
 
     static Pose ThumbsUp => new Pose().Stride(0, 8).Face(0, -6, -4).Arms(24, 24, 84);
@@ -121,10 +131,12 @@ static class WindTownPeople
         Stands = new Pose().Stride(0, 2).Face(0, 4).Arm("L", 30, 16, 84, 24).Arm("R", 6, 14, 30).Aim("L", -30, -10),
         With = b =>
         {
-            b.Hold(Joint.HandL, Finish.Join(Enumerable.Range(0, 3).Select(i => Box(.36f, .46f, .012f).Turn(0, 0, i * 7 - 7).Move(0, .16f, .05f + i * .016f).Paint(i == 1 ? Hex("F4E6B8") : Ivory))));
+            b.Hold(Joint.HandL, Finish.Join(Enumerable.Range(0, 3)
+                .Select(i => Box(.36f, .46f, .012f).Turn(0, 0, i * 7 - 7).Move(0, .16f, .05f + i * .016f).Paint(i == 1 ? Hex("F4E6B8") : Ivory))));
             b.OnHead(Cylinder(.022f, .022f, .62f, 5).Turn(0, 0, 64).Move(0, .52f, -.42f).Paint(Gold));
         },
-        Idle = stands => Poses.Through("", (0, stands), (.4f, stands.Copy().Arm("R", 60, 10, 60).Turn("L11", 10)), (.6f, stands.Copy().Arm("R", 74, 6, 40).Turn("L11", 12)), (.9f, stands.Copy().Arm("R", 60, 10, 60).Turn("L11", 10)), (1.6f, stands)),
+        Idle = stands => Poses.Through("", (0, stands), (.4f, stands.Copy().Arm("R", 60, 10, 60).Turn("L11", 10)),
+            (.6f, stands.Copy().Arm("R", 74, 6, 40).Turn("L11", 12)), (.9f, stands.Copy().Arm("R", 60, 10, 60).Turn("L11", 10)), (1.6f, stands)),
     };
 
     /// <summary>花開: soil to the elbows, not one flower yet.</summary>
@@ -136,11 +148,13 @@ static class WindTownPeople
         Stands = new Pose().Stride(0, 2).Face(0, 0, 4).Arms(36, 4, 84, 26),
         With = b =>
         {
-            b.OnHead(Lathe([(.96f, .30f), (.94f, .33f), (.60f, .36f), (.56f, .58f), (.40f, .70f), (0, .73f)], 18).Paint(Hex("EBCF8A")).Add(Ring(.60f, .04f, 18, 5).Move(0, .38f, 0).Paint(Green)));
+            b.OnHead(Lathe([(.96f, .30f), (.94f, .33f), (.60f, .36f), (.56f, .58f), (.40f, .70f), (0, .73f)], 18).Paint(Hex("EBCF8A"))
+                .Add(Ring(.60f, .04f, 18, 5).Move(0, .38f, 0).Paint(Green)));
             b.Add(Joint.Chest, Lathe([(0, 0), (.13f, 0), (.18f, .22f), (.20f, .22f), (.20f, .27f), (0, .25f)], 12).Move(0, .34f, .46f).Paint(Hex("C2744A"))
                 .Add(Ball(.16f, .05f, .16f, 10, 5).Move(0, .60f, .46f).Paint(Hex("6D4A36"))));
         },
-        Idle = stands => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("chest", 14).Turn("L11", 12)), (1.6f, stands.Copy().Turn("chest", 16).Turn("L11", 16)), (2.1f, stands.Copy().Turn("L11", -6)), (2.8f, stands)),
+        Idle = stands => Poses.Through("", (0, stands), (.6f, stands.Copy().Turn("chest", 14).Turn("L11", 12)),
+            (1.6f, stands.Copy().Turn("chest", 16).Turn("L11", 16)), (2.1f, stands.Copy().Turn("L11", -6)), (2.8f, stands)),
     };
 
     /// <summary>關心: the helmet too big, the sign says that the seat is taken.</summary>
@@ -148,19 +162,25 @@ static class WindTownPeople
         new(Cut.Plate, Hex("4F8A9C")) { Charge = Charge.Bowl, Metal = Hex("C9D2E4") },
         new(Eyes.Female[12], Hex("3F86D0"), 2, Hex("A8692C"), 1))
     {
-        HairColor = Hex("F3BF5C"), Height = .92f, Hat = new(HatKind.Helm, Teal) { Metal = Hex("C9D2E4"), Feather = Teal }, HatSize = 1.2f, Hair = h => h.Cap(48, 64, -56).SoftFringe(),
+        HairColor = Hex("F3BF5C"), Height = .92f, Hat = new(HatKind.Helm, Teal) { Metal = Hex("C9D2E4"), Feather = Teal }, HatSize = 1.2f,
+        Hair = h => h.Cap(48, 64, -56).SoftFringe(),
         Stands = new Pose().Stride(0, 3).Face(0, -2).Arm("R", 16, 34, 64).Arm("L", 0, 12, 14).Aim("R", 0, 16),
-        With = b => b.Hold(Joint.HandR, Cylinder(.04f, .04f, 2.1f, 6).Move(0, .25f, 0).Paint(Leather)).Sign(Joint.HandR, "有人坐", .82f, .36f, new(0, 1.30f, .05f)),
-        Idle = stands => Poses.Through("", (0, stands), (.3f, stands.Copy().Turn("L11", 16)), (.6f, stands.Copy().Arm("L", 100, 20, 110)), (1.2f, stands.Copy().Arm("L", 100, 20, 110).Turn("L11", -8)), (1.8f, stands)),
+        With = b => b.Hold(Joint.HandR, Cylinder(.04f, .04f, 2.1f, 6).Move(0, .25f, 0).Paint(Leather))
+            .Sign(Joint.HandR, "有人坐", .82f, .36f, new(0, 1.30f, .05f)),
+        Idle = stands => Poses.Through("", (0, stands), (.3f, stands.Copy().Turn("L11", 16)), (.6f, stands.Copy().Arm("L", 100, 20, 110)),
+            (1.2f, stands.Copy().Arm("L", 100, 20, 110).Turn("L11", -8)), (1.8f, stands)),
     };
 
-    internal static Mesh BowTie => Cylinder(.09f, 0, .14f, 5).Turn(0, 0, 90).Move(.06f, 0, 0).AndMirrored().Add(Ball(.045f, 6, 5)).Scale(1.1f, 1.1f, .6f).Move(0, .86f, .26f);
+    internal static Mesh BowTie => Cylinder(.09f, 0, .14f, 5).Turn(0, 0, 90).Move(.06f, 0, 0).AndMirrored().Add(Ball(.045f, 6, 5)).Scale(1.1f, 1.1f, .6f)
+        .Move(0, .86f, .26f);
 
-    internal static Mesh Purse(float size) => Ball(size, size * .9f, size, 10, 7).Paint(Leather).Add(Ring(size * .45f, size * .2f, 8, 4).Move(0, size * .85f, 0).Paint(Gold));
+    internal static Mesh Purse(float size) => Ball(size, size * .9f, size, 10, 7).Paint(Leather)
+        .Add(Ring(size * .45f, size * .2f, 8, 4).Move(0, size * .85f, 0).Paint(Gold));
 
     internal static Mesh Beard(Vector3 color, float length = 1) => Finish.Join(
         from lock_ in ((float Aside, float Up)[])[(-62, -18), (-44, -32), (-22, -40), (0, -44), (22, -40), (44, -32), (62, -18)]
-        select Lock([Head.Around(lock_.Aside, lock_.Up + 10, 1.02f), Head.Around(lock_.Aside, lock_.Up - 8, 1.12f), Head.Around(lock_.Aside * .7f, lock_.Up - 26, 1.08f + .14f * length)], .15f, .09f, along: 4)).Paint(color);
+        select Lock([Head.Around(lock_.Aside, lock_.Up + 10, 1.02f), Head.Around(lock_.Aside, lock_.Up - 8, 1.12f),
+            Head.Around(lock_.Aside * .7f, lock_.Up - 26, 1.08f + .14f * length)], .15f, .09f, along: 4)).Paint(color);
 
     internal static Action<SkiaSharp.SKCanvas> Moustache(Vector3 color, float width) => canvas =>
     {
