@@ -50,6 +50,8 @@ public class QuestTests
     {
         using var player = await Adventure.Begin();
         await player.Win(99);
+        for (var lost = 0; lost < 5; lost++)                    // whoever has never won may try as often as it takes
+            await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = true });
         for (var play = 0; play < 3; play++)
             await player.Win(2011);
         Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = true }));

@@ -36,6 +36,14 @@ static class Leaderboard
         return [.. Knight.Attributes.Select((attribute, place) => Board(place + 1, everybody, entry => (int)MathF.Round(entry.Attributes[attribute] * 100), _ => 0))];
     }
 
+    /// <summary>The player's place on each board; 0 for who is not on it.</summary>
+    public static AttLeaaderboardData Places(Call call)
+    {
+        var (own, everybody) = (call.Own<Knight>().Planted, Everybody(call));
+        int Place(string attribute) => own[attribute] > 0 && everybody.Count(entry => entry.Attributes[attribute] > own[attribute]) + 1 is var place and <= Rows ? place : 0;
+        return new AttLeaaderboardData { Str = Place("str"), Int = Place("int"), Vit = Place("vit"), Men = Place("men"), Spd = Place("spd"), Dex = Place("dex") };
+    }
+
     /// <summary>One board for each tower, also for one that nobody has entered.</summary>
     public static List<LeaderboardData> Towers(Call call)
     {

@@ -11,6 +11,8 @@ sealed class GetKnight : Handler<UGetUserData>
     {
         var knight = call.Own<Knight>();
         var purchases = call.Own<Purchases>();
+        var vip = Vip.Of(call);
+        knight.Lines.PoseHave = [.. knight.Lines.PoseHave.Union(vip.Poses)];
         var payload = new Payload()
             .Value("name", knight.Name)
             .Value("job", (int)knight.Job)
@@ -32,7 +34,7 @@ sealed class GetKnight : Handler<UGetUserData>
             .Text("buff_list_npc", purchases.RunningBlessings(call.Now))
             .Text("lucky_bag_count", call.Today().LuckyBags)
             .Text("init_teach", knight.Guides);
-        Vip.Of(call).Describe(payload);
+        vip.Describe(payload);
         return purchases.Describe(payload, call);
     }
 }

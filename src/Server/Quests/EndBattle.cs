@@ -17,11 +17,11 @@ sealed class EndBattle : Handler<UBattleResult>
         var isTalk = quest.scene_id_01 < 1;
         if (!isTalk && party.Count is 0 or > LargestParty || party.Distinct().Count() != party.Count || party.Exists(id => Person.Find(call, id) == null) || fallen.Except(party).Any())
             return EReturnCode.PARMETER_ERROR;
-        if (!battle.IsCounted)
-            Plays.Count(call, quest);
 
         var gains = new Gains(call);
         Victory.Reward(call, quest, gains);
+        if (!battle.IsCounted)
+            Plays.Count(call, quest);
         foreach (var (place, item) in battle.Spoils)
             if (!Stages.IsThing(place) || broken.Contains(place))
                 gains.Item(item, 1);
@@ -34,7 +34,7 @@ sealed class EndBattle : Handler<UBattleResult>
             progress.Story.complete[quest.id] = Math.Max(progress.Story.complete.GetValueOrDefault(quest.id), isTalk || fallen.Count == 0 ? 1 : 0);
         }
         else if (quest.type == QuestType.Island)
-            progress.Island = quest.id;
+            progress.Island = Math.Max(progress.Island, quest.id);
 
         return Describe(call, gains)
             .Text("dialog", call.Own<Knight>().Lines)

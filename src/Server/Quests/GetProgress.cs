@@ -22,7 +22,7 @@ sealed class GetProgress : Handler<UGetRecord>
             .Value("win_count", progress.ArenaWins)
             .Value("highest_score", progress.BestScore)
             .Value("highest_order", progress.BestPlace)
-            .Text("att_leaderboard", new AttLeaaderboardData())
+            .Text("att_leaderboard", Leaderboard.Places(call))
             .Text("weapons_collection", progress.Weapons)
             .Text("coins_collection", progress.Coins);
     }

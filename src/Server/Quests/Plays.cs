@@ -23,16 +23,22 @@ static class Plays
             throw new RefusedException(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH);
     }
 
-    public static bool IsLeft(Call call, Entity_Quest.Param quest) => Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
+    public static bool IsLeft(Call call, Entity_Quest.Param quest) => IsFirst(call, quest) || Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
 
-    /// <summary>Puts one play on today's account. Refuses the request when none is left.</summary>
-    public static void Count(Call call, Entity_Quest.Param quest)
+    /// <summary>Puts one play on today's account; false when it does not count. Refuses the request when none is left.</summary>
+    public static bool Count(Call call, Entity_Quest.Param quest)
     {
+        if (IsFirst(call, quest))
+            return false;
         if (!IsLeft(call, quest))
             throw new RefusedException(EReturnCode.QUEST_COUNT_LIMIT);
         var today = Today(call, quest, out var key);
         today[key] = today.GetValueOrDefault(key) + 1;
+        return true;
     }
+
+    /// <summary>Whoever has never won may try as often as it takes.</summary>
+    static bool IsFirst(Call call, Entity_Quest.Param quest) => quest.type <= QuestType.Island && !call.Own<Progress>().Quests.Contains(quest.id);
 
     /// <summary>Towers are counted by their group, whose first quest says how often they may be climbed.</summary>
     static Dictionary<int, int> Today(Call call, Entity_Quest.Param quest, out int key)

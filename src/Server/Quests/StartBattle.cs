@@ -11,16 +11,14 @@ sealed class StartBattle : Handler<UStartBattle>
         Plays.RequireRoom(call);
         if (!Plays.IsLeft(call, quest))
             return EReturnCode.QUEST_COUNT_LIMIT;
-        if (request.MinusCount)
-            Plays.Count(call, quest);
 
         var battle = call.Own<OpenBattle>();
-        (battle.Quest, battle.IsCounted, battle.Spoils) = (quest.id, request.MinusCount, Spoils.Lay(call, quest));
+        (battle.Quest, battle.IsCounted, battle.Spoils) = (quest.id, request.MinusCount && Plays.Count(call, quest), Spoils.Lay(call, quest));
         return new Payload().Text("droplist", battle.Spoils);
     }
 }
 
-/// <summary>The party is chosen: the play counts.</summary>
+/// <summary>The party is chosen: the play counts. A raid counted when it began.</summary>
 sealed class CountPlay : Handler<UMinusQuestCount>
 {
     protected override Reply Handle(UMinusQuestCount request, Call call)
@@ -30,13 +28,10 @@ sealed class CountPlay : Handler<UMinusQuestCount>
 
         var (battle, climb) = (call.Own<OpenBattle>(), call.Own<OpenClimb>());
         if (battle.Quest == quest.id && !battle.IsCounted)
-        {
-            Plays.Count(call, quest);
-            battle.IsCounted = true;
-        }
+            battle.IsCounted = Plays.Count(call, quest);
         else if (climb.Quest == quest.id && !climb.IsCounted)
             climb.Count(call, quest);
-        else if (battle.Quest != quest.id && climb.Quest != quest.id)
+        else if (battle.Quest != quest.id && climb.Quest != quest.id && quest.type != QuestType.Team)
             return EReturnCode.UPDATE_QUEST_COUNT_ERROR;
         return GetPlays.Counts(call);
     }
