@@ -51,7 +51,8 @@ public static class PlaceCommand
             // Things with a file of their own stand on the spot of their name.
             var spot = place.Anchors.Find(anchor => model.Name == $"{place.Name}_{anchor.Name}") is { } at ? new Model("") { Bones = [at] }.Stand()[at.Name] : Matrix4x4.Identity;
             // The photograph has no glass.
-            foreach (var slot in (model.Clips.Exists(clip => clip.Name == Scenery.Life) ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots).Where(slot => !slot.IsGlass))
+            foreach (var slot in (model.Clips.Exists(clip => clip.Name == Scenery.Life)
+                ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots).Where(slot => !slot.IsGlass))
                 subjects.Add(new(spot.IsIdentity ? slot.Mesh : slot.Mesh.Copy().Transform(spot)) { Sky = slot.IsSky, Tint = slot.Color });
         }
 

@@ -134,7 +134,8 @@ public sealed class Scenery(string name)
         foreach (var (bone, at) in _swings)
         {
             var swing = at(seconds / Loop % 1);
-            pose.Move(bone, swing.Move.X, swing.Move.Y, swing.Move.Z).Turn(bone, swing.Turn.X, swing.Turn.Y, swing.Turn.Z).Scale(bone, swing.Scale, swing.Scale, swing.Scale);
+            pose.Move(bone, swing.Move.X, swing.Move.Y, swing.Move.Z).Turn(bone, swing.Turn.X, swing.Turn.Y, swing.Turn.Z)
+                .Scale(bone, swing.Scale, swing.Scale, swing.Scale);
         }
         return pose;
     }

@@ -20,7 +20,8 @@ static class Fortress
         for (var i = 0; i < 20 && !distant; i++)
         {
             var turn = dice.Next(360);
-            tower.Add(Box(.5f, .22f, .1f).Move(0, .6f + dice.NextSingle() * (height - 1.4f), radius * .985f).Turn(0, turn).Paint(wall * (.88f + .05f * dice.NextSingle())));
+            tower.Add(Box(.5f, .22f, .1f).Move(0, .6f + dice.NextSingle() * (height - 1.4f), radius * .985f).Turn(0, turn)
+                .Paint(wall * (.88f + .05f * dice.NextSingle())));
         }
         for (var i = 0; i < 10; i++)
             tower.Add(Box(radius * .4f, .42f, .22f).Move(0, height + .18f, radius * 1.14f).Turn(0, i * 36).Paint(wall));
@@ -42,7 +43,8 @@ static class Fortress
         for (var i = 0; i < rows; i++)
         {
             float low = height + .25f + high * i / rows, step = high / rows;
-            tower.Add(Lathe([(Width(i / (float)rows) * .97f, low), (Width(i / (float)rows) + .07f, low), (Width((i + 1f) / rows), low + step * 1.04f)], around).Paint(color * (i % 2 == 0 ? .95f : 1)));
+            tower.Add(Lathe([(Width(i / (float)rows) * .97f, low), (Width(i / (float)rows) + .07f, low),
+                (Width((i + 1f) / rows), low + step * 1.04f)], around).Paint(color * (i % 2 == 0 ? .95f : 1)));
         }
         tower.Add(Ball(.12f, 8, 5).Move(0, height + .3f + high, 0).Paint(Gold, Look.Metal));
         if (!distant)

@@ -31,7 +31,8 @@ static class Fountain
         Add(.5f, .92f, .42f, .53f, 1, .95f, "A39EB0");
         Add(-.55f, .9f, .3f, .53f, 1, .95f, "9893A5");
         Add(0, 1.62f, 0, .56f, 1, .72f, "B3AEBD");
-        ReadOnlySpan<Vector4> moss = [new(.02f, 1.9f, .1f, .36f), new(.34f, 1.8f, .06f, .22f), new(-.3f, 1.83f, .12f, .24f), new(-.62f, 1.2f, .36f, .26f), new(-.4f, 1.14f, .56f, .18f), new(.58f, 1.2f, .46f, .24f)];
+        ReadOnlySpan<Vector4> moss = [new(.02f, 1.9f, .1f, .36f), new(.34f, 1.8f, .06f, .22f), new(-.3f, 1.83f, .12f, .24f),
+            new(-.62f, 1.2f, .36f, .26f), new(-.4f, 1.14f, .56f, .18f), new(.58f, 1.2f, .46f, .24f)];
         foreach (var m in moss)
             Add(m.X, m.Y, m.Z, m.W, 1.1f, .55f, m.W > .23f ? "86B057" : "97BF60");
         return stone;
@@ -41,7 +42,8 @@ static class Fountain
     public static Mesh Sword() =>
         Extrude([(-.13f, 0), (-.13f, -1.24f), (0, -1.5f), (.13f, -1.24f), (.13f, 0)], .06f, .02f).Paint(Steel, Look.Metal)
             .Add(Box(.05f, 1, .075f).Move(0, -.55f, 0).Paint(DarkSteel, Look.Metal))
-            .Add(Extrude([(-.36f, -.1f), (-.3f, 0), (0, .05f), (.3f, 0), (.36f, -.1f), (.2f, -.07f), (0, -.1f), (-.2f, -.07f)], .09f, .02f).Move(0, .06f, 0).Paint(Gold, Look.Metal))
+            .Add(Extrude([(-.36f, -.1f), (-.3f, 0), (0, .05f), (.3f, 0), (.36f, -.1f), (.2f, -.07f), (0, -.1f), (-.2f, -.07f)], .09f, .02f)
+                .Move(0, .06f, 0).Paint(Gold, Look.Metal))
             .Add(Ball(.08f, 10, 6).Move(0, .02f, .04f).Paint(Sky))
             .Add(Cylinder(.046f, .042f, .44f, 8).Move(0, .32f, 0).Paint(DarkLeather))
             .Add(Ball(.08f, 10, 6).Move(0, .58f, 0).Paint(Gold, Look.Metal));

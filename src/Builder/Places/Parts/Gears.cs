@@ -47,11 +47,13 @@ static class Gears
     /// <summary>A gas lamp of two round globes, 2.74 m high and half a metre to each side.</summary>
     public static Piece Lamp()
     {
-        var lamp = new Piece().Add(Lathe([(.3f, 0), (.28f, .16f), (.14f, .28f), (.09f, .55f), (.075f, 2.1f), (.13f, 2.2f), (.13f, 2.3f), (.07f, 2.36f)], 10).Paint(Iron, Look.Metal));
+        var lamp = new Piece().Add(Lathe([(.3f, 0), (.28f, .16f), (.14f, .28f), (.09f, .55f), (.075f, 2.1f), (.13f, 2.2f), (.13f, 2.3f),
+            (.07f, 2.36f)], 10).Paint(Iron, Look.Metal));
         lamp.Add(Wheel(.28f, 8, .08f).Turn(-90).Move(0, .62f, 0).Paint(Brass, Look.Metal));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            lamp.Add(Tube([new(0, 2.15f, 0), new(side * .32f, 2.1f, 0), new(side * .5f, 2.3f, 0), new(side * .5f, 2.5f, 0)], .04f, null, 8, 5).Paint(Brass, Look.Metal));
+            lamp.Add(Tube([new(0, 2.15f, 0), new(side * .32f, 2.1f, 0), new(side * .5f, 2.3f, 0), new(side * .5f, 2.5f, 0)], .04f, null, 8, 5)
+                .Paint(Brass, Look.Metal));
             lamp.Add(Cylinder(.09f, .12f, .08f, 10).Move(side * .5f, 2.52f, 0).Add(Cylinder(.16f, 0, .14f, 10).Move(side * .5f, 2.97f, 0)).Paint(Brass, Look.Metal));
             lamp.Lamps.Add(Ball(.2f, 14, 9).Move(side * .5f, 2.74f, 0));
         }
@@ -63,7 +65,8 @@ static class Gears
     {
         const float Radius = 1.1f, Height = 2.6f;
         var boiler = Box(Radius * 2.2f, .3f, Radius * 2.2f, .05f).Move(0, .15f, 0).Paint("B9B6C0");
-        boiler.Add(SoftLathe([(Radius * .92f, .3f), (Radius, .42f), (Radius, Height), (Radius * .86f, Height + .37f), (Radius * .5f, Height + .62f), (0, Height + .68f)], 22, 14).Paint(color, Look.Metal));
+        boiler.Add(SoftLathe([(Radius * .92f, .3f), (Radius, .42f), (Radius, Height), (Radius * .86f, Height + .37f), (Radius * .5f, Height + .62f),
+            (0, Height + .68f)], 22, 14).Paint(color, Look.Metal));
         foreach (var y in (ReadOnlySpan<float>)[.62f, Height * .55f, Height - .05f])
         {
             boiler.Add(Ring(Radius + .02f, .065f, 22, 5).Move(0, y, 0).Paint(Brass, Look.Metal));
@@ -71,7 +74,9 @@ static class Gears
                 boiler.Add(Ball(.05f, 5, 3).Move(0, y, Radius + .07f).Turn(0, i * 360f / 14).Paint(DarkBrass, Look.Metal));
         }
         boiler.Add(Ring(.36f, .07f, 18, 6).Turn(90).Move(0, Height * .8f, Radius + .06f).Paint(Brass, Look.Metal));
-        boiler.Add(Disc(.34f, 18).Turn(90).Move(0, Height * .8f, Radius + .08f).Paint("FFF6E0")).Add(Plate(.05f, .3f).Turn(0, 0, -45).Move(.05f, Height * .8f + .05f, Radius + .1f).Paint(Red));
-        return boiler.Add(Cylinder(.1f, .1f, .4f, 8).Move(0, Height + .79f, 0).Paint(Brass, Look.Metal)).Add(Wheel(.42f, 10, .08f, spokes: 5).Move(0, Height * .28f, Radius + .14f).Paint(Red, Look.Metal));
+        boiler.Add(Disc(.34f, 18).Turn(90).Move(0, Height * .8f, Radius + .08f).Paint("FFF6E0"))
+            .Add(Plate(.05f, .3f).Turn(0, 0, -45).Move(.05f, Height * .8f + .05f, Radius + .1f).Paint(Red));
+        return boiler.Add(Cylinder(.1f, .1f, .4f, 8).Move(0, Height + .79f, 0).Paint(Brass, Look.Metal))
+            .Add(Wheel(.42f, 10, .08f, spokes: 5).Move(0, Height * .28f, Radius + .14f).Paint(Red, Look.Metal));
     }
 }

@@ -47,7 +47,8 @@ static class Greenery
         {
             float x = (i - 1.5f) * .09f, lean = (i - 1.5f) * .1f, high = .3f + .25f * dice.NextSingle(), z = dice.NextSingle() * .08f;
             var shade = color * (i % 2 == 0 ? 1 : .9f);
-            tuft.Facet(shade, new(x - .045f, 0, z), new(x + .045f, 0, z), new(x + lean, high, z)).Facet(shade, new(x + .045f, 0, z), new(x - .045f, 0, z), new(x + lean, high, z));
+            tuft.Facet(shade, new(x - .045f, 0, z), new(x + .045f, 0, z), new(x + lean, high, z))
+                .Facet(shade, new(x + .045f, 0, z), new(x - .045f, 0, z), new(x + lean, high, z));
         }
         if (flower is { } petals)
             tuft.Add(Ball(.075f, 6, 4).Move(0, .5f, .04f).Paint(petals));

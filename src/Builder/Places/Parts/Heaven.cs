@@ -38,7 +38,8 @@ static class Heaven
         {
             var size = .3f + .4f * dice.NextSingle();
             var star = i % 6 == 0 ? Shapes.Cut(Shape.Star(size * 2.4f, 4, .22f)) : Shapes.Cut(Shape.Diamond(size, size));
-            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-75, 75) + dice.NextSingle(), 5 + 30 * MathF.Pow(dice.NextSingle(), 1.2f), Far * .97f));
+            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-75, 75) + dice.NextSingle(),
+                5 + 30 * MathF.Pow(dice.NextSingle(), 1.2f), Far * .97f));
         }
         return stars;
     }
@@ -49,7 +50,8 @@ static class Heaven
     {
         var dice = new Random(seed);
         var count = 5 + dice.Next(3);
-        var puffs = Enumerable.Range(0, count).Select(i => i / (count - 1f)).Select(t => (X: (t - .5f) * 2.1f, Y: MathF.Sin(t * MathF.PI) * .42f * (.7f + dice.NextSingle() * .6f),
+        var puffs = Enumerable.Range(0, count).Select(i => i / (count - 1f))
+            .Select(t => (X: (t - .5f) * 2.1f, Y: MathF.Sin(t * MathF.PI) * .42f * (.7f + dice.NextSingle() * .6f),
             Radius: .3f + .3f * MathF.Sin(t * MathF.PI))).ToArray();
         var cloud = new Mesh();
         foreach (var (layer, color) in (ReadOnlySpan<(int, Vector3)>)[(0, shade), (1, light)])
@@ -61,6 +63,15 @@ static class Heaven
         return Hang(cloud.Scale(size), right, up, Far * .9f);
     }
 
+    /// <param name="clouds">Each as for <see cref="Cloud"/>.</param>
+    public static Mesh Clouds(Vector3 light, Vector3 shade, params ReadOnlySpan<(float Right, float Up, float Size)> clouds)
+    {
+        var all = new Mesh();
+        for (var i = 0; i < clouds.Length; i++)
+            all.Add(Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, light, shade));
+        return all;
+    }
+
     /// <summary>Light that falls through leaves or a window, brightest above and in its middle; it leans to the right by degrees.</summary>
     public static Mesh Shaft(float width, float length, float lean, Vector3 color, float strength)
     {
@@ -69,13 +80,15 @@ static class Heaven
         return shaft.Each(v =>
         {
             var (side, high) = (MathF.Abs(v.Position.X) / width * 2, v.Position.Y / length + .5f);
-            return v with { Color = color, Look = Look.Glow | Look.NoRim, Clear = 1 - strength * Math.Clamp(high * 1.9f, 0, 1) * MathF.Pow(MathF.Max(0, 1 - side), .8f) };
+            return v with { Color = color, Look = Look.Glow | Look.NoRim,
+                Clear = 1 - strength * Math.Clamp(high * 1.9f, 0, 1) * MathF.Pow(MathF.Max(0, 1 - side), .8f) };
         }).Turn(0, 0, lean);
     }
 
     /// <summary>Turns a flat thing to the viewer in the middle of the place.</summary>
     public static Mesh Hang(Mesh flat, float right, float up, float distance) =>
-        flat.Transform(Matrix4x4.CreateTranslation(0, 0, -distance) * Matrix4x4.CreateRotationX(up * MathF.PI / 180) * Matrix4x4.CreateRotationY(-right * MathF.PI / 180));
+        flat.Transform(Matrix4x4.CreateTranslation(0, 0,
+            -distance) * Matrix4x4.CreateRotationX(up * MathF.PI / 180) * Matrix4x4.CreateRotationY(-right * MathF.PI / 180));
 
     static Vector3 Direction(float right, float up)
     {

@@ -109,7 +109,8 @@ sealed record House(int Seed)
 
     void AddSideWindow(int side, float y, float x)
     {
-        var window = Shapes.Box(.9f, 1.1f, .12f).Paint(Beams).Add(Plate(.07f, .9f).Move(0, 0, .09f).Paint(Beams)).Add(Plate(.7f, .07f).Move(0, .1f, .09f).Paint(Beams));
+        var window = Shapes.Box(.9f, 1.1f, .12f).Paint(Beams).Add(Plate(.07f, .9f).Move(0, 0, .09f).Paint(Beams))
+            .Add(Plate(.7f, .07f).Move(0, .1f, .09f).Paint(Beams));
         _house.Add(window.Turn(0, side * 90).Move(side * (x + .01f), y, 0));
         _house.Panes.Add(Plate(.7f, .9f).Move(0, 0, .075f).Turn(0, side * 90).Move(side * (x + .01f), y, 0));
     }

@@ -8,7 +8,8 @@ namespace Velmora.Builder.Places.Parts;
 /// <summary>Floating stones, crystals, hats for roofs and what else the city of magic is made of.</summary>
 static class Magic
 {
-    public static readonly Vector3 Stone = Hex("8F8BD6"), DarkStone = Hex("6A63B4"), PaleStone = Hex("B3AEE8"), Frame = Hex("6A4A98"), Cyan = Hex("8FF0FF"), Rosy = Hex("E6A2FF");
+    public static readonly Vector3 Stone = Hex("8F8BD6"), DarkStone = Hex("6A63B4"), PaleStone = Hex("B3AEE8"), Frame = Hex("6A4A98"),
+        Cyan = Hex("8FF0FF"), Rosy = Hex("E6A2FF");
 
     /// <summary>A six-sided crystal round the origin, shining from within.</summary>
     public static Mesh Crystal(float radius, float height, Vector3 color) =>
@@ -27,7 +28,8 @@ static class Magic
     public static (float, float)[] Pointed(float width, float height)
     {
         (float X, float Y) Side(float t) => (width / 2 * (1 - t * t), height * (.55f + .62f * t - .17f * t * t));
-        return [(-width / 2, 0), (width / 2, 0), .. Enumerable.Range(0, 4).Select(i => Side(i / 4f)), (0, height), .. Enumerable.Range(0, 4).Select(i => Side((3 - i) / 4f)).Select(p => (-p.X, p.Y))];
+        return [(-width / 2, 0), (width / 2, 0), .. Enumerable.Range(0, 4).Select(i => Side(i / 4f)), (0, height), .. Enumerable.Range(0, 4)
+            .Select(i => Side((3 - i) / 4f)).Select(p => (-p.X, p.Y))];
     }
 
     /// <summary>A felt hat for a roof, its brim round y = 0.</summary>
@@ -47,7 +49,8 @@ static class Magic
         // The underside of the brim, seen from below.
         hat.Add(Grid((u, v) => At(u, .1f * (1 - v)) - new Vector3(0, .02f, 0), 26, 1).Smooth(80).Paint(color * .8f));
         if (stars)
-            foreach (var (turn, v, size) in (ReadOnlySpan<(float, float, float)>)[(.35f, .36f, .22f), (-.5f, .5f, .16f), (.15f, .64f, .13f), (-.15f, .3f, .13f), (.95f, .46f, .17f)])
+            foreach (var (turn, v, size) in (ReadOnlySpan<(float, float, float)>)[(.35f, .36f, .22f), (-.5f, .5f, .16f), (.15f, .64f, .13f),
+                (-.15f, .3f, .13f), (.95f, .46f, .17f)])
             {
                 var p = At(turn / MathF.Tau + 1, v);
                 hat.Add(Cut(Shape.Star(radius * size * .7f)).Turn(-26).Turn(0, turn * 57).Move(p.X * 1.04f, p.Y, p.Z * 1.04f + .05f).Paint(Gold, Look.Metal));
@@ -81,8 +84,10 @@ static class Magic
     /// <summary>A slim round tower under a hat.</summary>
     public static Piece Spire(float radius, float height, Vector3 hat, float bend = .35f)
     {
-        var spire = new Piece().Add(SoftLathe([(radius * 1.25f, 0), (radius * 1.05f, .4f), (radius * .92f, height * .5f), (radius, height * .86f), (radius * 1.28f, height)], 14, 8).Paint("B9AEE8"));
-        spire.Add(Ring(radius * 1.28f, radius * .09f, 16, 4).Move(0, height, 0).Paint(Gold, Look.Metal)).Add(Hat(radius * 1.32f, radius * 4.2f, hat, bend, false).Move(0, height, 0));
+        var spire = new Piece().Add(SoftLathe([(radius * 1.25f, 0), (radius * 1.05f, .4f), (radius * .92f, height * .5f), (radius, height * .86f),
+            (radius * 1.28f, height)], 14, 8).Paint("B9AEE8"));
+        spire.Add(Ring(radius * 1.28f, radius * .09f, 16, 4).Move(0, height, 0).Paint(Gold, Look.Metal))
+            .Add(Hat(radius * 1.32f, radius * 4.2f, hat, bend, false).Move(0, height, 0));
         foreach (var (turn, high) in (ReadOnlySpan<(float, float)>)[(0, .72f), (.9f, .55f), (-.8f, .5f), (.25f, .34f), (-.2f, .16f)])
             Window(spire, MathF.Sin(turn) * radius * .93f, height * high - .3f, MathF.Cos(turn) * radius * .93f, radius * .36f, radius * .8f, turn * 57);
         return spire;

@@ -55,8 +55,10 @@ static class Market
         {
             var color = i % 2 == 0 ? stripe : Ivory;
             var middle = -1.5f + (i + .5f) * Width;
-            stall.Add(Sheet((u, v) => new(middle + (u - .5f) * Width, 2.62f - .62f * MathF.Pow(1 - v, 1.2f) - .03f * MathF.Sin((1 - v) * 3.1f), -.85f + 1.95f * (1 - v)), 1, 5).Paint(color));
-            (float, float)[] lobe = [(-Width / 2, 0), (-Width / 2, -.16f), .. Shape.Arc(Width / 2, MathF.PI, MathF.Tau, 6).Select(p => (p.X, p.Y - .16f)), (Width / 2, 0)];
+            stall.Add(Sheet((u, v) => new(middle + (u - .5f) * Width, 2.62f - .62f * MathF.Pow(1 - v, 1.2f) - .03f * MathF.Sin((1 - v) * 3.1f),
+                -.85f + 1.95f * (1 - v)), 1, 5).Paint(color));
+            (float, float)[] lobe = [(-Width / 2, 0), (-Width / 2, -.16f), .. Shape.Arc(Width / 2, MathF.PI, MathF.Tau, 6)
+                .Select(p => (p.X, p.Y - .16f)), (Width / 2, 0)];
             stall.Add(Cut(lobe).Add(Cut(lobe).Turn(0, 180)).Move(middle, 2, 1.1f).Paint(color * .97f));
         }
     }
@@ -80,8 +82,10 @@ static class Market
             board.Add(Box(2.2f, .14f, .18f, .03f).Move(0, y, 0).Paint(timber));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < 4; i++)
-                board.Add(Box(.42f, .07f, 1, .02f).Turn(0, 0, -side * (16 + 3 * i)).Move(side * (.16f + i * .34f), 2.62f - .11f * i - .018f * i * i, 0).Paint((roof ?? Hex("D8664C")) * (i % 2 == 0 ? 1 : .95f)));
-        ReadOnlySpan<(float X, float Y, float Turn)> notes = [(-.62f, 1.65f, 6), (-.05f, 1.52f, -3), (.58f, 1.66f, 3), (-.45f, 1.15f, -3), (.22f, 1.08f, 5), (.7f, 1.16f, -6)];
+                board.Add(Box(.42f, .07f, 1, .02f).Turn(0, 0, -side * (16 + 3 * i))
+                    .Move(side * (.16f + i * .34f), 2.62f - .11f * i - .018f * i * i, 0).Paint((roof ?? Hex("D8664C")) * (i % 2 == 0 ? 1 : .95f)));
+        ReadOnlySpan<(float X, float Y, float Turn)> notes = [(-.62f, 1.65f, 6), (-.05f, 1.52f, -3), (.58f, 1.66f, 3), (-.45f, 1.15f, -3),
+            (.22f, 1.08f, 5), (.7f, 1.16f, -6)];
         for (var i = 0; i < notes.Length; i++)
         {
             var note = Plate(.42f, .48f).Paint(i % 3 == 1 ? Hex("F4E0A8") : Ivory).Add(Ball(.035f, 5, 3).Move(0, .18f, .02f).Paint(i % 2 == 0 ? Blue : Red));
@@ -98,7 +102,8 @@ static class Market
         static (float, float)[] Cloth(float half, float long_) => [(-half, 0), (-half, -long_), (0, -long_ - .38f), (half, -long_), (half, 0)];
         return Cylinder(.04f, .04f, 1.15f, 5).Turn(0, 0, 90).Paint(House.Timber)
             .Add(Cut(Cloth(.46f, 1.7f)).Paint(Gold)).Add(Cut(Cloth(.39f, 1.62f)).Move(0, 0, .01f).Paint(color))
-            .Add(Cut([(0, .3f), (-.16f, .08f), (-.28f, .02f), (-.14f, -.08f), (0, -.34f), (.14f, -.08f), (.28f, .02f), (.16f, .08f)]).Move(0, -.85f, .02f).Paint(Gold));
+            .Add(Cut([(0, .3f), (-.16f, .08f), (-.28f, .02f), (-.14f, -.08f), (0, -.34f), (.14f, -.08f), (.28f, .02f), (.16f, .08f)])
+                .Move(0, -.85f, .02f).Paint(Gold));
     }
 
     /// <summary>A line that sags between two points, with small flags or whatever else hangs from it.</summary>
@@ -128,7 +133,8 @@ static class Market
             2 => [(-.08f, 0), (-.08f, -.3f), (-.2f, -.36f), (-.2f, -.46f), (.08f, -.46f), (.08f, 0)],
             _ => [(-.2f, 0), (-.22f, -.6f), (-.04f, -.6f), (0, -.24f), (.04f, -.6f), (.22f, -.6f), (.2f, 0)],
         };
-        return Cut(outline).Add(Cut([.. outline.Select(p => (-p.Item1, p.Item2))]).Turn(0, 180)).Paint(new[] { Ivory, Rose, Hex("8FC4D8"), Hex("F6D27A"), Ivory * .97f }[piece % 5]);
+        return Cut(outline).Add(Cut([.. outline.Select(p => (-p.Item1, p.Item2))]).Turn(0, 180))
+            .Paint(new[] { Ivory, Rose, Hex("8FC4D8"), Hex("F6D27A"), Ivory * .97f }[piece % 5]);
     }
 
     public static Mesh Bunting(Vector3 from, Vector3 to, float sag) => Line(from, to, sag, .55f, i =>

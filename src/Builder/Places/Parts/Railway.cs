@@ -26,8 +26,10 @@ static class Railway
         for (var i = 0; i < arches; i++)
         {
             var x = (i + .5f) * Span - half;
-            bridge.Add(Cut([.. Shape.Arc(Radius + .36f, 0, MathF.PI, 12), .. Shape.Arc(Radius - .06f, MathF.PI, 0, 12)]).Move(x, spring, Width / 2 + .1f).Paint(Cream));
-            bridge.Add(Box(.5f, .62f, Width + .4f, .05f).Move(x, spring + Radius + .22f, 0).Add(Box(1.5f, .34f, Width + .4f, .05f).Move(x - Span / 2, spring - .1f, 0)).Paint(Cream));
+            bridge.Add(Cut([.. Shape.Arc(Radius + .36f, 0, MathF.PI, 12), .. Shape.Arc(Radius - .06f, MathF.PI, 0, 12)])
+                .Move(x, spring, Width / 2 + .1f).Paint(Cream));
+            bridge.Add(Box(.5f, .62f, Width + .4f, .05f).Move(x, spring + Radius + .22f, 0)
+                .Add(Box(1.5f, .34f, Width + .4f, .05f).Move(x - Span / 2, spring - .1f, 0)).Paint(Cream));
             bridge.Add(Wheel(.36f, 8, .06f, bore: .12f).Move(x - Span / 2, height - .95f, Width / 2 + .1f).Paint(Brass, Look.Metal));
         }
         bridge.Add(Box(half * 2, .3f, Width + .5f, .05f).Move(0, height + .02f, 0).Paint(Cream));
@@ -44,12 +46,14 @@ static class Railway
     public static Mesh Train()
     {
         var train = Box(3.1f, .22f, 1.2f, .05f).Move(0, .55f, 0).Paint(DarkIron);
-        train.Add(Cylinder(.56f, .56f, 1.9f, 18).Turn(0, 0, 90).Move(.42f, 1.15f, 0).Paint(Red, Look.Metal)).Add(Ball(.3f, .5f, .5f, 14, 8).Move(1.36f, 1.15f, 0).Paint(Brass, Look.Metal));
+        train.Add(Cylinder(.56f, .56f, 1.9f, 18).Turn(0, 0, 90).Move(.42f, 1.15f, 0).Paint(Red, Look.Metal))
+            .Add(Ball(.3f, .5f, .5f, 14, 8).Move(1.36f, 1.15f, 0).Paint(Brass, Look.Metal));
         foreach (var x in (ReadOnlySpan<float>)[-.25f, .45f, 1.15f])
             train.Add(Ring(.57f, .045f, 18, 4).Turn(0, 0, 90).Move(x, 1.15f, 0).Paint(Brass, Look.Metal));
         train.Add(Box(1.05f, 1.5f, 1.24f, .08f).Move(-1, 1.35f, 0).Paint(Red)).Add(Box(1.35f, .14f, 1.5f, .05f).Move(-1, 2.14f, 0).Paint(Iron));
         train.Add(Plate(.56f, .56f).Move(-1, 1.62f, .63f).Paint("FFE7A8", Look.Glow));
-        train.Add(Lathe([(.16f, 0), (.14f, .55f), (.3f, .8f), (.3f, .92f), (.2f, .92f)], 12).Move(.95f, 1.62f, 0).Add(Ball(.2f, .24f, .2f, 10, 6).Move(.25f, 1.74f, 0)).Paint(Brass, Look.Metal));
+        train.Add(Lathe([(.16f, 0), (.14f, .55f), (.3f, .8f), (.3f, .92f), (.2f, .92f)], 12).Move(.95f, 1.62f, 0)
+            .Add(Ball(.2f, .24f, .2f, 10, 6).Move(.25f, 1.74f, 0)).Paint(Brass, Look.Metal));
         train.Add(Extrude([(0, 0), (.5f, 0), (.12f, .5f), (0, .5f)], 1.1f).Move(1.5f, .12f, 0).Paint(Iron));
         AddWheels(train, .42f, -1);
         AddWheels(train, .36f, -.05f, .85f);
@@ -82,7 +86,8 @@ static class Railway
         {
             var t = (i + .5f) / Planks;
             var slope = MathF.Atan2(MathF.PI * .55f * MathF.Cos(MathF.PI * t), length) * 180 / MathF.PI;
-            bridge.Add(Box(width, .16f, length / Planks * .97f, .02f).Turn(-slope).Move(0, High(t) - .04f, (t - .5f) * length).Paint(i % 2 == 0 ? "C69064" : "B98359"));
+            bridge.Add(Box(width, .16f, length / Planks * .97f, .02f).Turn(-slope).Move(0, High(t) - .04f, (t - .5f) * length)
+                .Paint(i % 2 == 0 ? "C69064" : "B98359"));
         }
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -129,7 +134,8 @@ static class Railway
         for (var i = 0; i < 9; i++)
         {
             var t = (i + .5f) / 9;
-            palm.Add(Cylinder(.15f - .06f * t, .2f - .07f * t, height / 9 * 1.04f, 8).Turn(0, 0, -bend * 2 * t / height * 57).Move(At(t)).Paint(i % 2 == 0 ? "A87850" : "B98A5C"));
+            palm.Add(Cylinder(.15f - .06f * t, .2f - .07f * t, height / 9 * 1.04f, 8).Turn(0, 0, -bend * 2 * t / height * 57).Move(At(t))
+                .Paint(i % 2 == 0 ? "A87850" : "B98A5C"));
         }
         var crown = At(1);
         for (var i = 0; i < 9; i++)
@@ -137,7 +143,8 @@ static class Railway
             float length = 1.55f + .25f * (i % 2), lift = i % 2 == 0 ? .28f : 0;
             var (x, z) = MathF.SinCos(i / 9f * MathF.Tau + .2f);
             Vector3 Leaf(float far, float y) => crown + new Vector3(x * length * far, y + lift, z * length * far);
-            palm.Add(Lock([crown, Leaf(.45f, .42f), Leaf(.85f, .16f), Leaf(1.08f, -.5f)], .3f, .05f, t => MathF.Sin(MathF.PI * MathF.Min(.999f, t * .86f + .12f)), new(0, 1, .01f)).Paint(i % 2 == 0 ? "66B583" : "4FA077"));
+            palm.Add(Lock([crown, Leaf(.45f, .42f), Leaf(.85f, .16f), Leaf(1.08f, -.5f)], .3f, .05f, t =>
+                MathF.Sin(MathF.PI * MathF.Min(.999f, t * .86f + .12f)), new(0, 1, .01f)).Paint(i % 2 == 0 ? "66B583" : "4FA077"));
         }
         for (var i = 0; i < 3; i++)
             palm.Add(Ball(.13f, 8, 5).Move(crown + new Vector3(MathF.Sin(i * 2.1f) * .2f, -.16f, MathF.Cos(i * 2.1f) * .2f)).Paint("D98A3F"));

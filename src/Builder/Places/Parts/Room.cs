@@ -31,7 +31,8 @@ sealed record Room(Vector3 Wall, Vector3 Timber, Vector3 Floor)
             wall.Add(Box(.3f, Height, .5f).Move((i / (float)fields - .5f) * width, Height / 2, -.06f).Paint(Timber));
         var dice = new Random(fields);
         for (var i = 0; i < width * 1.6f; i++)
-            wall.Add(Box(.5f + .4f * dice.NextSingle(), .24f, .05f, .02f).Move((dice.NextSingle() - .5f) * (width - 1), .2f + .3f * dice.Next(3), .115f).Paint(Base * (.88f + .2f * dice.NextSingle())));
+            wall.Add(Box(.5f + .4f * dice.NextSingle(), .24f, .05f, .02f)
+                .Move((dice.NextSingle() - .5f) * (width - 1), .2f + .3f * dice.Next(3), .115f).Paint(Base * (.88f + .2f * dice.NextSingle())));
         return wall;
     }
 
@@ -45,7 +46,8 @@ sealed record Room(Vector3 Wall, Vector3 Timber, Vector3 Floor)
             {
                 var (left, near, far) = (-11 + column * wide, z + deep - .03f, MathF.Max(z, Back));
                 var color = Floor * ((Tiled && (column + (int)MathF.Round((z - Back) / deep)) % 2 == 0 ? .86f : .96f) + .08f * dice.NextSingle());
-                ground.Add(new Mesh().Facet(color, new(left, 0, near), new(left + wide - .03f, 0, near), new(left + wide - .03f, 0, far), new(left, 0, far)).Each(v => v with { Look = Look.NoRim }));
+                ground.Add(new Mesh().Facet(color, new(left, 0, near), new(left + wide - .03f, 0, near), new(left + wide - .03f, 0, far),
+                    new(left, 0, far)).Each(v => v with { Look = Look.NoRim }));
             }
         return ground;
     }
@@ -55,6 +57,8 @@ sealed record Room(Vector3 Wall, Vector3 Timber, Vector3 Floor)
     {
         var window = new Piece().Add(Extrude(Shape.Arch(width + .3f, height + .15f, 8), .24f).Move(x, y, z).Paint(timber));
         window.Panes.Add(Cut(Shape.Arch(width, height, 8)).Move(x, y + .04f, z + .13f));
-        return window.Add(Box(.08f, height * .96f, .06f).Move(x, y + height / 2, z + .13f).Add(Box(width, .08f, .06f).Move(x, y + height * .36f, z + .13f)).Add(Box(width, .08f, .06f).Move(x, y + height * .68f, z + .13f)).Add(Box(width + .5f, .14f, .4f, .03f).Move(x, y - .04f, z + .1f)).Paint(timber));
+        return window.Add(Box(.08f, height * .96f, .06f).Move(x, y + height / 2, z + .13f)
+            .Add(Box(width, .08f, .06f).Move(x, y + height * .36f, z + .13f)).Add(Box(width, .08f, .06f).Move(x, y + height * .68f, z + .13f))
+            .Add(Box(width + .5f, .14f, .4f, .03f).Move(x, y - .04f, z + .1f)).Paint(timber));
     }
 }

@@ -46,7 +46,8 @@ sealed class Sigil(Vector3 light, Vector3 floor)
             var first = Mesh.Vertices.Count;
             Mesh.Facet(atLeft, P(from, left, high), P(to, left, high), P(to, right, high), P(from, right, high));
             for (var i = 0; i < 4; i++)
-                Mesh.Vertices[first + i] = Mesh.Vertices[first + i] with { Color = i is 2 or 3 ? atRight : atLeft, Look = look | Look.NoRim, Normal = Vector3.UnitY };
+                Mesh.Vertices[first + i] = Mesh.Vertices[first + i] with { Color = i is 2 or 3 ? atRight : atLeft, Look = look | Look.NoRim,
+                    Normal = Vector3.UnitY };
         }
         var soft = Vector3.Lerp(floor, light, .55f);
         Strip(-Shine, 0, floor, soft, .02f, Look.Plain);

@@ -24,7 +24,8 @@ sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, V
             {
                 Vector2 top = Profile(row / (float)Rows), bottom = Profile((row + 1) / (float)Rows);
                 if (IsHalf && side < 0)
-                    mesh.Facet(Color, new(-top.X, top.Y + .05f, -Length / 2), new(-bottom.X, bottom.Y + .05f, -Length / 2), new(-bottom.X, bottom.Y + .05f, Length / 2), new(-top.X, top.Y + .05f, Length / 2));
+                    mesh.Facet(Color, new(-top.X, top.Y + .05f, -Length / 2), new(-bottom.X, bottom.Y + .05f, -Length / 2),
+                        new(-bottom.X, bottom.Y + .05f, Length / 2), new(-top.X, top.Y + .05f, Length / 2));
                 else
                     AddTiles(mesh, dice, side, row, top, bottom);
                 AddBoards(mesh, side, top, bottom);

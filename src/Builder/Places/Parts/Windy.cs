@@ -14,14 +14,16 @@ static class Windy
         (float, float)[] half = [(0, .95f), (0, -1.1f), (-.78f, .2f)], other = [(0, .95f), (.78f, .2f), (0, -1.1f)];
         var kite = Cut(half).Turn(0, -14).Paint(left).Add(Cut(other).Turn(0, 14).Paint(right));
         kite.Add(kite.Copy().Each(v => v with { Normal = -v.Normal }).Backwards());
-        kite.Add(Beam(new(0, .95f, .02f), new(0, -1.1f, .02f), .05f, .04f).Paint(DarkLeather)).Add(Beam(new(-.74f, .2f, -.16f), new(.74f, .2f, -.16f), .05f, .04f).Paint(DarkLeather));
+        kite.Add(Beam(new(0, .95f, .02f), new(0, -1.1f, .02f), .05f, .04f).Paint(DarkLeather))
+            .Add(Beam(new(-.74f, .2f, -.16f), new(.74f, .2f, -.16f), .05f, .04f).Paint(DarkLeather));
         var tail = new Curve(new(0, -1.1f, 0), new(.25f, -1.7f, 0), new(-.12f, -2.4f, .1f), new(.2f, -3.1f, 0));
         for (var i = 0; i < 4; i++)
         {
             kite.Add(Beam(tail.At(i / 4f), tail.At((i + 1) / 4f), .03f, .03f).Paint(DarkLeather));
             (float, float)[] bow = [(-.2f, .1f), (-.2f, -.1f), (.2f, .1f), (.2f, -.1f)];
             foreach (var turn in (ReadOnlySpan<int>)[0, 180])
-                kite.Add(Cut([(0, 0), (-.2f, .11f), (-.2f, -.11f)]).Add(Cut([(0, 0), (.2f, -.11f), (.2f, .11f)])).Turn(0, turn, -20 + 30 * (i & 1)).Move(tail.At((i + 1) / 4f)).Paint(i % 2 == 0 ? Gold : Ivory));
+                kite.Add(Cut([(0, 0), (-.2f, .11f), (-.2f, -.11f)]).Add(Cut([(0, 0), (.2f, -.11f), (.2f, .11f)])).Turn(0, turn, -20 + 30 * (i & 1))
+                    .Move(tail.At((i + 1) / 4f)).Paint(i % 2 == 0 ? Gold : Ivory));
         }
         return kite;
     }
@@ -70,11 +72,13 @@ static class Windy
             place.Move($"{name}_{i + 1}", Puff(color), from, loop =>
             {
                 var t = (loop * 3 + start) % 1;
-                return new() { Move = new Vector3(t * t * 1.6f, t * 2.6f, 0) * size, Scale = size * MathF.Max(.02f, (.45f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
+                return new() { Move = new Vector3(t * t * 1.6f, t * 2.6f, 0) * size,
+                    Scale = size * MathF.Max(.02f, (.45f + t) * Math.Clamp((1 - t) * 3, 0, 1) * Math.Clamp(t * 8, 0, 1)) };
             });
         }
     }
 
     static Mesh Puff(Vector3 color) => Ball(.36f, .31f, .36f, 12, 8).Add(Ball(.26f, .23f, .26f, 10, 7).Move(-.28f, -.06f, .05f))
-        .Add(Ball(.24f, .21f, .24f, 10, 7).Move(.3f, -.02f, .05f)).Each(v => v with { Color = color * (.9f + .1f * MathF.Max(-1, v.Normal.Y * 1.4f)), Look = Look.NoRim | Look.Glow });
+        .Add(Ball(.24f, .21f, .24f, 10, 7).Move(.3f, -.02f, .05f))
+            .Each(v => v with { Color = color * (.9f + .1f * MathF.Max(-1, v.Normal.Y * 1.4f)), Look = Look.NoRim | Look.Glow });
 }

@@ -13,7 +13,28 @@ static class BattleField
     static readonly Vector3[] Objects = [new(-1.5f, 0, -3.7f), new(1.1f, 0, -3.9f), new(-3.6f, 0, -4.4f), new(3.3f, 0, -4.4f)];
 
     public static Mesh Floor(Vector3 stone, Vector3 gap, Vector3 accent, Vector3 verge) =>
-        new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0).Add(Shapes.Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
+        new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0)
+            .Add(Shapes.Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
+
+    public static Scenery Ground(string name) => new(name) { FieldOfView = 31 };
+
+    /// <summary>The land as far as one can see.</summary>
+    public static Mesh Plain(Vector3 color) => Shapes.Disc(90, 40).Move(0, -.04f, -25).Paint(color, Look.NoRim);
+
+    public static void AddLamps(Scenery field, params ReadOnlySpan<Vector3> lamps)
+    {
+        for (var i = 0; i < lamps.Length; i++)
+            field.Spot($"lamp{i + 1}", lamps[i].X, lamps[i].Y, lamps[i].Z);
+    }
+
+    /// <summary>Sets up what stands round the floor, a little darker towards the ground.</summary>
+    public static Scenery Finished(Scenery field, Piece things, float high = 1.8f, float dark = .2f)
+    {
+        Scenery.Grounded(things.Body, high, dark);
+        field.Add(things);
+        AddAnchors(field);
+        return field;
+    }
 
     /// <param name="places">False in the arena, whose file says where the teams stand: the second like the first, turned round.</param>
     public static void AddAnchors(Scenery field, bool places = true)

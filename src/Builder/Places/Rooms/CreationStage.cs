@@ -61,7 +61,8 @@ static class CreationStage
 
     static Mesh Dais()
     {
-        var dais = Shapes.Cylinder(1.62f, 1.5f, .16f, 48).Move(0, -.08f, 0).Paint("E9D9C4").Add(Shapes.Ring(1.5f, .045f, 56, 6).Paint(Trim)).Add(Shapes.Cylinder(2.25f, 2.1f, .14f, 48).Move(0, -.22f, 0).Paint("C6B8CC"));
+        var dais = Shapes.Cylinder(1.62f, 1.5f, .16f, 48).Move(0, -.08f, 0).Paint("E9D9C4").Add(Shapes.Ring(1.5f, .045f, 56, 6).Paint(Trim))
+            .Add(Shapes.Cylinder(2.25f, 2.1f, .14f, 48).Move(0, -.22f, 0).Paint("C6B8CC"));
         dais.Add(Shapes.Disc(1.46f, 48).Move(0, .004f, 0).Paint("F3E6D2"));
         foreach (var radius in (ReadOnlySpan<float>)[1.33f, .99f])
             dais.Add(Band(radius - .023f, radius + .023f, 48).Turn(-90).Move(0, .008f, 0).Paint("D9A85A"));
@@ -75,25 +76,29 @@ static class CreationStage
     static Mesh Window()
     {
         const float Unit = 1.295f / 505;
-        var window = Shapes.Disc(1.3f, 56).Turn(90).Move(0, 0, -.02f).Paint(Lead, Look.Glow).Add(Band(455 * Unit, 490 * Unit, 56).Move(0, 0, -.01f).Paint(Hex("E9B557"), Look.Glow));
+        var window = Shapes.Disc(1.3f, 56).Turn(90).Move(0, 0, -.02f).Paint(Lead, Look.Glow)
+            .Add(Band(455 * Unit, 490 * Unit, 56).Move(0, 0, -.01f).Paint(Hex("E9B557"), Look.Glow));
         void Ring(float from, float to, int count, float start, params string[] colors)
         {
             for (var i = 0; i < count; i++)
             {
                 float a = (i + start) / count * MathF.Tau, b = a + MathF.Tau / count, lead = 6.5f;
-                (float, float)[] pane = [.. Shape.Arc(to - lead, a + lead / to, b - lead / to, 4), .. from > 1 ? Shape.Arc(from + lead, b - lead / from, a + lead / from, 4) : [(MathF.Cos((a + b) / 2) * 14, MathF.Sin((a + b) / 2) * 14)]];
+                (float, float)[] pane = [.. Shape.Arc(to - lead, a + lead / to, b - lead / to, 4), .. from > 1
+                    ? Shape.Arc(from + lead, b - lead / from, a + lead / from, 4) : [(MathF.Cos((a + b) / 2) * 14, MathF.Sin((a + b) / 2) * 14)]];
                 window.Add(Shapes.Cut([.. pane.Select(p => (p.Item1 * Unit, p.Item2 * Unit))]).Paint(Hex(colors[i % colors.Length]), Look.Glow | Look.NoRim));
             }
         }
         Ring(330, 455, 24, 0, "8FD0EE", "BFE6F2", "F6E2A0");
         Ring(170, 330, 12, .5f, "F3B46A", "FBE3B0", "EE8F7C");
         Ring(0, 170, 8, 0, "FFF6DC", "F8D88A");
-        window.Add(Compass(158 * Unit + .02f, 96 * Unit + .02f, 52 * Unit + .02f).Move(0, 0, .005f).Paint(Lead, Look.Glow)).Add(Compass(158 * Unit, 96 * Unit, 52 * Unit).Move(0, 0, .01f).Paint(Hex("5A86D0"), Look.Glow));
+        window.Add(Compass(158 * Unit + .02f, 96 * Unit + .02f, 52 * Unit + .02f).Move(0, 0, .005f).Paint(Lead, Look.Glow))
+            .Add(Compass(158 * Unit, 96 * Unit, 52 * Unit).Move(0, 0, .01f).Paint(Hex("5A86D0"), Look.Glow));
         return window.Add(Shapes.Ring(1.32f, .085f, 64, 8).Turn(90).Paint(Trim, Look.Metal));
     }
 
     static Mesh Band(float inner, float outer, int around) =>
-        Shapes.Grid((u, v) => new(MathF.Sin(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v), MathF.Cos(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v), 0), around, 1).Smooth();
+        Shapes.Grid((u, v) => new(MathF.Sin(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v),
+            MathF.Cos(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v), 0), around, 1).Smooth();
 
     /// <summary>A star of four long points, four short ones and the hollows between.</summary>
     static Mesh Compass(float far, float near, float hollow) => Shapes.Cut([.. Enumerable.Range(0, 16).Select(i =>

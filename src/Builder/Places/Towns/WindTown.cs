@@ -32,7 +32,8 @@ static class WindTown
     static void AddHouses(Piece town)
     {
         town.Add(new House(3) { Roof = RedRoof, Width = 4 }.Build().At(-4.9f, -13.2f, 9));
-        town.Add(new House(8) { Roof = TealRoof, Wall = Plaster[3], Eaves = true, Shop = true, Width = 4.4f, Shutters = Hex("C9785A") }.Build().At(5.1f, -13.4f, -8));
+        town.Add(new House(8) { Roof = TealRoof, Wall = Plaster[3], Eaves = true, Shop = true, Width = 4.4f, Shutters = Hex("C9785A") }.Build()
+            .At(5.1f, -13.4f, -8));
         town.Add(new House(5) { Roof = AmberRoof, Wall = Plaster[2], Eaves = true, Width = 4.4f, Shutters = Hex("C9625A") }.Build().At(-10.2f, -10.3f, 30));
         town.Add(new House(6) { Roof = BlueRoof, Shutters = Hex("D9A04A") }.Build().At(10.5f, -10.2f, -30));
         town.Add(new House(9) { Roof = TealRoof, Wall = Plaster[1], Width = 4.4f }.Build().At(-14.3f, -5.2f, 54));
@@ -64,7 +65,8 @@ static class WindTown
         foreach (var (x, z, size, leaf) in trees)
             town.Add(new Piece().Add(Greenery.Tree((int)(x * 31 + z), Hex(leaf), z > -20 ? 2 : 1)).At(x, z, 0, size));
         ReadOnlySpan<(float X, float Z, string Flower)> bushes =
-            [(-2.9f, -10.9f, "F2A0AC"), (2.8f, -11.1f, "FFE08A"), (-7.6f, -10.6f, "FFF2D8"), (7.9f, -10.8f, "F2A0AC"), (-12.2f, -7.3f, "FFE08A"), (12.6f, -7.2f, "FFF2D8")];
+            [(-2.9f, -10.9f, "F2A0AC"), (2.8f, -11.1f, "FFE08A"), (-7.6f, -10.6f, "FFF2D8"), (7.9f, -10.8f, "F2A0AC"), (-12.2f, -7.3f, "FFE08A"),
+                (12.6f, -7.2f, "FFF2D8")];
         foreach (var (x, z, flower) in bushes)
             town.Add(new Piece().Add(Greenery.Bush((int)(x * 31 + z), Hex("86B057"), Hex(flower))).At(x, z, 0, .85f));
     }
@@ -97,7 +99,8 @@ static class WindTown
     static Piece Distance()
     {
         var far = new Piece();
-        ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(-17, -52, 13, 6, 9), (0, -70, 34, 5.2f, 16), (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
+        ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(-17, -52, 13, 6, 9), (0, -70, 34, 5.2f, 16),
+            (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
         foreach (var (x, z, wide, high, deep) in hills)
             far.Add(Shapes.Ball(wide, high, deep, 28, 12).Move(x, -1, z).Paint("9DB07A"));
         return far.Add(Fortress.Castle(BlueRoof).At(0, -62, 0, .34f, 3.5f));
@@ -116,7 +119,8 @@ static class WindTown
             town.Move($"washing{i + 1}", washing, position, t => new() { Turn = new(Wave(t + i * .06f, 6, 9), 0, 0) }, new(9, turn, 0));
         }
 
-        foreach (var (i, position, left, right) in new[] { (1, new Vector3(-4, 9.7f, -27), Red, Gold), (2, new(4.7f, 9.1f, -25), Blue, Ivory), (3, new(-13, 14, -30), Teal, Orange) })
+        foreach (var (i, position, left, right) in new[] { (1, new Vector3(-4, 9.7f, -27), Red, Gold), (2, new(4.7f, 9.1f, -25), Blue, Ivory),
+            (3, new(-13, 14, -30), Teal, Orange) })
             town.Move($"kite{i}", Windy.Kite(left, right), position, t => new() { Move = new(Wave(t + i * .31f, 2, 1.1f), Wave(t + i * .31f, 4, .35f), 0), Turn = new(0, 0, Wave(t + i * .31f + .1f, 2, 14)) }, new(-18, 0, 12));
 
         town.Add(Windy.Mill(RedRoof).At(-15.5f, -47, 14, 1.15f, 4.6f));
@@ -138,7 +142,8 @@ static class WindTown
         town.Person("npc1", 2.95f, -2.7f, -15);
         town.Person("npc2", 5.5f, .9f, -29);
         town.Person("npc3", 8, -3.5f, -50, aside: -45);
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (2.35f, 1.4f, -17), (-2.25f, 1.4f, 26), (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.3f, 2.5f, 7)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (2.35f, 1.4f, -17), (-2.25f, 1.4f, 26),
+            (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.3f, 2.5f, 7)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", 5.98f, -1.57f, -20);
@@ -154,14 +159,12 @@ static class WindTown
     static void AddSkies(Scenery town)
     {
         var day = Heaven.Dome([(0, "F6F3DA"), (5, "A6DCEC"), (11, "57AEDE"), (40, "4A9AD2")]);
-        ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)];
-        for (var i = 0; i < clouds.Length; i++)
-            day.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFFFFF"), Hex("D9ECF5")));
+        day.Add(Heaven.Clouds(Vector3.One, Hex("D9ECF5"), (-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)));
         town.Hours.Add(new("day", "town", day));
 
         var dusk = Heaven.Dome([(0, "FFD08A"), (3, "EE8D72"), (7, "B0608F"), (13, "5B4590"), (22, "2C2A63")], (0, 1, 26, "FFDCA0")).Add(Heaven.Stars(220));
-        for (var i = 0; i < clouds.Length; i++)
-            dusk.Add(Heaven.Cloud(i + 1, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex(clouds[i].Up > 4.6f ? "C56F98" : "F2A07C"), Hex(clouds[i].Up > 4.6f ? "94558F" : "CF7484")));
+        dusk.Add(Heaven.Clouds(Hex("C56F98"), Hex("94558F"), (-19, 5, 10), (7, 5, 7), (-44, 9, 14), (47, 10, 15)));
+        dusk.Add(Heaven.Clouds(Hex("F2A07C"), Hex("CF7484"), (18, 4.5f, 12), (-6.5f, 4, 6)));
         town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")] });
     }
 }

@@ -30,7 +30,8 @@ static class MachineTown
     static void AddWorks(Piece town)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            town.Add(Shapes.Box(11, 2.6f, 34, .1f).Move(side * 15.6f, -1.36f, -5).Paint("D3CAC6")).Add(Shapes.Box(11.3f, .3f, 34.3f, .08f).Move(side * 15.6f, -.08f, -5).Paint(Cream));
+            town.Add(Shapes.Box(11, 2.6f, 34, .1f).Move(side * 15.6f, -1.36f, -5).Paint("D3CAC6"))
+                .Add(Shapes.Box(11.3f, .3f, 34.3f, .08f).Move(side * 15.6f, -.08f, -5).Paint(Cream));
         var chimney = new Piece().Add(Works.Chimney(3.4f, .38f).Move(1.9f, 5, -1.4f));
         town.Add(Works.Workshop(3, 5.2f, 4.4f, 4.5f, Works.Brick[0], Verdigris, Cream).Add(chimney).At(-11.8f, -11, 19.5f, .9f));
         chimney = new Piece().Add(Works.Chimney(3.2f, .38f).Move(.9f, 5.4f, -1.7f));
@@ -44,14 +45,16 @@ static class MachineTown
     {
         town.Add(Railway.Viaduct(13, 4.2f).Move(0, 0, -17.5f)).Add(Railway.Footbridge(4.8f, 2.8f).Move(0, 0, -11.4f));
         town.Add(Shapes.Box(8, 2.4f, 13, .1f).Move(0, -1.25f, -20).Paint("D3CAC6"));
-        ReadOnlySpan<(float X, float Z, float Height, float Bend, float Size)> palms = [(-8.7f, -10.6f, 2.9f, .45f, 1), (9.5f, -11.4f, 3.4f, -.5f, 1), (-10.2f, -13.4f, 3.6f, .3f, .9f)];
+        ReadOnlySpan<(float X, float Z, float Height, float Bend, float Size)> palms = [(-8.7f, -10.6f, 2.9f, .45f, 1),
+            (9.5f, -11.4f, 3.4f, -.5f, 1), (-10.2f, -13.4f, 3.6f, .3f, .9f)];
         foreach (var (x, z, height, bend, size) in palms)
             town.Add(new Piece().Add(Railway.Palm(height, bend)).At(x, z, 0, size));
     }
 
     static void AddSquare(Piece town)
     {
-        town.Add(Shapes.Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal)).Add(Shapes.Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
+        town.Add(Shapes.Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal))
+            .Add(Shapes.Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
         town.Add(new Piece().Add(Market.Board(Iron, Copper * .8f, Verdigris)).At(-5.6f, -2.3f, 42)).Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
     }
 
@@ -62,7 +65,8 @@ static class MachineTown
         const float Edge = Radius - Tooth, Unit = Edge / 1024;
         var dice = new Random(9);
         var floor = Shapes.Disc(Edge, 72).Paint(gap, Look.NoRim);
-        ReadOnlySpan<(int From, int To, int Count)> rings = [(214, 330, 14), (330, 452, 18), (452, 486, 60), (486, 622, 22), (622, 760, 26), (760, 898, 30), (898, 1024, 34)];
+        ReadOnlySpan<(int From, int To, int Count)> rings = [(214, 330, 14), (330, 452, 18), (452, 486, 60), (486, 622, 22), (622, 760, 26),
+            (760, 898, 30), (898, 1024, 34)];
         for (var ring = 0; ring < rings.Length; ring++)
         {
             var (from, to, count) = (rings[ring].From * Unit, rings[ring].To * Unit, rings[ring].Count);
@@ -70,7 +74,8 @@ static class MachineTown
             {
                 float start = (i + ring * .37f) * MathF.Tau / count, angle = MathF.Tau / count;
                 var accent = count == 60;
-                floor.Add(Paving.RingStone(from + .025f, to - .025f, start, angle, accent ? brass : plate * (.955f + .075f * dice.NextSingle()), joint: .05f, blunt: .02f));
+                floor.Add(Paving.RingStone(from + .025f, to - .025f, start, angle, accent ? brass : plate * (.955f + .075f * dice.NextSingle()),
+                    joint: .05f, blunt: .02f));
                 if (!accent)
                     foreach (var r in (ReadOnlySpan<float>)[from + .13f, to - .13f])
                         foreach (var a in (ReadOnlySpan<float>)[start + .15f / r, start + angle - .15f / r])
@@ -89,14 +94,16 @@ static class MachineTown
         for (var i = 0; i < 130; i++)
         {
             var (wide, deep) = (.5f + 1.3f * dice.NextSingle(), .05f + .05f * dice.NextSingle());
-            water.Add(Shapes.Disc(1, 8).Scale(wide, 1, deep).Move((dice.NextSingle() - .5f) * 44, -1.49f, 8 - dice.NextSingle() * 36).Paint(Hex(i % 3 == 0 ? "3F9CA6" : "6CC4C2"), Look.NoRim));
+            water.Add(Shapes.Disc(1, 8).Scale(wide, 1, deep).Move((dice.NextSingle() - .5f) * 44, -1.49f, 8 - dice.NextSingle() * 36)
+                .Paint(Hex(i % 3 == 0 ? "3F9CA6" : "6CC4C2"), Look.NoRim));
         }
         return water;
     }
 
     static Piece Distance()
     {
-        var far = new Piece().Add(Shapes.Box(110, 3, 40, .1f).Move(0, -1.95f, -47.5f).Paint("D8B99A")).Add(Shapes.Box(110.3f, .35f, 40.4f, .08f).Move(0, -.5f, -47.5f).Paint(Cream));
+        var far = new Piece().Add(Shapes.Box(110, 3, 40, .1f).Move(0, -1.95f, -47.5f).Paint("D8B99A"))
+            .Add(Shapes.Box(110.3f, .35f, 40.4f, .08f).Move(0, -.5f, -47.5f).Paint(Cream));
         far.Add(Works.Clock(8).At(6.7f, -38, 0, .88f, -1.8f));
         ReadOnlySpan<(float X, float Z, float Radius, float Height, Vector3 Roof, Vector3 Wall)> domes =
         [
@@ -107,7 +114,8 @@ static class MachineTown
             far.Add(Works.Dome(radius, height, roof, wall).At(x, z, 0, 1, -.5f));
         foreach (var (x, z, height) in (ReadOnlySpan<(float, float, float)>)[(10.9f, -36, 9.4f), (21, -33, 9.6f), (-22, -34, 11)])
             far.Add(Works.Chimney(height, .7f).Move(x, 0, z));
-        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-52, -92, 46, 13, "EFC98A"), (40, -98, 56, 16, "F0D09A"), (-6, -110, 60, 11, "F4DCB0")])
+        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-52, -92, 46, 13, "EFC98A"),
+            (40, -98, 56, 16, "F0D09A"), (-6, -110, 60, 11, "F4DCB0")])
             far.Add(Shapes.Ball(wide, high, 14, 32, 10).Move(x, -2, z).Paint(color));
         return far;
     }
@@ -116,13 +124,17 @@ static class MachineTown
     {
         var rim = Wheel(Radius, 22, .5f, Tooth * .9f, Radius - Tooth - .1f).Turn(-90).Paint(Brass, Look.Metal);
         town.Move("rim", rim, new(0, -.31f, Middle), t => new() { Turn = new(0, t * 360 * 3 / 22, 0) });
-        town.Move("sungear", Wheel(10.5f, 28, 1.2f, 1.3f, spokes: 7).Paint("C8702C", Look.Metal), new(-13.4f, 3.2f, -54), t => new() { Turn = new(0, 0, t * 360 * 2 / 7) }, new(0, 4, 0));
+        town.Move("sungear", Wheel(10.5f, 28, 1.2f, 1.3f, spokes: 7).Paint("C8702C", Look.Metal), new(-13.4f, 3.2f, -54), t =>
+            new() { Turn = new(0, 0, t * 360 * 2 / 7) }, new(0, 4, 0));
         town.Add(Works.Hand(.86f, .07f).Scale(.88f).Turn(0, 0, -207.5f).Move(6.7f, 6.82f, -35.95f));
         // Every two seconds it tries to go on, and falls back: dinner is at seven, and nothing is ready.
-        town.Move("minutehand", Works.Hand(1.28f, .05f).Scale(.88f), new(6.7f, 6.82f, -35.9f), t => new() { Turn = new(0, 0, -4 * MathF.Max(0, 1 - t * 12 % 1 * 5)) }, new(0, 0, 30));
+        town.Move("minutehand", Works.Hand(1.28f, .05f).Scale(.88f), new(6.7f, 6.82f, -35.9f), t =>
+            new() { Turn = new(0, 0, -4 * MathF.Max(0, 1 - t * 12 % 1 * 5)) }, new(0, 0, 30));
         town.Move("train", Railway.Train(), new(-2.9f, 4.35f, -17.5f), t => new() { Move = new(Journey(t), 0, 0) });
-        town.Move("airship", Railway.Airship().Scale(1.25f), new(1.2f, 12.4f, -50), t => new() { Move = new(Wave(t, 1, 3.4f), Wave(t, 3, .3f), 0), Turn = new(0, 0, Wave(t, 2, 2)) }, new(0, 20, 0));
-        foreach (var (i, position, size) in new[] { (1, new Vector3(-9.6f, 8, -12.9f), 1.2f), (2, new(12.2f, 7.8f, -12.4f), 1.1f), (3, new(10.9f, 9.8f, -36), 2.4f), (4, new(-22, 11.4f, -34), 2.4f) })
+        town.Move("airship", Railway.Airship().Scale(1.25f), new(1.2f, 12.4f, -50), t =>
+            new() { Move = new(Wave(t, 1, 3.4f), Wave(t, 3, .3f), 0), Turn = new(0, 0, Wave(t, 2, 2)) }, new(0, 20, 0));
+        foreach (var (i, position, size) in new[] { (1, new Vector3(-9.6f, 8, -12.9f), 1.2f), (2, new(12.2f, 7.8f, -12.4f), 1.1f),
+            (3, new(10.9f, 9.8f, -36), 2.4f), (4, new(-22, 11.4f, -34), 2.4f) })
             Windy.AddSmoke(town, $"steam{i}", position, Hex("FFF3DF"), 4, size);
     }
 
@@ -139,7 +151,8 @@ static class MachineTown
             town.Spot($"lamp{i}", x, 2.74f, -5.3f);
         town.View("DefaultAnchor", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
         town.View("LoginAnchor", new(0, 7.4f, 19), new(0, 4.1f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (5.75f, -.9f, -34), (-1.95f, -1.1f, 29), (1.75f, -5, -14), (3.25f, 1.3f, -26), (-.35f, 2.5f, 9), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (5.75f, -.9f, -34), (-1.95f, -1.1f, 29), (1.75f, -5, -14),
+            (3.25f, 1.3f, -26), (-.35f, 2.5f, 9), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", -5.25f, -1.95f, 42);
@@ -155,9 +168,7 @@ static class MachineTown
     static void AddSky(Scenery town)
     {
         var day = Heaven.Dome([(0, "FFE0B0"), (3, "F6E6C4"), (7, "A9D9CD"), (13, "5FB9BD"), (40, "4AA0B4")], (13, 12, 26, "FFF4CE"));
-        ReadOnlySpan<(float Right, float Up, float Size)> clouds = [(3, 4.5f, 7), (-10, 9, 6), (-38, 8, 12), (36, 7, 13), (-75, 9, 12), (80, 6, 14)];
-        for (var i = 0; i < clouds.Length; i++)
-            day.Add(Heaven.Cloud(i + 4, clouds[i].Right, clouds[i].Up, clouds[i].Size, Hex("FFF6E4"), Hex("F3DFC6")));
+        day.Add(Heaven.Clouds(Hex("FFF6E4"), Hex("F3DFC6"), (3, 4.5f, 7), (-10, 9, 6), (-38, 8, 12), (36, 7, 13), (-75, 9, 12), (80, 6, 14)));
         town.Hours.Add(new("day", "machines", day) { Windows = Glass, Lamps = Hex("FFF0C0") });
     }
 }

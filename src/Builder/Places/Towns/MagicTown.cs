@@ -35,13 +35,16 @@ static class MagicTown
         const float Edge = Radius - .35f, Unit = Edge / 1024;
         var dice = new Random(4);
         var square = Shapes.Disc(Edge, 72).Paint(Hex("5264B0"), Look.NoRim);
-        ReadOnlySpan<(int From, int To, int Count)> rings = [(0, 150, 6), (150, 300, 12), (300, 360, 40), (360, 500, 16), (500, 640, 22), (640, 700, 60), (700, 860, 26), (860, 1024, 30)];
+        ReadOnlySpan<(int From, int To, int Count)> rings = [(0, 150, 6), (150, 300, 12), (300, 360, 40), (360, 500, 16), (500, 640, 22),
+            (640, 700, 60), (700, 860, 26), (860, 1024, 30)];
         for (var ring = 0; ring < rings.Length; ring++)
             for (var i = 0; i < rings[ring].Count; i++)
-                square.Add(Paving.RingStone(MathF.Max(.12f, rings[ring].From * Unit) + .03f, rings[ring].To * Unit - .03f, (i + ring * .41f) * MathF.Tau / rings[ring].Count, MathF.Tau / rings[ring].Count,
+                square.Add(Paving.RingStone(MathF.Max(.12f, rings[ring].From * Unit) + .03f, rings[ring].To * Unit - .03f,
+                    (i + ring * .41f) * MathF.Tau / rings[ring].Count, MathF.Tau / rings[ring].Count,
                     Floor * (.93f + .1f * dice.NextSingle()), joint: .055f, blunt: .02f));
         square.Add(Lines(Unit)).Move(0, .02f, Middle);
-        square.Add(Shapes.Lathe([(Radius - .8f, -1.5f), (Radius - .25f, -.9f), (Radius - .25f, -.42f), (Radius, -.34f), (Radius, -.02f), (Radius - .4f, -.02f)], 64).Move(0, .04f, Middle).Paint(PaleStone, Look.NoRim));
+        square.Add(Shapes.Lathe([(Radius - .8f, -1.5f), (Radius - .25f, -.9f), (Radius - .25f, -.42f), (Radius, -.34f), (Radius, -.02f),
+            (Radius - .4f, -.02f)], 64).Move(0, .04f, Middle).Paint(PaleStone, Look.NoRim));
         square.Add(Shapes.Ring(Radius - .36f, .07f, 72, 5).Move(0, .03f, Middle).Paint(Gold, Look.Metal));
         return square.Add(Isle(6, Radius * .9f, 5, DarkStone).Move(0, -1.9f, Middle));
     }
@@ -62,7 +65,8 @@ static class MagicTown
             // From new to full and back: an arc of the rim closed by a flatter one.
             var phase = 1 - MathF.Abs(4 - i) / 4f;
             if (phase > 0)
-                sigil.Spot([.. Shape.Arc(.27f, -MathF.PI / 2, MathF.PI / 2, 10), .. Shape.Arc(.27f, MathF.PI / 2, MathF.PI * 1.5f, 10).Select(p => (p.X * (2 * phase - 1), p.Y)).Skip(1).SkipLast(1)], moon);
+                sigil.Spot([.. Shape.Arc(.27f, -MathF.PI / 2, MathF.PI / 2, 10), .. Shape.Arc(.27f, MathF.PI / 2, MathF.PI * 1.5f, 10)
+                    .Select(p => (p.X * (2 * phase - 1), p.Y)).Skip(1).SkipLast(1)], moon);
         }
         return sigil.Mesh;
     }
@@ -76,16 +80,20 @@ static class MagicTown
             for (var i = half; i < 9; i += 2)
             {
                 var size = 1.25f - .03f * i;
-                steps.Add(Shapes.Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone).Add(Shapes.Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
-                    .Add(Shapes.Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2)).Move(path.At(i / 8f)));
+                steps.Add(Shapes.Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone)
+                    .Add(Shapes.Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
+                    .Add(Shapes.Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2))
+                        .Move(path.At(i / 8f)));
             }
             town.Move($"steps{half + 1}", steps, default, t => new() { Move = new(0, Wave(t + half * .13f, 4, .05f), 0) });
         }
-        foreach (var (i, x, y, z, radius, keel, hat) in new[] { (1, -8.4f, 5f, -28f, 2.2f, 2.8f, "5A4AC0"), (2, -13.8f, 2.4f, -34f, 3.1f, 3.7f, "A8407A"), (3, 17f, 6.6f, -34f, 2.4f, 2.9f, "5A4AC0") })
+        foreach (var (i, x, y, z, radius, keel, hat) in new[] { (1, -8.4f, 5f, -28f, 2.2f, 2.8f, "5A4AC0"),
+            (2, -13.8f, 2.4f, -34f, 3.1f, 3.7f, "A8407A"), (3, 17f, 6.6f, -34f, 2.4f, 2.9f, "5A4AC0") })
         {
             var isle = new Piece().Add(Isle(i + 10, radius, keel)).Add(Spire(radius * .26f, radius * .95f, Hex(hat), .4f).At(-.3f, 0, 0, 1, .1f));
             foreach (var side in (ReadOnlySpan<float>)[.55f, -.6f])
-                isle.Add(Shapes.Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0")).Add(Shapes.Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
+                isle.Add(Shapes.Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0"))
+                    .Add(Shapes.Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
             isle.Body.Add(isle.Panes.Paint(Light, Look.Glow));
             town.Move($"isle{i}", isle.Body, new(x, y, z), t => new() { Move = new(0, Wave(t + i * .3f, 2, .3f), 0) });
         }
@@ -97,7 +105,8 @@ static class MagicTown
     /// <summary>Books that have not been returned fly about.</summary>
     static void AddBooks(Scenery town)
     {
-        foreach (var (i, position, size, turn) in new[] { (1, new Vector3(-3.5f, 5.5f, -15), 1.05f, 20), (2, new(-2.9f, 7.15f, -17), .9f, 11), (3, new(-5.4f, 7, -18), .85f, 29) })
+        foreach (var (i, position, size, turn) in new[] { (1, new Vector3(-3.5f, 5.5f, -15), 1.05f, 20), (2, new(-2.9f, 7.15f, -17), .9f, 11),
+            (3, new(-5.4f, 7, -18), .85f, 29) })
         {
             town.Move($"book{i}", new(), position, t => new() { Move = new(Wave(t + i * .2f, 1, 1.2f), Wave(t + i * .4f, 3, .25f), 0), Scale = size }, new(0, turn, 0));
             foreach (var (side, left) in new[] { ("right", 0), ("left", 1) })
@@ -112,7 +121,8 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (2.3f, -1.4f, -11), (5.9f, -1, -34), (-1.9f, -1.3f, 23), (-.35f, 2.5f, 9), (-3.5f, -4.2f, 26), (1.9f, -4.7f, -14)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (2.3f, -1.4f, -11), (5.9f, -1, -34),
+            (-1.9f, -1.3f, 23), (-.35f, 2.5f, 9), (-3.5f, -4.2f, 26), (1.9f, -4.7f, -14)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", -5.45f, -1.85f, 42);
@@ -128,9 +138,11 @@ static class MagicTown
     static void AddSky(Scenery town)
     {
         const float Right = 11.5f, Up = 7.1f;
-        var night = Heaven.Dome([(-90, "6F55B8"), (-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")], (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
+        var night = Heaven.Dome([(-90, "6F55B8"), (-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")],
+            (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
         var moon = Shapes.Disc(17.6f, 48).Turn(90).Paint("F3E4FF").Add(Shapes.Disc(16.4f, 48).Turn(90).Move(-1.1f, 1.1f, .2f).Paint("FFF6EA"));
-        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-7.3f, 4.9f, 2.8f), (-1.4f, 10.5f, 1.5f), (-10, -2.8f, 1.8f), (2.1f, -4.9f, 4.2f), (-4.2f, -10, 2.1f)])
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-7.3f, 4.9f, 2.8f), (-1.4f, 10.5f, 1.5f), (-10, -2.8f, 1.8f),
+            (2.1f, -4.9f, 4.2f), (-4.2f, -10, 2.1f)])
             moon.Add(Shapes.Disc(radius, 24).Turn(90).Move(x, y, .4f).Paint("E6D2EA"));
         town.Hours.Add(new("night", "magic", night.Add(Heaven.Hang(moon, Right, Up, 160))) { Windows = Light, Shine = [Cyan, Rosy] });
 
@@ -143,6 +155,7 @@ static class MagicTown
             var (x, size) = ((dice.NextSingle() - .5f) * (40 - z * 1.5f), 1.5f + dice.NextSingle() * 2 - z * .03f);
             sea.Add(Shapes.Ball(size * 1.6f, size * .66f, size, 14, 7).Move(x, -4.9f - dice.NextSingle() * .8f - z * .018f, z).Paint(Hex(colors[i % 3])));
         }
-        town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), default, t => new() { Move = new(Wave(t, 1, 1.2f), 0, 0) });
+        town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), default, t =>
+            new() { Move = new(Wave(t, 1, 1.2f), 0, 0) });
     }
 }

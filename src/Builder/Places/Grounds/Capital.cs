@@ -1,0 +1,45 @@
+using System.Numerics;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Places.Parts;
+using static Velmora.Builder.Modelling.Palette;
+using static Velmora.Builder.Places.Scenery;
+
+namespace Velmora.Builder.Places;
+
+/// <summary>s151. 留燈 at night: a light in every window, and the best seats kept free.</summary>
+static class Capital
+{
+    public static Scenery Build()
+    {
+        var field = BattleField.Ground("s151");
+        var street = new Piece();
+        Vector3[] roofs = [Hex("5A6AB0"), Hex("7A5AA0"), Hex("4F8A9A")];
+        ReadOnlySpan<(float X, float Z, float Turn, bool Eaves)> houses =
+            [(-6.9f, -10.4f, 12, false), (6.9f, -10.4f, -12, true), (-11.6f, -7.6f, 38, true), (11.8f, -7.4f, -38, false),
+                (-14.8f, -2.2f, 66, false), (15, -2, -66, true), (-3.9f, -17.5f, 4, true), (4.2f, -18, -4, false)];
+        for (var i = 0; i < houses.Length; i++)
+            street.Add(new House(30 + i) { Roof = roofs[i % 3], Wall = Hex(i % 2 == 0 ? "E9DDE6" : "DCD3EA"), Beams = Hex("5A4668"),
+                Shutters = Hex("C9A050"), Eaves = houses[i].Eaves, Behind = i > 5, Width = 4.3f }.Build().At(houses[i].X, houses[i].Z, houses[i].Turn));
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-4.3f, -6.8f), (4.3f, -6.8f), (-9.2f, -3.6f), (9.2f, -3.6f)])
+            street.Add(Market.Lamp().At(x, z));
+        BattleField.AddLamps(field, new(-4.3f, 2.75f, -6.8f), new(4.3f, 2.75f, -6.8f), new(-9.2f, 2.75f, -3.6f), new(9.2f, 2.75f, -3.6f), new(0, 2.4f, -9));
+        // Reserved since that evening.
+        foreach (var x in (ReadOnlySpan<float>)[-1.7f, 0, 1.7f])
+            street.Add(Furniture.Chair(Red, 1.5f, x == 0).Add(Shapes.Plate(.4f, .22f).Move(0, .78f, .02f).Paint(Ivory)).At(x, -6.7f, x * -5));
+        field.Add(Fortress.Castle(Hex("5A6AB0")).At(0, -48, 0, .42f, -1)).Add(BattleField.Plain(Hex("8A86B4")))
+            .Add(BattleField.Floor(Hex("B6B0D4"), Hex("8884B4"), Hex("E0B868"), Hex("9C98C4")));
+        var lanterns = Market.Line(new(-4.3f, 0, 0), new(4.3f, 0, 0), .5f, .86f, i => Shapes.Ball(.13f, .16f, .13f, 8, 6).Move(0, -.2f, 0)
+            .Paint(Hex(i % 2 == 0 ? "FFD27A" : "FFB070"), Look.Glow));
+        field.Move("lanterns", lanterns, new(0, 4.6f, -6.8f), t => new() { Turn = new(Wave(t, 6, 6), 0, 0) });
+        field.Hours.Add(new("night", "night", Night(9, 4.6f)) { Windows = Hex("FFD27A"), Lamps = Hex("FFE29A"), Shine = [Hex("FFB45A")] });
+        return BattleField.Finished(field, street);
+    }
+
+    static Mesh Night(float right, float up)
+    {
+        var moon = Shapes.Disc(7, 36).Turn(90).Paint("FFF6E0").Add(Shapes.Disc(1.3f, 14).Turn(90).Move(-2.4f, 1.6f, .2f).Paint("EADFE6"))
+            .Add(Shapes.Disc(1.9f, 14).Turn(90).Move(1.6f, -1.8f, .2f).Paint("EADFE6"));
+        return Heaven.Dome([(0, "8A7CC8"), (2, "5F62B4"), (6, "3A4492"), (14, "222C68")], (right, up, 11, "C8C0F4")).Add(Heaven.Stars(320))
+            .Add(Heaven.Hang(moon, right, up, 160));
+    }
+}
