@@ -23,5 +23,5 @@ public sealed partial class TextsSoundLikeUs : TableCheck
 
     /// <summary>Words from elsewhere, and half-width signs after a Chinese character.</summary>
     [GeneratedRegex("視頻|質量|早上好|信息|網絡|軟件|[～〜]|(?<=[\u4e00-\u9fff])[,!?;:]")]
-    private static partial Regex Foreign();
+    internal static partial Regex Foreign();
 }
