@@ -63,7 +63,7 @@ public static class Costumes
             Main = Aged(costume.Main, star),
             Vest = Aged(costume.Vest, star),
             Mantle = costume.Mantle is { } mantle ? Aged(mantle, star) : null,
-            Cloak = star < 2 || costume.Cloak is not { } cloak ? null : Aged(cloak, star),
+            Cloak = costume.Cloak is { } cloak ? Aged(cloak, star) : null,
             Trim = isGolden || star != 3 ? Trims[star - 1] : costume.Trim,
             Metal = star == 3 ? costume.Metal : Metals[star - 1],
             Gem = star == 3 ? costume.Gem : Gems[star - 1],
