@@ -13,6 +13,7 @@ static class FrameBench
     const int Frames = 40;
 
     static readonly Dictionary<string, MadeFile> Made = [];
+    static readonly Dictionary<string, Model> Models = [];
 
     public static int Run() => InterfaceBench.Play(frame =>
     {
@@ -23,6 +24,7 @@ static class FrameBench
             BuildKnight(i);
         BuildInterface();
         Made.Clear();
+        Models.Clear();
         for (var i = 0; i < Frames; i++)            // until the code runs at full speed
             frame();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);     // what made the models is no part of the game
@@ -72,7 +74,8 @@ static class FrameBench
         return clock.Elapsed.TotalMilliseconds;
     }
 
-    static Model Read(string name) => ModelReader.Read(name, Made[name + ".glb"].Make());
+    /// <summary>Each file once, as bundles do.</summary>
+    static Model Read(string name) => Models.TryGetValue(name, out var known) ? known : Models[name] = ModelReader.Read(name, Made[name + ".glb"].Make());
 
     static Material[] Slots(Model model) => Array.ConvertAll(model.Slots, slot => slot.Material.Copy());
 

@@ -9,11 +9,16 @@ public static class Gpu
     public static bool IsReady { get; internal set; }
 
     /// <summary>The processor does the drawing: several samples a pixel would take more than twice as long.</summary>
-    internal static unsafe bool IsSoftware => _isSoftware ??=
-        Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) is { } name && Array.Exists(SoftwareNames, part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+    internal static bool IsSoftware => _isSoftware ??= FindSoftware();
 
     static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
     static bool? _isSoftware;
+
+    static unsafe bool FindSoftware()
+    {
+        var name = Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) ?? "";
+        return Array.Exists(SoftwareNames, part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+    }
 
     /// <summary>Waits until everything has been drawn; for measurements.</summary>
     internal static unsafe void Finish() => Gl.Finish();

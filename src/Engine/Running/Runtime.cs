@@ -70,6 +70,7 @@ public static class Runtime
         GameTime.Reset();
         Input.Reset();
         Interface.Reset();
+        ScreenBlur.Reset();
         Mixer.Reset();
         IsQuitting = false;
         Resumed = null;
