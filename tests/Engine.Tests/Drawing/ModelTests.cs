@@ -1,0 +1,108 @@
+using System.IO.Compression;
+using System.Numerics;
+using Xunit;
+
+namespace Velmora.Engine.Tests;
+
+/// <summary>
+/// A sign on a post: slots "wood" and "iron", the joints "post" (1 m up) and "arm" (2 m up), and "hook" 1 m along the arm.
+/// "Swing" turns the arm upright in a second.
+/// </summary>
+static class Sign
+{
+    public static byte[] File => System.IO.File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Drawing", "sign.glb"));
+
+    public static Model Read() => ModelReader.Read("sign", File);
+}
+
+public sealed class ModelTests : GameTest
+{
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < .01f, $"{expected} is not {actual}");
+
+    [Fact]
+    public void A_file_keeps_slots_colours_and_joints()
+    {
+        var model = Sign.Read();
+
+        Assert.Equal(["wood", "iron"], model.Slots.Select(slot => slot.Material.Name));
+        Assert.All(model.Slots, slot => Assert.True(slot.Material.HasOutline));
+        Assert.Equal("FF80FFFF", model.Slots[0].Material.Color.ToString());
+        var corner = model.Mesh.Vertices[model.Mesh.Triangles[model.Slots[0].First]];
+        Assert.Equal(0xFFFF407F, corner.Color);                     // as it is shown, not as the file counts light
+        Assert.Equal(Look.Metal, corner.Look);
+        Assert.Equal(new Box(Vector3.Zero, new Vector3(1, 3, 0)), model.Bounds);
+    }
+
+    [Theory]
+    [InlineData("glTF but no more")]
+    [InlineData("")]
+    [InlineData(null)]                                              // cut off in the middle
+    public void A_damaged_model_costs_one_line_and_nothing_else(string? words)
+    {
+        var bytes = words is null ? Sign.File[..(Sign.File.Length / 2)] : System.Text.Encoding.ASCII.GetBytes(words);
+        using var bundle = Open(("sign.glb", bytes));
+
+        Assert.Null(bundle.Load<Model>("sign"));
+        Assert.Null(bundle.Load<SceneObject>("sign"));
+        Assert.Contains("sign.glb", Assert.Single(Lines));
+    }
+
+    [Fact]
+    public void A_material_without_its_picture_keeps_its_colour()
+    {
+        using var bundle = Open(("skin.material", """{ "color": "FFD9B8", "picture": "cheeks" }"""u8.ToArray()), ("cheeks.png", "no picture"u8.ToArray()));
+
+        var material = bundle.Load<Material>("skin")!;
+
+        Assert.Equal(Color.Parse("FFD9B8"), material.Color);
+        Assert.Null(material.Picture);
+        Assert.Contains("cheeks.png", Assert.Single(Lines));
+    }
+
+    static Bundle Open(params (string Name, byte[] Bytes)[] files)
+    {
+        var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
+            foreach (var (name, bytes) in files)
+                using (var entry = zip.CreateEntry(name).Open())
+                    entry.Write(bytes);
+        return Bundle.Open("test", memory.ToArray())!;
+    }
+
+    [Fact]
+    public void What_hangs_on_a_bone_follows_the_movement()
+    {
+        using var bundle = Open(("sign.glb", Sign.File));
+        var sign = bundle.Load<SceneObject>("sign")!.Copy(active: true);
+        sign.LocalPosition = new Vector3(10, 0, 0);
+        var lantern = new SceneObject("lantern", sign.Find("hook"));
+
+        Near(new Vector3(11, 2, 0), lantern.Position);
+        Host.Run(1);
+        Near(new Vector3(10, 3, 0), lantern.Position);
+
+        sign.Get<Animator>()!.IsEnabled = false;                    // freezes the pose
+        Host.Run(.5f);
+        Near(new Vector3(10, 3, 0), lantern.Position);
+        Assert.Null(sign.Find("no such bone"));
+    }
+
+    // A second sign hung on the hook of the first: its arm is the first one's arm, its post keeps still on the hook.
+    [Fact]
+    public void A_joined_figure_moves_as_one()
+    {
+        var (body, part) = (Sign.Read(), Sign.Read());
+        var join = new FigureMesh(body, [.. body.Slots.Select(slot => slot.Material)]);
+
+        Assert.True(join.Attach(part, [new Material { Color = new Color(0, 1, 0) }, new Material()], "hook"));
+        Assert.False(join.Attach(part, [new Material(), new Material()], "tail"));
+        var joined = join.Build();
+
+        Assert.Single(joined.Slots);
+        Assert.Equal(4 * 4, joined.Mesh.Vertices.Length);
+        Near(new Vector3(1, 2, 0), joined.Mesh.Vertices[8].Position);
+        Assert.Equal(0xFF004000, joined.Mesh.Vertices[8].Color);    // its own colour dyed green
+        string BoneOf(int vertex) => joined.Skeleton.Names[joined.Joints[joined.Mesh.Vertices[vertex].BoneA].Bone];
+        Assert.Equal(["post", "arm", "post", "arm"], [BoneOf(0), BoneOf(4), BoneOf(8), BoneOf(12)]);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Xunit;
+
+namespace Velmora.Engine.Tests;
+
+/// <summary>Needs the program Xvfb, which is a display without a screen.</summary>
+public sealed class WindowFactAttribute : FactAttribute
+{
+    public WindowFactAttribute()
+    {
+        if (!File.Exists("/usr/bin/Xvfb"))
+            Skip = "There is no Xvfb on this machine.";
+    }
+}
+
+[Collection("Game")]
+public sealed partial class WindowTests : IDisposable
+{
+    const string Display = ":417";
+
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    Process? _screen;
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
+
+    /// <summary>The window asks the system for its display, not .NET.</summary>
+    void StartScreen()
+    {
+        _screen = Process.Start(new ProcessStartInfo("/usr/bin/Xvfb", [Display, "-screen", "0", "640x480x24", "-noreset", "-nolisten", "tcp"]) { RedirectStandardError = true })!;
+        for (var i = 0; i < 100 && !File.Exists("/tmp/.X11-unix/X417"); i++)
+            Thread.Sleep(50);
+        setenv("DISPLAY", Display, 1);
+    }
+
+    // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
+    [WindowFact]
+    public void A_window_shows_the_scene_and_the_interface()
+    {
+        StartScreen();
+        Texture? picture = null, portrait = null;
+        var blurred = 0;
+        var frames = 0;
+        var host = new WindowHost
+        {
+            Width = 640, Height = 480, IsHidden = true,             // not 16:9: bars above and below
+            Drawn = () =>
+            {
+                if (++frames < 4)
+                    return;
+                picture = Renderer.Photograph();
+                Runtime.Quit();
+            },
+        };
+        host.Run(new RuntimeOptions { PlayerFolder = _folder }, () =>
+        {
+            new SceneObject("light").Add<SceneLight>();
+            var sign = new SceneObject("sign") { LocalPosition = new(-.5f, -2.5f, 0) }.Add<ModelRenderer>();
+            sign.Model = Sign.Read();
+            sign.OwnMaterials()[1].Color = new Color(1, 0, 0);
+            new SceneObject("sparks").Add<ParticleSystem>();
+            var camera = new SceneObject("camera") { LocalPosition = new(0, 0, 5) }.Add<Camera>();
+            camera.Object.LookAt(default);
+            camera.Background = new Color(0, 0, 1);
+            var other = new SceneObject("other") { LocalPosition = new(0, 0, 5) }.Add<Camera>();
+            other.Object.LookAt(default);
+            other.Target = new RenderTexture(64, 64);
+            other.Draw();
+            portrait = other.Target.Read();
+            ScreenBlur.Ask(1, BlurSource.SceneAndInterface, (_, answer) => blurred = ((RenderTexture)answer).Read().Pixels![3]);
+            var button = new SceneObject("button", Canvas.Create("screen").Object) { LocalPosition = new(-900, 0, 0) }.Add<Image>();
+            (button.Color, button.Get<UIRect>()!.Size) = (new Color(0, 1, 0), new Vector2(100, 100));
+        });
+
+        Assert.Equal((640, 360), (picture!.Width, picture.Height));
+        Assert.True(IsMostly(0, picture, .5f, .5f), "the sign is red");
+        Assert.True(IsMostly(2, picture, .1f, .9f), "the background is blue");
+        Assert.True(IsMostly(1, picture, .03f, .5f), "the button is green");
+        Assert.True(IsMostly(0, portrait!, .5f, .5f), "the other camera sees the sign");
+        Assert.Equal(0, portrait!.Pixels![3]);                      // and nothing in its corner
+        Assert.Equal(255, blurred);
+    }
+
+    static bool IsMostly(int channel, Texture picture, float x, float y)
+    {
+        var pixel = picture.Pixels.AsSpan(((int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4, 3);
+        return pixel[channel] > 60 && pixel[channel] > 2 * pixel[(channel + 1) % 3] && pixel[channel] > 2 * pixel[(channel + 2) % 3];
+    }
+
+    public void Dispose()
+    {
+        _screen?.Kill();
+        _screen?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
