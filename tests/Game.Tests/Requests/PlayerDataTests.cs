@@ -21,6 +21,7 @@ public sealed class PlayerDataTests : GameTest
             },
         });
         TableManager.instance.Keep(new Entity_Character { param = [new(), .. Enumerable.Range(1, 20).Select(id => new Entity_Character.Param { id = id, reinforce_flag1 = id })] });
+        VelmoraUIRoot.instance.uiPrompts = new SceneObject("Marks").Add<PromptCacheMgr>();
         Player.Uid = Guid.NewGuid().ToString();
         Player.ListItemData = [];
     }
@@ -70,6 +71,8 @@ public sealed class PlayerDataTests : GameTest
         Player.SetListItemData([Item("a", 4, 5), Item("c", 4), Item("b", 4, 0)]);
         Assert.Equal([("a", 5, false), ("c", 1, true)], Player.ListItemData.Select(item => (item.uid, item.amount, item.isNew)));
         Assert.Equal(6, Player.GetItemCount(4));
+        Assert.True(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Inventory_Item, "c"));
+        Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Inventory_Item, "a"));
     }
 
     [Theory]

@@ -9,7 +9,7 @@ public static partial class VelmoraMessageMgr
     {
         Player.ListProductData = reply.MallList ?? Player.ListProductData;
         Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;
-        EventManager.Send(EventID.PlayerDataLuckyBag);
+        ShowFreeLuckyBags();
     });
 
     /// <summary>The mall has words of its own for what can't be sold.</summary>
@@ -43,11 +43,17 @@ public static partial class VelmoraMessageMgr
         if (reply.LuckyBagCount is { } counts)
         {
             Player.DailyLuckyBagCount = counts;
-            EventManager.Send(EventID.PlayerDataLuckyBag);
+            ShowFreeLuckyBags();
         }
 
         Player.SetCoins(reply.Coins);
     }, [Refusal.BagIsFull]);
+
+    static void ShowFreeLuckyBags()
+    {
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.Gacha_Free, Player.HasDailyLuckyBag());
+        EventManager.Send(EventID.PlayerDataLuckyBag);
+    }
 
     public static void RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {

@@ -8,7 +8,7 @@ public sealed partial class PlayerData
 {
     const int ArenaTicket = 13034;
 
-    /// <summary>An entry was added, changed or used up; its mark tells whether it is new.</summary>
+    /// <summary>An entry was added, changed or used up.</summary>
     public event Action<ItemData>? ItemMerged;
 
     public List<ItemData> ListItemData { get; set; } = [];
@@ -39,7 +39,11 @@ public sealed partial class PlayerData
         if (entry is null)
             return;
         if (ListItemData.RemoveAll(item => item.uid == entry.uid) == 0)
+        {
             entry.isNew = true;
+            PromptCacheMgr.Instance.SetPrompt(PromptSet.Inventory_NewItems, true, entry.uid);
+        }
+
         if (entry.amount > 0)
             ListItemData.Add(entry);
         else
