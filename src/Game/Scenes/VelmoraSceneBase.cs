@@ -27,6 +27,9 @@ public abstract class VelmoraSceneBase : Component
     /// <summary>Where the camera stands when the player arrives, and while the title lies over the scene; left out, the places of these names.</summary>
     public SceneObject? DefaultAnchor, LoginAnchor;
 
+    /// <summary>In a battle the day does not change: the player signs in anew after it.</summary>
+    public virtual bool IsBattle => false;
+
     public abstract void Enter(ILoadSceneArgs? args);
 
     public virtual IEnumerator StartLoad(ILoadSceneArgs? args)

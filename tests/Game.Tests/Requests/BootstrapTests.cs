@@ -107,13 +107,20 @@ public sealed class BootstrapTests : JourneyTest
         Assert.False(Player.Sees("伺服器刷新"));
     }
 
+    sealed class Fight : VelmoraSceneBase
+    {
+        public override bool IsBattle => true;
+        public override void Enter(ILoadSceneArgs? args) { }
+        public override void Leave() { }
+    }
+
     [Fact]
     public void A_battle_is_fought_to_its_end_before_the_day_changes()
     {
         BeginAs("亞瑟");
         Clock.Use(() => new DateTime(2026, 3, 1, 5, 40, 0, DateTimeKind.Utc), TimeZoneInfo.Utc);
         Login.SetupAutoUpdateUserData();
-        Login.IsInBattle = true;
+        new SceneObject("s111").Add<Fight>();
         Runtime.Resume();
         Player.Wait(1);
         Assert.True(Login.NeedToReLogin);

@@ -10,9 +10,6 @@ public sealed partial class VelmoraLoginManager
 
     BaseTimer? ScheduledReLoginTimer;
 
-    /// <summary>Set by the scene of a battle, which nothing interrupts.</summary>
-    public bool IsInBattle { get; set; }
-
     /// <summary>The day has changed during a battle: whoever ends the battle goes on with <see cref="ProcessReLogin"/>.</summary>
     public bool NeedToReLogin { get; set; }
 
@@ -40,7 +37,7 @@ public sealed partial class VelmoraLoginManager
     {
         if (Preferences.GetInt(NEED_RELOGIN) != 1)
             return;
-        if (IsInBattle)
+        if (VelmoraSceneManager.instance.CurScene is { IsBattle: true })
             NeedToReLogin = true;
         else
             ProcessReLogin();
