@@ -18,8 +18,6 @@ public sealed class WindowFactAttribute : FactAttribute
 [Collection("Game")]
 public sealed partial class WindowTests : IDisposable
 {
-    const string Display = ":417";
-
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     Process? _screen;
 
@@ -29,10 +27,11 @@ public sealed partial class WindowTests : IDisposable
     /// <summary>The window asks the system for its display, not .NET.</summary>
     void StartScreen()
     {
-        _screen = Process.Start(new ProcessStartInfo("/usr/bin/Xvfb", [Display, "-screen", "0", "640x480x24", "-noreset", "-nolisten", "tcp"]) { RedirectStandardError = true })!;
-        for (var i = 0; i < 100 && !File.Exists("/tmp/.X11-unix/X417"); i++)
-            Thread.Sleep(50);
-        setenv("DISPLAY", Display, 1);
+        // It says which number it got once it is ready.
+        _screen = Process.Start(new ProcessStartInfo("/usr/bin/Xvfb", ["-displayfd", "1", "-screen", "0", "640x480x24", "-noreset", "-nolisten", "tcp"])
+            { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        setenv("DISPLAY", display, 1);
     }
 
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
@@ -70,8 +69,9 @@ public sealed partial class WindowTests : IDisposable
             other.Draw();
             portrait = other.Target.Read();
             ScreenBlur.Ask(1, BlurSource.SceneAndInterface, (_, answer) => blurred = ((RenderTexture)answer).Read().Pixels![3]);
-            var button = new SceneObject("button", Canvas.Create("screen").Object) { LocalPosition = new(-900, 0, 0) }.Add<Image>();
+            var button = new SceneObject("button", Canvas.Create("screen").Object).Add<Image>();
             (button.Color, button.Get<UIRect>()!.Size) = (new Color(0, 1, 0), new Vector2(100, 100));
+            button.Object.LocalPosition = new(-900, 0, 0);
         });
 
         Assert.Equal((640, 360), (picture!.Width, picture.Height));
