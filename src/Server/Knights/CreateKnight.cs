@@ -26,7 +26,7 @@ sealed class CreateKnight : Handler<UCreateUser>
         call.Db.Execute("update Account set HasUser = 1 where UserId = @UserId", call.Account);
 
         foreach (var friend in Cast.FirstFriends(knight.Job))
-            call.Own<Order>().Join(call, friend, FriendStatus.TWO_WAY_FRIEND);
+            call.Own<Order>().Recruit(call, friend, FriendStatus.TWO_WAY_FRIEND);
         Morning.Greet(call);
         return Reply.Done;
     }

@@ -15,7 +15,7 @@ sealed class BuyAtStore : Handler<UBuyProductWithIAP>
             return EReturnCode.PRODUCT_NOT_SALE;
 
         if (purchases.Tickets.Count >= MostOpen)
-            purchases.Tickets.Remove(purchases.Tickets.Keys.First());
+            purchases.Tickets.RemoveAt(0);
         var ticket = RandomNumberGenerator.GetHexString(32);
         purchases.Tickets[ticket] = new Purchases.Ticket { Product = product.id };
         return new Reply((object)ticket);

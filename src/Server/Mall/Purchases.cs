@@ -14,7 +14,7 @@ public sealed class Purchases
     public Dictionary<int, int> Counts = [];
 
     /// <summary>Purchases at the store that were begun or settled, by their tickets.</summary>
-    public Dictionary<string, Ticket> Tickets = [];
+    public OrderedDictionary<string, Ticket> Tickets = [];
 
     public sealed class Ticket
     {

@@ -13,11 +13,17 @@ sealed class ChangeEquipment : Handler<UChangeEquipment>
     }
 }
 
+/// <summary>Places that the request does not name stay as they are.</summary>
 sealed class ChangeBattleSkills : Handler<UChangeBattle>
 {
     protected override Reply Handle(UChangeBattle request, Call call)
     {
-        var (person, battle) = (Person.Get(call, request.User_ID), Parse<BattleData>(request.SkillList));
+        var (person, wanted) = (Person.Get(call, request.User_ID), Parse<Dictionary<string, int>>(request.SkillList));
+        var kept = person.Member == null ? call.Own<Knight>().Battle : person.Member.Battle ?? Training.Battle(person.Skills);
+        var battle = new BattleData
+        {
+            skill_01 = wanted.GetValueOrDefault("skill_01", kept.skill_01), skill_02 = wanted.GetValueOrDefault("skill_02", kept.skill_02), skill_03 = wanted.GetValueOrDefault("skill_03", kept.skill_03),
+        };
         if (!person.CanFightWith(battle))
             return EReturnCode.PARMETER_ERROR;
 

@@ -18,7 +18,7 @@ sealed class SendInvitation : Handler<USendInvitation>
         if (order.IsFull(call))
             return EReturnCode.NOTFIND_NOTFRIEND;
 
-        order.Join(call, knight, FriendStatus.ONE_WAY_FRIEND_INVITE);
+        order.Recruit(call, knight, FriendStatus.ONE_WAY_FRIEND_INVITE);
         return Reply.Done;
     }
 }
@@ -43,7 +43,7 @@ sealed class ReplyInvitation : Handler<UReplyInvitation>
         if (order.IsFull(call))
             return EReturnCode.NOTFIND_NOTFRIEND;
 
-        order.Join(call, knight, FriendStatus.TWO_WAY_FRIEND);
+        order.Join(knight, FriendStatus.TWO_WAY_FRIEND, call.Now);
         return Reply.Done;
     }
 }

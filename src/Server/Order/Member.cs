@@ -6,9 +6,6 @@ namespace Velmora.Server;
 /// <summary>What stands between the player and one member of the order.</summary>
 public sealed class Member
 {
-    /// <summary>Free entries in the bag that a newcomer's things need, so that the player keeps room for its own.</summary>
-    public const int RoomForThings = 80;
-
     /// <summary>A change of membership that the player has yet to hear of.</summary>
     public const int Joined = 1;
 

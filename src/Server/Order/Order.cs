@@ -6,33 +6,41 @@ namespace Velmora.Server;
 /// <summary>The player's knight order: its members, and who asked to join.</summary>
 public sealed class Order
 {
+    /// <summary>Nobody asks to join an order that nobody has heard of.</summary>
+    internal const int QuestsToBeKnown = 5;
+
+    /// <summary>Free entries in the bag that a newcomer's things need, so that the player keeps room for its own.</summary>
+    const int RoomForThings = 80;
+
     /// <summary>By user id, in the order in which they came.</summary>
-    public Dictionary<string, Member> Members = [];
+    public OrderedDictionary<string, Member> Members = [];
     public List<string> Invitations = [];
 
-    /// <summary>Everybody who ever was a member: they bring their things only once.</summary>
-    public List<string> Known = [];
+    /// <summary>Who has brought its things.</summary>
+    public List<string> Moved = [];
 
     /// <summary>The day on which somebody last asked to join.</summary>
     public int LastInvitation;
-
-    /// <summary>Nobody asks to join an order that nobody has heard of.</summary>
-    public const int QuestsToBeKnown = 5;
 
     public bool IsFull(Call call) => Members.Count >= Vip.Of(call).Members;
 
     public Member Find(string userId) => Members.GetValueOrDefault(userId) ?? throw new RefusedException(EReturnCode.NOT_FRIENDSHIP);
 
-    /// <summary>Whoever joins for the first time brings what its class begins with, if there is room for it.</summary>
-    public void Join(Call call, CastKnight knight, FriendStatus status)
+    internal Member Join(CastKnight knight, FriendStatus status, int now)
     {
-        var member = new Member { Status = status, Since = call.Now };
-        if (!Known.Contains(knight.id) && Bag.MostEntries - call.Own<Bag>().Items.Count >= Member.RoomForThings && call.Tables.Job.Get((int)knight.job) is { } job)
-            member.Equipment = Wardrobe.BeginnersThings(call, job, knight.id);
-        Members.Add(knight.id, member);
         Invitations.Remove(knight.id);
-        if (!Known.Contains(knight.id))
-            Known.Add(knight.id);
+        return Members[knight.id] = new Member { Status = status, Since = now };
+    }
+
+    /// <summary>Whoever was asked to come brings what its class begins with, once and if there is room for it.</summary>
+    internal void Recruit(Call call, CastKnight knight, FriendStatus status)
+    {
+        var member = Join(knight, status, call.Now);
+        if (Moved.Contains(knight.id) || Bag.MostEntries - call.Own<Bag>().Items.Count < RoomForThings || call.Tables.Job.Get((int)knight.job) is not { } job)
+            return;
+
+        member.Equipment = Wardrobe.BeginnersThings(call, job, knight.id);
+        Moved.Add(knight.id);
     }
 
     /// <summary>The members by their user id, as the client reads them.</summary>

@@ -39,6 +39,6 @@ sealed class Person
     public bool CanFightWith(BattleData battle)
     {
         var chosen = battle.ToIndexList().Skip(1).Where(slot => slot != -1).ToList();
-        return battle.skill_00 == 0 && chosen.Distinct().Count() == chosen.Count && chosen.TrueForAll(slot => slot is > 0 and < 8 && Skills[$"skill_{slot + 1:00}"].level > 0);
+        return chosen.Distinct().Count() == chosen.Count && chosen.TrueForAll(slot => slot is > 0 and < 8 && Skills[$"skill_{slot + 1:00}"].level > 0);
     }
 }
