@@ -33,11 +33,9 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, void> CullFace = (delegate* unmanaged<uint, void>)Find("CullFace");
     public static delegate* unmanaged<uint, void> DepthFunc = (delegate* unmanaged<uint, void>)Find("DepthFunc");
     public static delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Find("DepthMask");
-    public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("ColorMask");
     public static delegate* unmanaged<float, float, void> PolygonOffset = (delegate* unmanaged<float, float, void>)Find("PolygonOffset");
     public static delegate* unmanaged<uint, int*, void> GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("GetIntegerv");
     public static delegate* unmanaged<uint, byte*> GetString = (delegate* unmanaged<uint, byte*>)Find("GetString");
-    public static delegate* unmanaged<uint> GetError = (delegate* unmanaged<uint>)Find("GetError");
     public static delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("Finish");
 
     // Buffers
@@ -48,7 +46,6 @@ static unsafe partial class Gl
     /// <summary>Target, index, buffer, offset, size.</summary>
     public static delegate* unmanaged<uint, uint, uint, nint, nint, void> BindBufferRange = (delegate* unmanaged<uint, uint, uint, nint, nint, void>)Find("BindBufferRange");
     public static delegate* unmanaged<uint, nint, void*, uint, void> BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("BufferData");
-    public static delegate* unmanaged<uint, nint, nint, void*, void> BufferSubData = (delegate* unmanaged<uint, nint, nint, void*, void>)Find("BufferSubData");
 
     // Vertex arrays and draws
     public static delegate* unmanaged<int, uint*, void> GenVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("GenVertexArrays");
@@ -84,7 +81,6 @@ static unsafe partial class Gl
     public static delegate* unmanaged<int, float, void> Uniform1f = (delegate* unmanaged<int, float, void>)Find("Uniform1f");
     public static delegate* unmanaged<int, float, float, void> Uniform2f = (delegate* unmanaged<int, float, float, void>)Find("Uniform2f");
     public static delegate* unmanaged<int, float, float, float, float, void> Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)Find("Uniform4f");
-    public static delegate* unmanaged<int, int, float*, void> Uniform4fv = (delegate* unmanaged<int, int, float*, void>)Find("Uniform4fv");
     public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4fv = (delegate* unmanaged<int, int, byte, float*, void>)Find("UniformMatrix4fv");
 
     // Textures
@@ -98,8 +94,6 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexImage2D");
     /// <summary>Target, level, x, y, width, height, format, type, pixels.</summary>
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexSubImage2D");
-    /// <summary>Target, level, x, y there, x, y here, width, height: from the bound framebuffer.</summary>
-    public static delegate* unmanaged<uint, int, int, int, int, int, int, int, void> CopyTexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, int, int, void>)Find("CopyTexSubImage2D");
     public static delegate* unmanaged<uint, void> GenerateMipmap = (delegate* unmanaged<uint, void>)Find("GenerateMipmap");
     public static delegate* unmanaged<uint, int, void> PixelStorei = (delegate* unmanaged<uint, int, void>)Find("PixelStorei");
     /// <summary>X, y, width, height, format, type, pixels.</summary>

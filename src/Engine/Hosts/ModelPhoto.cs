@@ -39,8 +39,8 @@ public sealed record ModelPhoto
 
     void Build()
     {
-        var figure = new SceneObject("model").Add<ModelRenderer>();
-        figure.Model = ModelReader.Read(Path.GetFileNameWithoutExtension(Model), File.ReadAllBytes(Model));
+        var model = ModelReader.Read(Path.GetFileNameWithoutExtension(Model), File.ReadAllBytes(Model));
+        var figure = model.Template.Copy(active: true).Get<ModelRenderer>()!;
         var bounds = figure.Bounds;
         var light = new SceneObject("light") { LocalPosition = Eye is null ? bounds.Middle : At }.Add<SceneLight>();
         light.Preset = Light;

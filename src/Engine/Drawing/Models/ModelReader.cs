@@ -32,8 +32,18 @@ sealed class ModelReader
         return model;
     }
 
-    /// <exception cref="Exception">The file is damaged; many kinds.</exception>
-    public static Model Read(string name, byte[] file) => new ModelReader(name, file).Read();
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public static Model Read(string name, byte[] file)
+    {
+        try
+        {
+            return new ModelReader(name, file).Read();
+        }
+        catch (Exception fault) when (fault is not InvalidDataException)        // many kinds
+        {
+            throw new InvalidDataException(fault.Message, fault);
+        }
+    }
 
     void Collect(Node node)
     {
