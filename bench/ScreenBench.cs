@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO.Compression;
 using System.Text;
 using Velmora.Engine;
+using Velmora.Game;
 
 namespace Velmora.Bench;
 
@@ -13,6 +14,7 @@ static class ScreenBench
 
     public static int Run() => InterfaceBench.Play(frame =>
     {
+        UICanvasBase.SetupSafeArea();                   // brings the game's controls
         var canvas = Canvas.Create("UIRoot").Object;
         for (var i = 0; i < 3; i++)                     // until the code runs at full speed
             Open(canvas, frame).Screen.Destroy();
@@ -50,7 +52,7 @@ static class ScreenBench
     {
         var xml = new StringBuilder("<Image style='panel' anchor='fill' margin='40'><Label style='title' anchor='top' size='600 80'>背包</Label><Grid name='Cells' cellSize='120 100' spacing='8' margin='40 100 40 40'>");
         for (var i = 0; i < Cells; i++)
-            xml.Append($"<Button style='cell{i % 6}'><Stars count='{i % 5 + 1}' anchor='bottom' pos='0 7' size='110 20'/><Label anchor='top right' size='80 30'>+{i % 10}</Label><Image style='mark' anchor='top left' size='26 26'/></Button>");
+            xml.Append($"<VelmoraButton style='cell{i % 6}'><StarIconUI count='{i % 5 + 1}' anchor='bottom' pos='0 7' size='110 20'/><Label anchor='top right' size='80 30'>+{i % 10}</Label><Image style='mark' anchor='top left' size='26 26'/></VelmoraButton>");
         xml.Append("</Grid></Image>");
         using var file = new MemoryStream();
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create))

@@ -123,4 +123,16 @@ public sealed class ControlTests : StageTest
         Player.Wait(0.4f);
         Assert.Equal(1, efx.Object.LocalScale.X, 3);
     }
+
+    [Fact]
+    public void A_page_that_nobody_touches_costs_nothing()
+    {
+        Controls(Stage);
+        Player.Wait(3);
+        var (layouts, bytes) = (InterfaceWork.Layouts, GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < 60; i++)
+            Host.Frame();
+
+        Assert.Equal((0, 0), (InterfaceWork.Layouts - layouts, GC.GetAllocatedBytesForCurrentThread() - bytes));
+    }
 }
