@@ -46,7 +46,9 @@ public class OrderTests
         var (own, warrior) = (Json.Read<EquipmentData>((await player.Knight()).Text("equipment")!)!, (await player.Order())[0].user_id);
         UChangeEquipment Dress(string knight, EquipmentData equipment) => new() { User_ID = knight, EquipmentList = Json.Write(equipment) };
 
-        var sword = player.Find(10001)[0];
+        var (sword, stone) = (player.Find(10001)[0], player.Find(27001)[0]);
+        await player.Do<DChangeEquipment>(Dress(player.Uid, own));
+        Assert.Equal(EReturnCode.EQUIPMENT_FLAG_ERROR, await player.Try(Dress(player.Uid, new() { equipment_1 = stone })));
         Assert.Equal(EReturnCode.EQUIPMENT_FLAG_ERROR, await player.Try(Dress(player.Uid, new() { equipment_1 = sword })));
         Assert.Equal(EReturnCode.EQUIPMENT_FLAG_ERROR, await player.Try(Dress(warrior, new() { equipment_3 = sword })));
         Assert.Equal(EReturnCode.UPDATE_EQUIPMENT_ERROR, await player.Try(Dress(warrior, new() { equipment_1 = sword, equipment_2 = sword })));

@@ -46,6 +46,18 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task What_has_no_room_comes_by_mail()
+    {
+        using var player = await Adventure.Begin();
+        await player.Win(99);
+        player.Find(10001, Bag.MostEntries - 1 - (await player.Items()).Count);
+        var won = await player.Win(2011);
+        Assert.Equal(4, won.DiffItems!.Values.Sum());
+        Assert.Equal(Bag.MostEntries, (await player.Items()).Count);
+        Assert.InRange((await player.Do<DGetMessageList>(new UGetMessageList())).MessageList[0].reward_data["items"].Values.Sum(), 1, 3);
+    }
+
+    [Fact]
     public async Task Plays_run_out_until_six_in_the_morning()
     {
         using var player = await Adventure.Begin();

@@ -6,19 +6,6 @@ namespace Velmora.Builder.Checks;
 /// <summary>A set has two pieces or more, each in the slot where it is worn, and they know their set.</summary>
 public sealed class SetsAreWorn : TableCheck
 {
-    static readonly ItemType[][] Slots =
-    [
-        [ItemType.ONE_HANDED_WEAPONS],
-        [ItemType.ONE_HANDED_WEAPONS, ItemType.SHIELD],
-        [ItemType.TWO_HANDED_PHYSICAL, ItemType.TWO_HANDED_MAGIC, ItemType.TWO_HANDED_LONGRANGE],
-        [ItemType.GUITAR, ItemType.FIST_CLAWS],
-        [ItemType.HEAD_ARMOR, ItemType.HEAD_LEATHER_ARMOR, ItemType.HEAD_CLOTHES],
-        [ItemType.BODY_ARMOR, ItemType.BODY_LEATHER_ARMOR, ItemType.BODY_CLOTHES],
-        [ItemType.ACCESSORIES],
-        [ItemType.CLOAK],
-        [ItemType.TROPHY],
-    ];
-
     public override IEnumerable<Fault> Run(Tables tables)
     {
         foreach (var set in tables.FullSet.param)
@@ -29,7 +16,7 @@ public sealed class SetsAreWorn : TableCheck
             for (var slot = 0; slot < pieces.Length; slot++)
                 if (pieces[slot] != 0 && tables.Item.param.Find(item => item.id == pieces[slot]) is { } piece)
                 {
-                    if (!Slots[slot].Contains((ItemType)piece.type))
+                    if (!VelmoraTableUtility.FitsSlot(piece, slot))
                         yield return At(tables.FullSet, set, $"item_id_{slot} {piece.id} can't be worn in that slot.");
                     if (piece.FullSet != set.id)
                         yield return At(tables.Item, piece, $"is part of set {set.id}, so FullSet must say so.");

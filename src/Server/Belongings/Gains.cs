@@ -1,11 +1,16 @@
+using System.Globalization;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
 
 /// <summary>Gives the player things and keeps what a reply has to tell about them.</summary>
-sealed class Gains(Call call)
+/// <param name="sendsRest">What has no room in the bag comes by mail. Otherwise it refuses the request.</param>
+sealed class Gains(Call call, bool sendsRest = false)
 {
+    static readonly Letter Rest = Authored.Read<Letter>("rest");
+
     readonly Dictionary<string, ItemData> _entries = [];
+    Dictionary<string, int>? _rest;
 
     /// <summary>Amounts gained, by item id and by coin.</summary>
     public Dictionary<int, int> Items { get; } = [];
@@ -15,14 +20,21 @@ sealed class Gains(Call call)
     /// <summary>The changed entries of the bag.</summary>
     public List<ItemData> Entries => [.. _entries.Values];
 
-    /// <summary>Refuses the request when there is no room. What the table does not know is not given.</summary>
+    /// <summary>What the table does not know is not given.</summary>
     public void Item(int itemId, int amount)
     {
         if (amount <= 0 || call.Tables.Item.Get(itemId) is not { } row)
             return;
 
-        foreach (var entry in call.Own<Bag>().Add(row, amount, call.Now))
-            _entries[entry.uid] = entry;
+        var key = itemId.ToString(CultureInfo.InvariantCulture);
+        if (sendsRest && !call.Own<Bag>().HasRoom(call.Tables, new() { [key] = amount }))
+        {
+            _rest ??= call.Own<Mailbox>().Post(call, Rest).reward_data["items"];
+            _rest[key] = _rest.GetValueOrDefault(key) + amount;
+        }
+        else
+            foreach (var entry in call.Own<Bag>().Add(row, amount, call.Now))
+                _entries[entry.uid] = entry;
         Items[itemId] = Items.GetValueOrDefault(itemId) + amount;
         if (VelmoraTableUtility.IsWeapon(row))
             call.Own<Progress>().Collect(row, amount);

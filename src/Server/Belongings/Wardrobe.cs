@@ -5,20 +5,6 @@ namespace Velmora.Server;
 /// <summary>Who wears which of the player's things. Members of the order wear them, too.</summary>
 static class Wardrobe
 {
-    /// <summary>What each of the nine places takes.</summary>
-    static readonly ItemType[][] Places =
-    [
-        [ItemType.ONE_HANDED_WEAPONS],
-        [ItemType.ONE_HANDED_WEAPONS, ItemType.SHIELD],
-        [ItemType.TWO_HANDED_PHYSICAL, ItemType.TWO_HANDED_MAGIC, ItemType.TWO_HANDED_LONGRANGE],
-        [ItemType.GUITAR, ItemType.FIST_CLAWS],
-        [ItemType.HEAD_ARMOR, ItemType.HEAD_LEATHER_ARMOR, ItemType.HEAD_CLOTHES],
-        [ItemType.BODY_ARMOR, ItemType.BODY_LEATHER_ARMOR, ItemType.BODY_CLOTHES],
-        [ItemType.ACCESSORIES],
-        [ItemType.CLOAK],
-        [ItemType.TROPHY],
-    ];
-
     /// <summary>Puts what a class begins with into the bag and onto the knight.</summary>
     public static EquipmentData BeginnersThings(Call call, Entity_Job.Param job, string userId)
     {
@@ -43,7 +29,7 @@ static class Wardrobe
         if (uids.Where(uid => uid.Length > 0).Distinct().Count() != items.Count(item => item != null))
             throw new RefusedException(EReturnCode.UPDATE_EQUIPMENT_ERROR);
         for (var place = 0; place < items.Count; place++)
-            if (items[place] is { } item && !(Fits(call, knight, item, place) || item.info!.user_id == knight.UserId))
+            if (items[place] is { } item && !Fits(call, knight, item, place))
                 throw new RefusedException(EReturnCode.EQUIPMENT_FLAG_ERROR);
 
         foreach (var uid in knight.Equipment.GetList())
@@ -71,7 +57,7 @@ static class Wardrobe
     static bool Fits(Call call, Person knight, ItemData item, int place)
     {
         var row = call.Tables.Item.Get(item.item_id);
-        return item.info != null && row != null && Places[place].Contains(VelmoraTableUtility.GetItemType(row)) && VelmoraTableUtility.CanWear(row, knight.Gender, knight.Job)
+        return item.info != null && row != null && VelmoraTableUtility.FitsSlot(row, place) && VelmoraTableUtility.CanWear(row, knight.Gender, knight.Job)
             && (place != 6 || Vip.Of(call).HasAccessory) && (place != 8 || Vip.Of(call).HasTrophy);
     }
 }

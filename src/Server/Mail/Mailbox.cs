@@ -26,17 +26,17 @@ public sealed class Mailbox
     }
 
     /// <summary>When the box is full the oldest mail that was read makes room, else the oldest of all.</summary>
-    public void Post(Call call, Letter letter)
+    public MailData Post(Call call, Letter letter)
     {
         if (Mails.Count >= Most)
             Mails.Remove(Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read, Mails.GetAt(0)).Key);
 
         var id = (++LastId).ToString(CultureInfo.InvariantCulture);
-        Mails.Add(id, new MailData
+        return Mails[id] = new MailData
         {
             messageId = id, subject = letter.subject, body = letter.body, obtainTime = call.Now, deadline = call.Now + Kept,
-            reward_data = new() { ["coins"] = letter.coins, ["items"] = letter.items },
-        });
+            reward_data = new() { ["coins"] = new(letter.coins), ["items"] = new(letter.items) },
+        };
     }
 }
 

@@ -43,7 +43,7 @@ sealed class ReplyInvitation : Handler<UReplyInvitation>
         if (order.IsFull(call))
             return EReturnCode.NOTFIND_NOTFRIEND;
 
-        order.Join(knight, FriendStatus.TWO_WAY_FRIEND, call.Now);
+        order.Join(call, knight, FriendStatus.TWO_WAY_FRIEND);
         return Reply.Done;
     }
 }

@@ -44,12 +44,16 @@ static class Life
             member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Day });
         if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && knight.answers.Count > 0)
             member.Write(call, knight, knight.answers[member.Said++ % knight.answers.Count], call.Now);
-        if (Random.Shared.Next(Day / Hour) < hours && knight.lines.TryGetValue("win", out var cheer))
-        {
-            var own = call.Own<Knight>();
-            var known = own.Skills.Values.Where(skill => skill.level > 0).ToList();
-            SendComments.Add(own.Comments, known[Random.Shared.Next(known.Count)].id, knight.id, knight.name, cheer, Random.Shared.Next(7), call.Now);
-        }
+        if (Random.Shared.Next(Day / Hour) < hours)
+            Comment(call, knight, Person.Get(call, call.Account.UserId));
+    }
+
+    /// <summary>A knight cheers for a skill of another.</summary>
+    public static void Comment(Call call, CastKnight author, Person about)
+    {
+        var known = about.Skills.Values.Where(skill => skill.level > 0).ToList();
+        if (author.id != about.UserId && known.Count > 0 && author.lines.TryGetValue("win", out var cheer))
+            SendComments.Add(about.Comments, known[Random.Shared.Next(known.Count)].id, author.id, author.name, cheer, Random.Shared.Next(7), call.Now);
     }
 
     /// <summary>The drop with small presents.</summary>

@@ -12,6 +12,9 @@ public sealed class Order
     /// <summary>Free entries in the bag that a newcomer's things need, so that the player keeps room for its own.</summary>
     const int RoomForThings = 80;
 
+    /// <summary>Who had something to say about a newcomer before.</summary>
+    const int OldFriends = 3;
+
     /// <summary>By user id, in the order in which they came.</summary>
     public OrderedDictionary<string, Member> Members = [];
     public List<string> Invitations = [];
@@ -26,16 +29,19 @@ public sealed class Order
 
     public Member Find(string userId) => Members.GetValueOrDefault(userId) ?? throw new RefusedException(EReturnCode.NOT_FRIENDSHIP);
 
-    internal Member Join(CastKnight knight, FriendStatus status, int now)
+    internal Member Join(Call call, CastKnight knight, FriendStatus status)
     {
         Invitations.Remove(knight.id);
-        return Members[knight.id] = new Member { Status = status, Since = now };
+        var member = Members[knight.id] = new Member { Status = status, Since = call.Now };
+        for (var friend = 0; friend < OldFriends; friend++)
+            Life.Comment(call, Cast.All[Random.Shared.Next(Cast.All.Count)], Person.Get(call, knight.id));
+        return member;
     }
 
     /// <summary>Whoever was asked to come brings what its class begins with, once and if there is room for it.</summary>
     internal void Recruit(Call call, CastKnight knight, FriendStatus status)
     {
-        var member = Join(knight, status, call.Now);
+        var member = Join(call, knight, status);
         if (Moved.Contains(knight.id) || Bag.MostEntries - call.Own<Bag>().Items.Count < RoomForThings || call.Tables.Job.Get((int)knight.job) is not { } job)
             return;
 

@@ -18,7 +18,7 @@ sealed class EndBattle : Handler<UBattleResult>
         if (!isTalk && party.Count is 0 or > LargestParty || party.Distinct().Count() != party.Count || party.Exists(id => Person.Find(call, id) == null) || fallen.Except(party).Any())
             return EReturnCode.PARMETER_ERROR;
 
-        var gains = new Gains(call);
+        var gains = new Gains(call, sendsRest: true);
         Victory.Reward(call, quest, gains);
         if (!battle.IsCounted)
             Plays.Count(call, quest);

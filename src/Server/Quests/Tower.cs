@@ -17,7 +17,7 @@ static class Tower
     /// <summary>Pays for one quest of the tower.</summary>
     public static Gains Reward(Call call, Entity_Quest.Param quest)
     {
-        var gains = new Gains(call);
+        var gains = new Gains(call, sendsRest: true);
         Victory.Reward(call, quest, gains);
         for (var piece = Spoils.Count(quest); piece > 0; piece--)
             gains.Drop(quest.reward_drop_id);

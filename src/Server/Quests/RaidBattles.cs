@@ -1,0 +1,63 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>Goes to a raid; every try counts.</summary>
+sealed class StartRaid : Handler<UStartTeam>
+{
+    protected override Reply Handle(UStartTeam request, Call call)
+    {
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid || Raids.StateOf(call, raid) != Raids.State.Running)
+            return EReturnCode.TEAM_QUEST_STATUS_ERROR;
+        if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
+            return EReturnCode.TEAM_QUEST_LIMIT;
+
+        raid.Tries++;
+        raid.Damage = Math.Max(raid.Damage, 0);
+        return new Payload().Value("totalDamage", Raids.Damage(call, raid));
+    }
+}
+
+sealed class EndRaid : Handler<UTeamResult>
+{
+    protected override Reply Handle(UTeamResult request, Call call)
+    {
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { Tries: > 0 } raid)
+            return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
+        switch (Raids.StateOf(call, raid))
+        {
+            case Raids.State.Lost: return EReturnCode.TEAM_QUEST_TIME_OUT;
+            case Raids.State.Won: return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
+        }
+
+        raid.Party = [.. Parse<List<BaseMember>>(request.MemberList).Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
+        {
+            user_id = person.UserId, user_name = Cast.Find(person.UserId)?.name ?? call.Own<Knight>().Name, job = (int)person.Job,
+        })];
+        raid.Damage += Math.Clamp(request.TotalDamage, 0, Raids.Hp(call, raid) - Raids.Damage(call, raid));
+        return new Reply(Raids.Describe(call, raid));
+    }
+}
+
+/// <summary>Pays for a raid that was won, or puts one away that was lost.</summary>
+sealed class SettleRaid : Handler<UProcTeam>
+{
+    protected override Reply Handle(UProcTeam request, Call call)
+    {
+        var running = Raids.Today(call).Running;
+        if (running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid)
+            return EReturnCode.TEAM_QUEST_UNEXECUTED;
+
+        var (state, gains) = (Raids.StateOf(call, raid), new Gains(call));
+        if (state == Raids.State.Running)
+            return EReturnCode.TEAM_QUEST_UNEND;
+        if (state == Raids.State.Won && raid.Damage > 0 && call.Tables.Quest.Get(raid.Quest) is { } quest)
+        {
+            Victory.Reward(call, quest, gains);
+            gains.Drop(quest.reward_drop_id);
+        }
+
+        running.Remove(raid);
+        return new Payload().Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", gains.Items);
+    }
+}
