@@ -18,6 +18,8 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 
     public Dictionary<string, float> Attributes => Plant((int)At(usual => usual.Stones));
 
+    public Gear Gear => new(tables, knight, _job, Level);
+
     /// <summary>Fills in all that belongs to the knight itself.</summary>
     public T Fill<T>(T record) where T : KnightRecord
     {
@@ -31,7 +33,7 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
         record.dialog = Json.Write(new PoseDialogData { PoseHave = [_job.posedialog_id], Dialogs = Training.Speech(tables, skills, _job.posedialog_id, Line) });
         record.fashion = Json.Write(Suit());
         record.display = Json.Write(new DisplayData { equipment_head = 1, fashion_head = 1, fashion_all = 1 });
-        record.equipment = Json.Write(Gear());
+        record.equipment = Json.Write(Gear.Pieces);
         return record;
     }
 
@@ -53,56 +55,4 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
     string Line(int poseDialogId) => knight.lines.GetValueOrDefault(Situations[poseDialogId == 0 ? 0 : poseDialogId - 115], "");
 
     List<int> Suit() => tables.Fashion.param.Find(row => row.id / 10 == knight.suit && (row.gender == 0 || row.gender == 1 == knight.male)) is { } suit ? [suit.id] : [];
-
-    /// <summary>The sums of what the knight wears, as the client's stats name them: an opponent brings its gear as numbers.</summary>
-    public Dictionary<string, float> GearSums()
-    {
-        var sums = new Dictionary<string, float>();
-        foreach (var piece in Gear().GetList())
-            if (piece != null && tables.Item.Get(piece.item_id) is { } item)
-            {
-                var improved = VelmoraTableUtility.GetImproveValue(tables.Character, (item.star - 1) * 10 + piece.level, VelmoraTableUtility.GetItemType(item));
-                Add("MaxHpEquipment", item.hp + (item.hp > 0 ? improved : 0));
-                Add("PatkEquipment", item.atk + (item is { hp: 0, atk: > 0 } ? improved : 0));
-                Add("MatkEquipment", item.matk + (item is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
-                Add("WillpowerEquipment", item.willpower);
-                Add("ActionEquipment", item.action);
-                Add("DodgeEquipment", item.dodge);
-                Add("BlockEquipment", item.block);
-                Add("InsightEquipment", item.hit_rate);
-                Add("CriticalChanceEquipment", item.cri);
-                Add("HitResistanceEquipment", item.res_hit);
-                Add("CutResistanceEquipment", item.res_cut);
-                Add("StabResistanceEquipment", item.res_pierce);
-                Add("FireResistanceEquipment", item.res_fire);
-                Add("IceResistanceEquipment", item.res_ice);
-                Add("LightningResistanceEquipment", item.res_thunder);
-                Add("NatureResistanceEquipment", item.res_natural);
-                Add("HolyResistanceEquipment", item.res_light);
-                Add("DarkResistanceEquipment", item.res_dark);
-            }
-        return sums;
-
-        void Add(string name, float value) => sums[name] = sums.GetValueOrDefault(name) + value;
-    }
-
-    /// <summary>In each place the best piece of the kind that the class begins with, in the knight's own quality.</summary>
-    DetailEquipmentData Gear()
-    {
-        return new DetailEquipmentData
-        {
-            equipment_1 = Piece(_job.equipment_1), equipment_2 = Piece(_job.equipment_2), equipment_3 = Piece(_job.equipment_3), equipment_4 = Piece(_job.equipment_4),
-            equipment_5 = Piece(_job.equipment_5), equipment_6 = Piece(_job.equipment_6), equipment_8 = Piece(_job.equipment_8),
-        };
-
-        DetailItemData? Piece(int begun)
-        {
-            if (tables.Item.dicParam?.GetValueOrDefault(begun) is not { } first)
-                return null;
-            var best = tables.Item.param
-                .Where(item => item.type == first.type && item.job == first.job && item.level <= Level && item.color <= knight.quality)
-                .MaxBy(item => (item.level, item.color)) ?? first;
-            return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(Level - best.level, 0, 10) : 0, buff_id = [best.buff_id] };
-        }
-    }
 }

@@ -8,7 +8,7 @@ static class Mall
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
     public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
 
-    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Stars = 6;
+    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10;
 
     /// <summary>Where the bags and the suits are sold; the other places are the tabs of the mall.</summary>
     const int AtTheBags = 0, AtTheTailor = 5;
@@ -39,12 +39,12 @@ static class Mall
     /// <summary>One for each star that the player has grown into, the best first. That one is free once a day.</summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
-        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Stars);
+        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
             id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
             price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
-            prob_tip = $"{star} 星武器 70%\n品質更好的 {star} 星武器 20%\n{Math.Min(star + 1, Stars)} 星武器 9%\n品質更好的 {Math.Min(star + 1, Stars)} 星武器 1%",
+            prob_tip = LuckyBags.Tip(star),
         });
     }
 

@@ -8,6 +8,9 @@ static class Life
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
     const int TimeToDecide = 5 * Minute, MostHours = 8, MostInVault = 99_999, MostPresents = 3, MostInvitations = 3;
 
+    /// <summary>The drop with small presents.</summary>
+    const int Present = 3016;
+
     public static void GoOn(Call call)
     {
         var order = call.Own<Order>();
@@ -55,9 +58,6 @@ static class Life
         if (author.id != about.UserId && known.Count > 0 && author.lines.TryGetValue("win", out var cheer))
             SendComments.Add(about.Comments, known[Random.Shared.Next(known.Count)].id, author.id, author.name, cheer, Random.Shared.Next(7), call.Now);
     }
-
-    /// <summary>The drop with small presents.</summary>
-    const int Present = 3016;
 
     static void Store(Call call, CastKnight knight, int exp)
     {

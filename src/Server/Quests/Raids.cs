@@ -19,7 +19,7 @@ public sealed class Raids
         public List<BaseMember> Party = [];
     }
 
-    /// <summary>Today's raids, as far as the player has the quests for them and has not settled them.</summary>
+    /// <summary>One for each quest that the player has reached. What it took part in stays until it is settled.</summary>
     internal static Raids Today(Call call)
     {
         var raids = call.Own<Raids>();
@@ -27,8 +27,10 @@ public sealed class Raids
             return raids;
 
         raids.Day = call.Day;
-        raids.Running = [.. call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team && call.Own<Progress>().Has(quest.quest_id))
-            .Select((quest, place) => new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now })];
+        raids.Running.RemoveAll(raid => raid.Damage < 0);
+        raids.Running.AddRange(call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team)
+            .Select((quest, place) => (quest, raid: new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now }))
+            .Where(one => call.Own<Progress>().Has(one.quest.quest_id) && !raids.Running.Exists(raid => raid.Quest == one.quest.id)).Select(one => one.raid).ToList());
         return raids;
     }
 
@@ -62,7 +64,7 @@ public sealed class Raids
 
     /// <summary>Of all who stand on the first stage.</summary>
     internal static int Hp(Call call, Raid raid) => call.Tables.Quest.Get(raid.Quest) is not { } quest ? 0
-        : Stages.Occupied(call.Tables, quest).Where(one => one.Place < 6).Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
+        : Stages.Occupied(call.Tables, quest).Where(one => Stages.StageOf(one.Place) == 0 && !Stages.IsThing(one.Place)).Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
 
     /// <summary>The helpers alone come close, but they need the player.</summary>
     static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid)

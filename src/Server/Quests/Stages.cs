@@ -16,6 +16,8 @@ static class Stages
         where monster != null
         select (stage.index * Places + place.index, monster);
 
+    public static int StageOf(int place) => place / Places;
+
     public static bool IsThing(int place) => place % Places >= FirstThing;
 
     public static IEnumerable<Entity_Monster.Param> Bosses(Tables tables, Entity_Quest.Param quest) =>

@@ -24,11 +24,12 @@ static class Tower
         return gains;
     }
 
+    /// <summary>How many stand on the quest's last stage.</summary>
     public static int Enemies(Tables tables, Entity_Quest.Param quest)
     {
-        var stage = VelmoraTableUtility.GetSceneIds(quest).Length - 1;
-        return Stages.Occupied(tables, quest).Count(one => one.Place / 11 == stage && !Stages.IsThing(one.Place))
-            + (tables.Scene.Get(VelmoraTableUtility.GetSceneIds(quest)[stage])?.monster_id_boss > 0 ? 1 : 0);
+        var stages = VelmoraTableUtility.GetSceneIds(quest);
+        return Stages.Occupied(tables, quest).Count(one => Stages.StageOf(one.Place) == stages.Length - 1 && !Stages.IsThing(one.Place))
+            + (tables.Scene.Get(stages[^1])?.monster_id_boss > 0 ? 1 : 0);
     }
 }
 
