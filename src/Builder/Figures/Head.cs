@@ -31,7 +31,7 @@ public static class Head
         var skin = Skull();
         if (hasEars)
             skin.Add(Shapes.Ball(.07f, .12f, .08f, 8, 6).Turn(0, 0, -9).Move(.575f, -.06f, -.02f).AndMirrored().Paint(Vector3.One, Look.Face));
-        var model = new Model(name) { Bones = [new("head", null, default), new("lids", "head", Middle)] };
+        var model = new Model(name) { Bones = [new("head", null, default), new("lids", "head", new(0, Rig.LidHeight, 0))] };
         model.With("skin", skin.Add(Lids()).Move(Middle), Skins.Colors[0]);
         foreach (var feature in Features)
             model.With(feature.Name, feature.Patch().Move(Middle));
@@ -71,7 +71,11 @@ public static class Head
     static Mesh Lids()
     {
         var eye = Features[1];
-        var lid = Shapes.Grid((u, v) => OnFace(256 + eye.Aside + (u - .5f) * 126, eye.Down + (.5f - v) * 144), 4, 4).Smooth(180).Paint(Vector3.One, Look.Face);
+        var lid = Shapes.Grid((u, v) =>
+        {
+            var (x, y) = (u * 2 - 1, v * 2 - 1);                // a square drawn in to an oval
+            return OnFace(256 + eye.Aside + x * MathF.Sqrt(1 - y * y / 2) * 64, eye.Down - y * MathF.Sqrt(1 - x * x / 2) * 74);
+        }, 6, 4).Smooth(180).Paint(Vector3.One, Look.Face);
         var lash = Shapes.Grid((u, v) =>
         {
             var x = (u - .5f) * 2;

@@ -117,7 +117,7 @@ public sealed class Photographs : IMaker
             Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
         if (places.TryGetValue("L11", out var neck))
         {
-            var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "lids")!.Position.Y / Rig.HeadHeight);
+            var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "hair")!.Position.Y / Rig.HeadHeight);
             return Take(subjects, HeadShot(Vector3.Transform(Head.Middle * unit, neck), unit, size));
         }
         var heads = model.Bones.Where(bone => bone.IsJoint).Select((bone, i) => (bone, i)).Where(joint => IsOfHead(model, joint.bone))

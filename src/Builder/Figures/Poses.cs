@@ -71,7 +71,17 @@ public static class Poses
         var i = Math.Clamp(Array.FindLastIndex(keys, key => key.Time <= t), 0, keys.Length - 2);
         var share = Math.Clamp((t - keys[i].Time) / (keys[i + 1].Time - keys[i].Time), 0, 1);
         return Mix(keys[i].Pose, keys[i + 1].Pose, share * share * (3 - 2 * share));
-    }, 15);
+    });
+
+    /// <summary>Lids that are half way out of the head look half closed instead.</summary>
+    static Pose WithLids(this Pose pose)
+    {
+        var closed = (pose.Moves.GetValueOrDefault("lids").Z / Head.LidDepth - .2f) / .8f;
+        if (closed >= .99f)
+            return pose;
+        pose.Moves.Remove("lids");
+        return closed <= 0 ? pose : pose.Move("lids", 0, 0, Head.LidDepth + .015f * (1 - closed)).Scale("lids", 1, MathF.Max(closed, .05f), 1);
+    }
 
     /// <summary>Lets hair and cloak arrive after the body that carries them.</summary>
     public static Clip Trailing(this Clip clip) => clip with
@@ -91,7 +101,7 @@ public static class Poses
             var lift = Math.Clamp(fallen * 120, -12, 40);
             return pose.Copy().Turn("cloak", turned.X * .5f + lift * .6f, turned.Y * .5f, turned.Z * .5f)
                 .Turn("hem", turned.X * .4f + lift * .5f, turned.Y * .4f)
-                .Turn("hair", nodded.X * .5f + lift * .5f, nodded.Y * .3f, nodded.Z * .4f);
+                .Turn("hair", nodded.X * .5f + lift * .5f, nodded.Y * .3f, nodded.Z * .4f).WithLids();
         },
     };
 

@@ -17,6 +17,9 @@ public static class Rig
 
     public const float HeadHeight = .445f;
 
+    /// <summary>The upper edge of the eyes, from which lids close.</summary>
+    public const float LidHeight = HeadHeight + .09f;
+
     static readonly (Joint Joint, string Name, Joint? Parent, Vector3 Position)[] Joints =
     [
         (Joint.Hips, "hips", null, new(0, .72f, 0)),
@@ -35,7 +38,7 @@ public static class Rig
         (Joint.KneeR, "kneeR", Joint.LegR, new(0, -.32f, 0)),
         (Joint.Cloak, "cloak", Joint.Chest, new(0, .86f, -.22f)),
         (Joint.Hem, "hem", Joint.Cloak, new(0, -.62f, -.12f)),
-        (Joint.Lids, "lids", Joint.Head, new(0, HeadHeight, 0)),
+        (Joint.Lids, "lids", Joint.Head, new(0, LidHeight, 0)),
     ];
 
     /// <summary>Where a joint is at rest, from the ground between the feet.</summary>

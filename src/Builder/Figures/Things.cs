@@ -139,7 +139,7 @@ public sealed class Things : IMaker
         [
             new("battle", 1.6f, _ => new Pose()),
             Poses.Through("hurt", (0, new()), (.08f, new Pose().Turn("body", -10, 0, 8)), (.2f, new Pose().Turn("body", 8, 0, -6)), (.4f, new())),
-            new("death", 1.4f, t => Burst(t, 1.2f), 24),
+            new("death", 1.4f, t => Burst(t, 1.2f)),
             new("dead", 1, _ => Burst(1.4f, 1.2f)),
         ]);
     }

@@ -32,8 +32,7 @@ public sealed class Pose
 }
 
 /// <summary>A movement: the pose at each moment, in seconds.</summary>
-/// <param name="KeysPerSecond">Poses written; between them the game goes straight.</param>
-public sealed record Clip(string Name, float Seconds, Func<float, Pose> At, int KeysPerSecond = 12);
+public sealed record Clip(string Name, float Seconds, Func<float, Pose> At);
 
 public static class Angles
 {

@@ -9,6 +9,11 @@ namespace Velmora.Builder.Modelling;
 /// <summary>Writes a <see cref="Model"/> as binary glTF, in the form that the game reads.</summary>
 public static class GltfWriter
 {
+    const int PosesPerSecond = 30;
+
+    /// <summary>Of a turn's four numbers, of metres and of sizes.</summary>
+    const float Unseen = .003f;
+
     public static byte[] Write(Model model, float scale = 1)
     {
         var root = ModelRoot.CreateModel();
@@ -110,7 +115,7 @@ public static class GltfWriter
     static void AddClip(ModelRoot root, Model model, Clip clip, Dictionary<string, Node> nodes, float scale)
     {
         var animation = root.CreateAnimation(clip.Name);
-        var count = Math.Max(2, (int)MathF.Ceiling(clip.Seconds * clip.KeysPerSecond) + 1);
+        var count = Math.Max(2, (int)MathF.Round(clip.Seconds * PosesPerSecond) + 1);
         var times = Enumerable.Range(0, count).Select(i => clip.Seconds * i / (count - 1)).ToArray();
         var poses = times.Select(clip.At).ToArray();
         foreach (var bone in model.Bones)
@@ -126,18 +131,43 @@ public static class GltfWriter
         if (animation.Channels.Count == 0)              // without any, a file can't say how long it lasts
             animation.CreateTranslationChannel(nodes[model.Bones[0].Name], new Dictionary<float, Vector3> { [0] = model.Bones[0].Position * scale, [clip.Seconds] = model.Bones[0].Position * scale }, true);
 
-        // A bone at rest needs no track, one that keeps still a single key.
+        // A bone at rest needs no track, and a pose no key that lies on the straight way between its neighbours.
         void Track<T>(IEnumerable<T> each, T rest, Action<Dictionary<float, T>> add) where T : struct
         {
             var values = each.ToArray();
             if (values.Any(value => !IsNumber(value)))
                 throw new InvalidDataException($"Model '{model.Name}': the movement '{clip.Name}' has a pose that is no number.");
-            if (!values.All(value => value.Equals(values[0])))
-                add(Enumerable.Range(0, count).ToDictionary(i => times[i], i => values[i]));
-            else if (!values[0].Equals(rest))
-                add(new() { [0] = values[0], [clip.Seconds] = values[0] });
+            if (!values.All(value => value.Equals(rest)))
+                add(Bends(values).ToDictionary(i => times[i], i => values[i]));
         }
     }
+
+    /// <summary>The first and the last, and between them as few as keep the others where they are.</summary>
+    static List<int> Bends<T>(T[] values) where T : struct
+    {
+        var kept = new List<int> { 0 };
+        for (var end = 2; end < values.Length; end++)
+            if (!IsStraight(values, kept[^1], end))
+                kept.Add(end - 1);
+        kept.Add(values.Length - 1);
+        return kept;
+    }
+
+    static bool IsStraight<T>(T[] values, int from, int to) where T : struct
+    {
+        var first = Parts(in values[from]);
+        var last = Parts(in values[to]);
+        for (var i = from + 1; i < to; i++)
+        {
+            var middle = Parts(in values[i]);
+            for (var part = 0; part < middle.Length; part++)
+                if (MathF.Abs(first[part] + (last[part] - first[part]) * (i - from) / (to - from) - middle[part]) > Unseen)
+                    return false;
+        }
+        return true;
+    }
+
+    static ReadOnlySpan<float> Parts<T>(ref readonly T value) where T : struct => MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in value));
 
     static void Refuse(Model model, Slot slot)
     {
@@ -153,7 +183,7 @@ public static class GltfWriter
 
     static bool IsNumber<T>(T value) where T : struct
     {
-        foreach (var part in MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in value)))
+        foreach (var part in Parts(in value))
             if (!float.IsFinite(part))
                 return false;
         return true;

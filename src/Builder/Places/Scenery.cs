@@ -112,7 +112,7 @@ public sealed class Scenery(string name)
         if (_swings.Count > 0)
         {
             _life.Clips.Clear();
-            _life.Clips.Add(new(Life, Loop, Pose, KeysPerSecond: 8));
+            _life.Clips.Add(new(Life, Loop, Pose));
             yield return _life;
         }
         foreach (var extra in Extras)

@@ -38,7 +38,7 @@ static class Instincts
         {
             var power = MathF.Sin(MathF.Min(1, t / 2.4f) * MathF.PI);
             return live(Squash(new Pose(), .16f * power + .04f * MathF.Sin(t * 40) * power).Turn("body", -14 * power), t, power);
-        }, 24);
+        });
         yield return Through("hurt", (0, Still(0)), (.1f, At(.1f, 1, -.25f, -.35f, .05f, -24)), (.3f, At(.3f, .8f, .1f, -.4f, 0, -10)), (.8f, Still(.8f)));
         yield return Through("death", (0, Still(0)), (.15f, At(.15f, 1, -.25f, -.3f, .1f, -24)), (.5f, At(.5f, 1, .1f, -.45f, .3f, -34)),
             (.8f, Fallen(.8f, .8f, 60)), (1.0f, Fallen(1, .5f, 92)), (1.2f, Fallen(1.2f, .3f, 80)), (1.8f, Fallen(1.6f, 0, 84)));

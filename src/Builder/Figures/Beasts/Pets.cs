@@ -72,7 +72,7 @@ static class Pets
             .Scale("body", 1 - squash * .5f, 1 + squash, 1 - squash * .5f), t, .8f);
         yield return new("stand01", 4.8f, Breath);
         yield return new("sit01", 4.8f, Breath);
-        yield return new("walk01", .5f, t => Up(t, hop * MathF.Sin(t * 2 * MathF.PI), .10f * MathF.Sin(t * 4 * MathF.PI)), 24);
+        yield return new("walk01", .5f, t => Up(t, hop * MathF.Sin(t * 2 * MathF.PI), .10f * MathF.Sin(t * 4 * MathF.PI)));
         yield return Poses.Through("hello01", (0, Breath(0)), (.15f, Up(.15f, 0, -.2f)), (.4f, Up(.4f, hop * 1.6f, .14f)), (.6f, Up(.6f, 0, -.14f)),
             (.85f, Up(.85f, hop * 1.6f, .14f)), (1.05f, Up(1.05f, 0, -.12f)), (1.4f, Breath(0)));
         yield return Poses.Through("click01", (0, Breath(0)), (.15f, Up(.15f, 0, -.24f)), (.45f, Up(.45f, hop * 2, .16f, 180)), (.75f, Up(.75f, 0, -.2f, 360)),

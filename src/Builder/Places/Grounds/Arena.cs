@@ -73,10 +73,10 @@ static class Arena
             return pose;
         }
         static float Ease(float t) => t * t * (3 - 2 * t);
-        platform.Clips.AddRange([new("pvp1", 1, _ => At(0, 0), 1), new("pvp_show01", 3, t => At(Ease(t / 3), Ease(t / 3) * .94f)),
-            new("pvp2", 1, _ => At(1, .94f), 1),
+        platform.Clips.AddRange([new("pvp1", 1, _ => At(0, 0)), new("pvp_show01", 3, t => At(Ease(t / 3), Ease(t / 3) * .94f)),
+            new("pvp2", 1, _ => At(1, .94f)),
             new("pvp_show02", 3, t => At(1 + Ease(t / 3) + .5f * MathF.Sin(t * MathF.PI) * (1 - t / 3), .94f + .3f * Ease(t / 3))),
-                new("pvp3", 1, _ => At(2, 1.24f), 1)]);
+                new("pvp3", 1, _ => At(2, 1.24f))]);
         return platform;
     }
 
