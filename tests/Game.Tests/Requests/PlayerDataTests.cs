@@ -98,6 +98,40 @@ public sealed class PlayerDataTests : GameTest
     }
 
     [Fact]
+    public void Screens_add_what_remodels_sets_and_knowledge_give()
+    {
+        TableManager.instance.Keep(new Entity_Buff
+        {
+            param =
+            {
+                new() { id = 1, cmd_1 = 2016, cmd_1_val_1 = 10 }, new() { id = 2, cmd_1 = 2008, cmd_1_val_1 = 20, cmd_2 = 2019, cmd_2_val_3 = 5 },
+                new() { id = 3, cmd_1 = 2047, cmd_1_val_1 = 1, cmd_1_val_3 = 50 }, new() { id = 4, cmd_1 = 2047, cmd_1_val_1 = 4, cmd_1_val_3 = 50 },
+            },
+        });
+        TableManager.instance.Keep(new Entity_FullSet { param = { new() { id = 7, item_id_0 = 5, item_id_5 = 6, skill_id = 2 } } });
+        TableManager.instance.Keep(new Entity_Knowledge { param = { new(), new() { id = 1, buff_id_02 = 1 } } });
+        VelmoraTable.Item.Read("""[{"id": 5, "FullSet": 7}, {"id": 6, "type": 8, "FullSet": 7}]"""u8);
+        Player.ListItemData = [Item("sword", 5, 1, new() { buff_id = [1, 3, 4] }), Item("mail", 6, 1, new())];
+
+        var own = new Stats();
+        var half = own.Copy().GetFixedValue(new EquipmentData { equipment_1 = "sword" }, []);
+        var whole = own.Copy().GetFixedValue(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" }, [new() { Id = 1, Level = 2 }]);
+
+        Assert.Equal((0.1f, 0.5f, 0f), (half.PatkBuffPercent, half.PatkEquipmentBuffPer, half.MaxHpBuffPercent));
+        Assert.Equal((0.2f, 0.2f, 0.05f), (whole.PatkBuffPercent, whole.MaxHpBuffPercent, whole.StabResistanceBuff));
+        Assert.Equal(0, own.PatkBuffPercent);
+    }
+
+    [Fact]
+    public void Lines_of_unlearnt_skills_are_not_offered()
+    {
+        static PoseDialogData.Dialog Line(int id) => new() { Id = id };
+        Player.Skills = [new() { level = 1 }, new(), new() { level = 2 }];
+        var lines = new PoseDialogData.DialogGroup { Skill = [Line(1), Line(2), Line(3)], Battle = [Line(6)], Chat = [Line(4)], Open = Line(5) };
+        Assert.Equal([2, 4, 5, 6], lines.GetList().Select(line => line.Id));
+    }
+
+    [Fact]
     public void Another_account_finds_nothing_of_the_last_one()
     {
         Player.RecommendData["s021"] = new RecruitData();
