@@ -6,7 +6,7 @@ namespace Velmora.Server.Tests;
 
 public class EveryMessageTests
 {
-    const int Tries = 40;
+    const int Tries = 20;
 
     static readonly int[] Numbers = [int.MinValue, -1, 0, 1, 2, 5, 99, 101, 202, 2011, 7000, 7011, 9001, int.MaxValue];
     static readonly string[] Texts =

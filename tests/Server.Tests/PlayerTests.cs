@@ -8,22 +8,45 @@ public class PlayerTests
     [Fact]
     public async Task A_new_knight_begins_with_its_things_and_two_friends()
     {
-        using var server = new TestServer(withTables: true);
-        using var client = await server.SignIn();
-        var look = new KnightData { Gender = EGender.Female, BodyItemId = 5 };
-
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await client.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = look })).ReturnCode);
-        var start = await client.Send<DSceneLogin>(new USceneLogin());
+        using var player = await Adventure.Begin(EJob.mage);
+        var start = await player.Do<DSceneLogin>(new USceneLogin());
         Assert.Equal(("顧湯的", 3, 1), (start.userData!.Name, start.userData.Job, start.userData.Level));
         Assert.Equal((EJob.mage, 0), (start.userData.KnightData!.Job, start.userData.KnightData.BodyItemId));
 
-        var order = (await client.Send<DSceneFriend>(new USceneFriend())).friendList!.Members<FriendRecord>();
+        var order = (await player.Do<DSceneFriend>(new USceneFriend())).friendList!.Members<FriendRecord>();
         Assert.Equal([EJob.warrior, EJob.priest], order.Select(member => member.job));
         var bag = start.userInventory!.InventoryList!.ToDictionary(item => item.uid);
         Assert.All(order, member => Assert.All(Json.Read<EquipmentData>(member.equipment!)!.GetList().Where(uid => uid != ""), uid => Assert.Equal(member.user_id, bag[uid!].info!.user_id)));
 
-        var bars = await client.Send<DSceneBar>(new USceneBar());
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, bars.ReturnCode);
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await client.Send<DGetMallList>(new UGetMallList())).ReturnCode);
+        Assert.Equal(EReturnCode.USER_EXIST_ERROR, await player.Try(new UCreateUser { Name = "別人", Job = EJob.mage, Appearance = new KnightData() }));
+    }
+
+    [Fact]
+    public async Task Names_and_looks_have_to_be_sound()
+    {
+        using var first = await Adventure.Begin();
+        using var second = await first.Server.SignIn("another device");
+        async Task<EReturnCode> Create(string name, KnightData? look = null, EJob job = EJob.bard) =>
+            (await second.Send<DCreateUser>(new UCreateUser { Name = name, Job = job, Appearance = look ?? new KnightData() })).ReturnCode;
+
+        Assert.Equal(EReturnCode.USERNAME_EMPTY, await Create(""));
+        foreach (var name in (string[])["湯", "一個比桌子還長的名字", "<b>湯</b>", "兩 碗", "袁方", "顧湯的"])
+            Assert.True(await Create(name) == EReturnCode.USERNAME_ERROR, name);
+        Assert.Equal(EReturnCode.FORBIDDENWORD_ERROR, await Create(Adventure.Tables.ForbiddenWord.param.Find(row => row.word.Length is > 1 and < 6)!.word));
+        Assert.Equal(EReturnCode.JOB_ERROR, await Create("續碗的", job: EJob.referee));
+        Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { Gender = EGender.Male }));        // with a girl's hair and skin
+        Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { HairColor = (EHairColor)99 }));
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, await Create("續碗的"));
+    }
+
+    [Fact]
+    public async Task A_new_face_costs_diamonds_and_changes_nothing_else()
+    {
+        using var player = await Adventure.Begin(EJob.paladin);
+        var look = new UChangeAppearance { appearance = new KnightData { HairStyle = EHairStyle.Girl_09, Job = EJob.shaman, BodyItemId = 7 } };
+        Assert.Equal(EReturnCode.NOT_ENOUGH_COIN, await player.Try(look));
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.diamondFree, 130));
+        var changed = await player.Do<DChangeAppearance>(look);
+        Assert.Equal((30, EHairStyle.Girl_09, EJob.paladin, 0), (changed.Coins!["diamondFree"], changed.Appearance!.HairStyle, changed.Appearance.Job, changed.Appearance.BodyItemId));
     }
 }

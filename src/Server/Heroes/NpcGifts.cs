@@ -15,7 +15,7 @@ sealed class GetContractGift : Handler<UGetNpcGift>
             return EReturnCode.DATA_NOTFIND;
 
         var days = contract.daily_reward_list;
-        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Floor((contract.deadline - call.DayBegan) / (double)OneDay);
+        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)OneDay);
         if (today < 0 || today >= days.Length || days[today] != 0)
             return EReturnCode.REPEAT_OPERATION;
 
