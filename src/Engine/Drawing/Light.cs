@@ -28,6 +28,20 @@ public sealed record Light
     public float FogStrength { get; init; }
     public IReadOnlyList<Lamp> Lamps { get; init; } = [];
 
+    /// <summary>On the way from one light to another; lamps are the second's.</summary>
+    public static Light Mix(Light from, Light to, float share)
+    {
+        float Number(float a, float b) => float.Lerp(a, b, share);
+        return new()
+        {
+            Sun = Vector3.Normalize(Vector3.Lerp(from.Sun, to.Sun, share)), SunColor = Vector3.Lerp(from.SunColor, to.SunColor, share),
+            Shade = Vector3.Lerp(from.Shade, to.Shade, share), Under = Vector3.Lerp(from.Under, to.Under, share),
+            Rim = Vector3.Lerp(from.Rim, to.Rim, share), RimFrom = Vector3.Lerp(from.RimFrom, to.RimFrom, share), RimStrength = Number(from.RimStrength, to.RimStrength),
+            Fog = Vector3.Lerp(from.Fog, to.Fog, share), FogFrom = Number(from.FogFrom, to.FogFrom), FogTo = Number(from.FogTo, to.FogTo),
+            FogStrength = Number(from.FogStrength, to.FogStrength), Lamps = to.Lamps,
+        };
+    }
+
     /// <summary>Daylight without mist, for things and figures by themselves.</summary>
     public static Light Studio { get; } = new();
 

@@ -16,9 +16,20 @@ public sealed class SceneLight : Component
     /// <summary>Below 1 the scene steps back, for instance behind a skill.</summary>
     public float Brightness = 1;
 
+    /// <summary>Below 1 the light that was enabled before still has the rest: one hour passes into the next.</summary>
+    public float Share = 1;
+
     internal static SceneLight? Current => Shining.Count > 0 ? Shining[^1] : null;
 
-    internal Light Light => Light.Places.GetValueOrDefault(Preset) ?? Light.Studio;
+    internal Light Light
+    {
+        get
+        {
+            var own = Light.Places.GetValueOrDefault(Preset) ?? Light.Studio;
+            var before = Shining.IndexOf(this) - 1;
+            return Share >= 1 || before < 0 ? own : Light.Mix(Shining[before].Light, own, Share);
+        }
+    }
 
     protected override void Enabled()
     {

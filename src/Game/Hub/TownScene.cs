@@ -14,6 +14,8 @@ public sealed class TownScene : VelmoraNpcSceneBase
         base.Enter(args);
         VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
         PlayTownBgm();
+        if (IsFromLoginScene)
+            Get<Daybreak>()?.ShowEvening();
         if (!IsFromLoginScene && UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
     }
@@ -36,7 +38,10 @@ public sealed class TownScene : VelmoraNpcSceneBase
             });
         yield return base.StartLoad(args);
         if (IsFromLoginScene)
+        {
+            Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
             yield return VelmoraCamera.instance!.ZoomDown();
+        }
         if (_uiMain is null && UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
         ModelButton.RecheckLockModelButtonInScene(false);

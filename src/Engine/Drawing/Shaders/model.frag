@@ -47,6 +47,9 @@ void main()
 #endif
 
 #ifdef SKY
+#ifdef EFFECTS
+    vanish(grain);
+#endif
     result = vec4(base, 1);
 #else
     vec3 n = normalize(facing);

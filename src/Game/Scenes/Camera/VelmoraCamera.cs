@@ -17,7 +17,9 @@ public sealed class VelmoraCamera : Component
     /// <summary>By which the descent after a sign-in is found.</summary>
     public const string ZoomDownId = "ZoomDownCamera";
 
-    const float DescentTime = 3.5f;
+    /// <summary>Of the way down from the title.</summary>
+    public const float DescentTime = 3.5f;
+
     const string LateTag = "LateSetHUD";
 
     static VelmoraCamera? _instance;
