@@ -40,6 +40,32 @@ public class PlacesTests
         }
     }
 
+    [Theory]
+    [InlineData("s012")]
+    [InlineData("s013")]
+    [InlineData("s014")]
+    [InlineData("s003")]
+    [InlineData("s022")]
+    public void Everybody_can_be_touched_from_the_main_view(string name)
+    {
+        var place = PlaceMaker.Build(name);
+        var eye = place.Anchors.Find(anchor => anchor.Name == "DefaultAnchor")!.Position;
+        var people = place.Anchors.FindAll(anchor => anchor.Name.StartsWith("npc") || anchor.Name.StartsWith("guest") || anchor.Name.StartsWith("Members"))
+            .FindAll(anchor => !anchor.Name.EndsWith("_view"));
+        foreach (var person in people)
+        {
+            var way = person.Position + new Vector3(0, .85f, 0) - eye;
+            Assert.True(MathF.Abs(way.X / way.Z) < .52f, $"{person.Name} stands beside the picture.");
+            foreach (var other in people)
+            {
+                var share = (other.Position.Z - eye.Z) / way.Z;                 // of the way, where it passes the other
+                var at = eye + way * share;
+                if (other != person && share < 1 && at.Y < 1.75f)
+                    Assert.True(MathF.Abs(at.X - other.Position.X) > .5f, $"{other.Name} hides {person.Name}.");
+            }
+        }
+    }
+
     static bool IsFree(Mesh mesh, Vector3 from, Vector3 to)
     {
         var way = to - from;

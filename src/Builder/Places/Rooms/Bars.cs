@@ -9,7 +9,7 @@ namespace Velmora.Builder.Places;
 /// <summary>Three inns built alike: 續碗 s022 for soup, 最後五分鐘 s023 for the hour before seven, 杯子要還 s024 for tea.</summary>
 static class Bars
 {
-    static readonly (float X, float Z, float Turn)[] Guests = [(-4.6f, .9f, 24), (-2.1f, -1.5f, 12), (.2f, 1.7f, 0), (2.7f, -.7f, -14), (5.1f, 1, -26)];
+    static readonly (float X, float Z, float Turn)[] Guests = [(-4.6f, .9f, 24), (-2.1f, -1.5f, 12), (-.7f, 2.4f, 4), (2.7f, -.7f, -14), (5.1f, 1, -26)];
 
     public static Scenery Soup()
     {
@@ -103,8 +103,7 @@ static class Bars
         bar.Spot("perch", -7.5f, 1.95f, -3.7f, 34);
         bar.View("perch_view", new(-5.4f, 2.7f, -.5f), new(-7.5f, 2.4f, -3.7f));
         bar.Person("exit", -8.1f, -.5f, 84);
-        ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.2f, -3, 20), (7.9f, -1.3f, -40), (-6.7f, 1.3f, 35), (1.4f, -2.9f, 0),
-            (7.3f, 2, -35), (-1.9f, 2.6f, 14), (1.6f, -4.4f, 0)];
+        ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.3f, -2.6f, 24), (4.3f, .3f, -22), (-3.9f, -3.3f, 16), (1.5f, -2.7f, -6), (6.5f, -1.4f, -34)];
         for (var i = 0; i < others.Length; i++)
             bar.Person($"npc{i + 1}", others[i].X, others[i].Z, others[i].Turn);
     }

@@ -122,7 +122,7 @@ static class MagicTown
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
         ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.1f, 1.2f, 31), (3.35f, 1.2f, -26), (2.3f, -1.4f, -11), (5.9f, -1, -34),
-            (-1.9f, -1.3f, 23), (-.35f, 2.5f, 9), (-3.5f, -4.2f, 26), (1.9f, -4.7f, -14)];
+            (-1.9f, -1.3f, 23), (-.35f, 2.5f, 9), (-3.5f, -4.2f, 26), (.9f, -4.9f, -8)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", -5.45f, -1.85f, 42);

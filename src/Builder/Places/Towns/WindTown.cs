@@ -140,10 +140,10 @@ static class WindTown
 
         // In the order of the people's table: 關心 by the fountain, 包修, 金不換, 田言, 花開, 簡約 and four more.
         town.Person("npc1", 2.95f, -2.7f, -15);
-        town.Person("npc2", 5.5f, .9f, -29);
+        town.Person("npc2", 4.75f, 1.3f, -27);
         town.Person("npc3", 8, -3.5f, -50, aside: -45);
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (2.35f, 1.4f, -17), (-2.25f, 1.4f, 26),
-            (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.3f, 2.5f, 7)];
+        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (1.25f, 2.1f, -9), (-2.25f, 1.4f, 26),
+            (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.8f, 2.8f, 8)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", 5.98f, -1.57f, -20);
