@@ -103,7 +103,7 @@ static class Bars
         bar.Spot("perch", -7.5f, 1.95f, -3.7f, 34);
         bar.View("perch_view", new(-5.4f, 2.7f, -.5f), new(-7.5f, 2.4f, -3.7f));
         bar.Person("exit", -8.1f, -.5f, 84);
-        ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.3f, -2.6f, 24), (4.3f, .3f, -22), (-3.9f, -3.3f, 16), (1.5f, -2.7f, -6), (6.5f, -1.4f, -34)];
+        ReadOnlySpan<(float X, float Z, float Turn)> others = [(-5.3f, -2.6f, 24), (4.3f, .3f, -22), (-3.9f, -3.3f, 16), (1.5f, -2.7f, -6)];
         for (var i = 0; i < others.Length; i++)
             bar.Person($"npc{i + 1}", others[i].X, others[i].Z, others[i].Turn);
     }
