@@ -120,6 +120,7 @@ public sealed class BootstrapTests : JourneyTest
         BeginAs("亞瑟");
         Clock.Use(() => new DateTime(2026, 3, 1, 5, 40, 0, DateTimeKind.Utc), TimeZoneInfo.Utc);
         Login.SetupAutoUpdateUserData();
+        VelmoraSceneManager.instance.CurScene!.Object.Destroy();
         new SceneObject("s111").Add<Fight>();
         Runtime.Resume();
         Player.Wait(1);
