@@ -2,10 +2,6 @@ using System.Numerics;
 
 namespace Velmora.Builder.Modelling;
 
-/// <summary>How the shader treats a vertex, apart from its colour.</summary>
-[Flags]
-public enum Look : byte { Plain = 0, Metal = 1, Face = 2, Glow = 4, NoRim = 8 }
-
 /// <summary>A corner of a made model. Colours are display values, as on the screen.</summary>
 public struct Vertex
 {
