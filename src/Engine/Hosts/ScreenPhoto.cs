@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>Takes a picture of a screen's file, without the game around it: for whoever writes screens.</summary>
+/// <summary>Takes a picture of a screen's or scene's file, without the game around it: for whoever writes them.</summary>
 public sealed class ScreenPhoto
 {
     public required string Screen { get; init; }
@@ -39,11 +39,19 @@ public sealed class ScreenPhoto
         foreach (var bundle in Markup.ReferencesIn(xml).Select(reference => reference[..reference.IndexOf('#')]).Distinct())
             if (File.Exists(Path.Combine(Bundles, bundle)))
                 Bundle.Open(bundle, File.OpenRead(Path.Combine(Bundles, bundle)));
+        var template = Markup.Read(xml, Screen);
+        var isScene = template.GetBelow<Camera>() is not null;
+        var shown = template.Copy(isScene ? null : Stage(), active: true);
+        Prepare?.Invoke(shown);
+    }
+
+    /// <summary>What screens stand on.</summary>
+    SceneObject Stage()
+    {
         var canvas = Canvas.Create("UIRoot").Object;
         var back = new SceneObject("Backdrop", canvas).Add<Image>();
         back.Style = Backdrop;
         back.Rect.Fill();
-        var screen = Markup.Read(xml, Screen).Copy(canvas, active: true);
-        Prepare?.Invoke(screen);
+        return canvas;
     }
 }
