@@ -8,6 +8,9 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
     /// <summary>Stones that a knight has planted and the level of its skills, by its own level.</summary>
     static readonly (int Level, int Stones, int Skill)[] Usual = [(1, 0, 1), (10, 8, 2), (20, 36, 3), (30, 84, 5), (40, 155, 6), (50, 300, 8), (60, 600, 9)];
 
+    /// <summary>Levels by which gear usually lags.</summary>
+    const int GearBehind = 3;
+
     static readonly string[] Situations = ["open", "idle", "recruit", "heal", "dying", "kill", "dead", "block", "dodge", "win"];
 
     readonly Entity_Job.Param _job = tables.Job.Get((int)knight.job) ?? new();
@@ -18,7 +21,7 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 
     public Dictionary<string, float> Attributes => Plant((int)At(usual => usual.Stones));
 
-    public Gear Gear => new(tables, knight, _job, Level);
+    public Gear Gear => new(tables, knight, _job, Math.Max(Level - GearBehind, 1));
 
     /// <summary>Fills in all that belongs to the knight itself.</summary>
     public T Fill<T>(T record) where T : KnightRecord
