@@ -31,7 +31,7 @@ public sealed class CatalogueTests : StageTest
 
     public CatalogueTests()
     {
-        NetworkConnectSettings.Use(_server.Address, NetworkConnectSettings.AssetBundleServer, "");
+        NetworkConnectSettings.Use(_server.Address, NetworkConnectSettings.AssetBundleServer, _server.Address);
         var offer = $$"""{"encrypt":{"p":"{{P}}","g":"{{G}}","y":"{{BigInteger.ModPow(G, Secret, P)}}" } }""";
         _server.Answers.Enqueue(("PRENDAL1=abc", ReplyLines.Write(0, output: Convert.ToBase64String(Encoding.UTF8.GetBytes(offer)))));
         _server.Answers.Enqueue((null, ""));
@@ -112,6 +112,22 @@ public sealed class CatalogueTests : StageTest
         Assert.Equal([EReturnCode.RETURN_SUCCESS], _answers);
         Assert.Equal((80, 3, 0, 1), (me.Exp, me.Level, me.ListItemData.Count, me.MainStoryQuestCount[2001]));
         Assert.Equal([2001], me.RecordData.QuestList);
+    }
+
+    [Fact]
+    public void A_missing_board_keeps_nobody_waiting()
+    {
+        VelmoraMessageMgr.RequestApi<DGetLeaderboard>("leaderboard/2", board => _answers.Add(board.ReturnCode));
+        Player.WaitFor(() => _answers.Count > 0, "an answer");
+        Assert.Equal([EReturnCode.NETWORK_ERROR], _answers);
+
+        _server.Answers.Enqueue((null, "[]"));                  // a file, but no board
+        VelmoraMessageMgr.RequestApi<DGetLeaderboard>("leaderboard/2", board => _answers.Add(board.ReturnCode));
+        Player.WaitToSee("leaderboard/2");
+        _server.Answers.Enqueue((null, """{"attribute":[]}"""));
+        Player.Tap("重新連線");
+        Player.WaitFor(() => _answers.Count > 1, "the board");
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, _answers[1]);
     }
 
     [Fact]
