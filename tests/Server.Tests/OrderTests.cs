@@ -20,7 +20,8 @@ public class OrderTests
         await player.Do<DSceneFriend>(new USceneFriend());
         var flower = player.Find(17007, 3)[0];
         var gift = await player.Do<DSendGift>(new USendGift { UID = Stranger, Item_Uid = flower });
-        Assert.Equal((2, true), (gift.MinusItem!.amount, gift.Friendship >= 10 && gift.AddItem != null));
+        Assert.Equal((flower, 5), (gift.MinusItem!.uid, gift.Coins!["zel"]));
+        Assert.True(gift.Friendship >= 10 && gift.AddItem != null);
         Assert.Equal(EReturnCode.GIVE_PRESENT_ERROR, await player.Try(new USendGift { UID = Stranger, Item_Uid = flower }));
         Assert.Equal(EReturnCode.PRESENT_CDTIME_ERROR, await player.Try(new UUnfriend { UID = Stranger }));
 

@@ -49,12 +49,11 @@ public class QuestTests
     public async Task What_has_no_room_comes_by_mail()
     {
         using var player = await Adventure.Begin();
-        await player.Win(99);
-        player.Find(10001, Bag.MostEntries - 1 - (await player.Items()).Count);
-        var won = await player.Win(2011);
-        Assert.Equal(4, won.DiffItems!.Values.Sum());
-        Assert.Equal(Bag.MostEntries, (await player.Items()).Count);
-        Assert.InRange((await player.Do<DGetMessageList>(new UGetMessageList())).MessageList[0].reward_data["items"].Values.Sum(), 1, 3);
+        await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        var won = await player.Do<DBattleResult>(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = $"[\"{player.Uid}\"]", DeathList = "[]" });
+        Assert.Equal(3, won.DiffItems!.Values.Sum());
+        Assert.Equal(won.DiffItems, (await player.Do<DGetMessageList>(new UGetMessageList())).MessageList[0].reward_data["items"]);
     }
 
     [Fact]

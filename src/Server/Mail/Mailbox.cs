@@ -25,11 +25,11 @@ public sealed class Mailbox
         return new(Mails.Reverse());
     }
 
-    /// <summary>When the box is full the oldest mail that was read makes room, else the oldest of all.</summary>
+    /// <summary>When the box is full the oldest mail that was read makes room. No present is thrown away.</summary>
     public MailData Post(Call call, Letter letter)
     {
-        if (Mails.Count >= Most)
-            Mails.Remove(Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read, Mails.GetAt(0)).Key);
+        if (Mails.Count >= Most && Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read).Key is { } read)
+            Mails.Remove(read);
 
         var id = (++LastId).ToString(CultureInfo.InvariantCulture);
         return Mails[id] = new MailData

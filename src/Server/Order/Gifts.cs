@@ -25,6 +25,7 @@ sealed class SendGift : Handler<USendGift>
 
         var (given, back) = (call.Own<Bag>().Take(item.uid, 1), new Gains(call));
         back.Drop(row.drop_id);
+        back.Coin(ItemCoinType.zel, VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "VIP_GET_ZEL_6"));
         var before = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship);
         member.Friendship += VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(call.Tables.Parameter, "FRIENDSHIP_ADD"), row.exp);
         member.NextGift = call.Now + OneDay;
