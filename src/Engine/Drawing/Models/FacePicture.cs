@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Velmora.Engine;
 
@@ -16,11 +18,10 @@ sealed class FacePicture
     public FacePicture(Mesh skin, ReadOnlySpan<int> corners, Texture picture)
     {
         (_scale, _offset) = Projection(skin, corners);
-        if (picture.Pixels is null)
-            return;
-        for (var y = 0; y < Size; y++)
-            for (var x = 0; x < Size; x++)
-                Lay(x, y, Read(picture, (x + .5f) / Size, (y + .5f) / Size));
+        if (picture.Pixels is not null)
+            for (var y = 0; y < Size; y++)
+                for (var x = 0; x < Size; x++)
+                    Lay(x, y, Read(picture, (x + .5f) / Size, (y + .5f) / Size));
     }
 
     /// <summary>From the outermost places that the picture has on the front of the head.</summary>
@@ -81,31 +82,32 @@ sealed class FacePicture
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
+    /// <summary>The colour between four pixels; clear ones, which are most, cost next to nothing.</summary>
     static Vector4 Read(Texture from, float u, float v)
     {
-        var (x, y) = (u * from.Width - .5f, v * from.Height - .5f);
-        var (left, below) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
-        return Vector4.Lerp(
-            Vector4.Lerp(Pixel(from, left, below), Pixel(from, left + 1, below), x - left),
-            Vector4.Lerp(Pixel(from, left, below + 1), Pixel(from, left + 1, below + 1), x - left), y - below);
-    }
-
-    static Vector4 Pixel(Texture from, int x, int y)
-    {
-        if (from.Pixels is not { } pixels)
+        if (from.Pixels is not { } bytes)
             return default;
-        var at = (Math.Clamp(y, 0, from.Height - 1) * from.Width + Math.Clamp(x, 0, from.Width - 1)) * 4;
-        return new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]);
+        var pixels = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
+        var (x, y) = (Math.Clamp(u * from.Width - .5f, 0, from.Width - 1), Math.Clamp(v * from.Height - .5f, 0, from.Height - 1));
+        var (left, below) = ((int)x, (int)y);
+        var (first, right, up) = (below * from.Width + left, left + 1 < from.Width ? 1 : 0, below + 1 < from.Height ? from.Width : 0);
+        var (a, b, c, d) = (pixels[first], pixels[first + right], pixels[first + up], pixels[first + up + right]);
+        return (a | b | c | d) >> 24 == 0 ? default
+            : Vector4.Lerp(Vector4.Lerp(Unpack(a), Unpack(b), x - left), Vector4.Lerp(Unpack(c), Unpack(d), x - left), y - below);
     }
 
     void Lay(int x, int y, Vector4 over)
     {
         if (over.W <= 0)
             return;
-        var pixel = _pixels.AsSpan((y * Size + x) * 4, 4);
-        for (var i = 0; i < 4; i++)
-            pixel[i] = (byte)MathF.Min(255, over[i] + pixel[i] * (1 - over.W / 255) + .5f);
+        ref var pixel = ref MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan())[y * Size + x];
+        var mixed = Vector4.Min(new Vector4(255), over + Unpack(pixel) * (1 - over.W / 255) + new Vector4(.5f));
+        var parts = Vector128.ConvertToInt32(mixed.AsVector128());
+        pixel = (uint)(parts[0] | parts[1] << 8 | parts[2] << 16 | parts[3] << 24);
     }
+
+    static Vector4 Unpack(uint pixel) =>
+        Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte())).AsInt32()).AsVector4();
 
     public Texture Finish() => new(Size, Size, _pixels);
 }

@@ -192,12 +192,21 @@ sealed class ModelReader
     {
         var moved = _nodes.Where(node => animation.FindTranslationChannel(node) is not null
             || animation.FindRotationChannel(node) is not null || animation.FindScaleChannel(node) is not null).ToArray();
-        var samplers = Array.ConvertAll(moved, node => node.GetCurveSamplers(animation));
         var count = Math.Max(1, (int)MathF.Round(animation.Duration * Clip.PosesPerSecond) + 1);
         var poses = new BonePose[count * moved.Length];
-        for (var frame = 0; frame < count; frame++)
-            for (var i = 0; i < moved.Length; i++)
-                poses[frame * moved.Length + i] = Pose(samplers[i].GetLocalTransform((float)frame / Clip.PosesPerSecond));
+        for (var i = 0; i < moved.Length; i++)
+        {
+            var rest = Pose(moved[i].LocalTransform);
+            // Made for reading every moment in turn, which the file's own form is slow at.
+            var moves = animation.FindTranslationChannel(moved[i])?.GetTranslationSampler().CreateCurveSampler(isolateMemory: true);
+            var turns = animation.FindRotationChannel(moved[i])?.GetRotationSampler().CreateCurveSampler(isolateMemory: true);
+            var sizes = animation.FindScaleChannel(moved[i])?.GetScaleSampler().CreateCurveSampler(isolateMemory: true);
+            for (var frame = 0; frame < count; frame++)
+            {
+                var at = (float)frame / Clip.PosesPerSecond;
+                poses[frame * moved.Length + i] = new BonePose(moves?.GetPoint(at) ?? rest.Position, turns?.GetPoint(at) ?? rest.Rotation, sizes?.GetPoint(at) ?? rest.Scale);
+            }
+        }
         return new Clip(animation.Name ?? "", animation.Duration, Array.ConvertAll(moved, node => node.Name ?? ""), poses);
     }
 }
