@@ -4,7 +4,7 @@ using Velmora.Builder.Modelling;
 namespace Velmora.Builder.Figures;
 
 /// <summary>What is embroidered on a tabard or painted on a shield.</summary>
-public enum Charge { None, Star, Cross, Crown, Sword, Leaf, Moon, Bowl, Tick }
+public enum Charge { None, Star, Cross, Crown, Sword, Leaf, Moon, Bowl }
 
 public static class Charges
 {
@@ -27,7 +27,6 @@ public static class Charges
         Charge.Bowl => Flat(depth, [(-.5f, .12f), (.5f, .12f), (.42f, -.16f), (.2f, -.36f), (.22f, -.45f), (-.22f, -.45f), (-.2f, -.36f), (-.42f, -.16f)])
             .Add(Flat(depth, [(-.2f, .2f), (-.12f, .36f), (-.2f, .5f), (-.1f, .5f), (-.03f, .36f), (-.1f, .2f)]))
             .Add(Flat(depth, [(.1f, .2f), (.18f, .36f), (.1f, .5f), (.2f, .5f), (.27f, .36f), (.2f, .2f)])),
-        Charge.Tick => Flat(depth, [(-.45f, 0), (-.3f, .13f), (-.1f, -.1f), (.35f, .45f), (.48f, .33f), (-.08f, -.38f)]),
         _ => new Mesh(),
     };
 

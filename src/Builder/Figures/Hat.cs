@@ -4,7 +4,7 @@ using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Figures;
 
-public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Circlet, Nightcap }
+public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Nightcap }
 
 /// <summary>Headgear and its colours.</summary>
 public sealed record Hat(HatKind Kind, Vector3 Main)
@@ -42,7 +42,6 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             case HatKind.Veil: hat.Veil(); hat.Circlet(.19f); break;
             case HatKind.Antlers: hat.Band(.22f); hat.Antlers(); break;
             case HatKind.Crown: hat.Crown(); break;
-            case HatKind.Circlet: hat.Circlet(.16f); break;
             case HatKind.Nightcap: hat.Nightcap(); break;
         }
         return Hair.Hang(hat.Mesh.Scale(1.07f)).Each(v => v with { BoneA = 0, BoneB = 0, Weight = 1 });

@@ -26,11 +26,9 @@ public static class Head
     /// Four slots. The skin's picture (cheeks, nose) is laid over the whole front; eyebrow, eye and mouth are patches
     /// just above the skin, each with a picture of its own. Left and right share one, mirrored.
     /// </summary>
-    public static Model Make(string name, bool hasEars = true)
+    public static Model Make(string name)
     {
-        var skin = Skull();
-        if (hasEars)
-            skin.Add(Shapes.Ball(.07f, .12f, .08f, 8, 6).Turn(0, 0, -9).Move(.575f, -.06f, -.02f).AndMirrored().Paint(Vector3.One, Look.Face));
+        var skin = Skull().Add(Shapes.Ball(.07f, .12f, .08f, 8, 6).Turn(0, 0, -9).Move(.575f, -.06f, -.02f).AndMirrored().Paint(Vector3.One, Look.Face));
         var model = new Model(name) { Bones = [new("head", null, default), new("lids", "head", new(0, Rig.LidHeight, 0))] };
         model.With("skin", skin.Add(Lids()).Move(Middle), Skins.Colors[0]);
         foreach (var feature in Features)

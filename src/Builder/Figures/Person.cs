@@ -44,7 +44,7 @@ public sealed record Person(string Name, Costume Costume, Face Face)
         mesh.Each(v => v with { Position = v.Position * Build });
 
         var neck = Rig.At(Joint.Head) * Build;
-        var head = Head.Make(Name, hasEars: true).Slots[0].Mesh;
+        var head = Head.Make(Name).Slots[0].Mesh;
         var painted = Dyed(head, Skin, keepsPicture: true);
         mesh.Add(Worn(painted, neck, Joint.Lids));
         AddHair(mesh, neck);

@@ -16,6 +16,9 @@ public sealed class Weapons : IMaker
     static readonly Vector3[] Stones = Colors("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
     static readonly Vector3[] Woods = Colors("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
 
+    /// <summary>What shields bear: the first was a pot lid.</summary>
+    static readonly Charge[] Arms = [Charge.Bowl, Charge.Leaf, Charge.Crown, Charge.Star, Charge.Moon, Charge.Sword];
+
     /// <summary>Shapes of each item type, in the order of their numbers.</summary>
     static readonly Func<Weapons, Mesh>[][] Kinds =
     [
@@ -134,7 +137,7 @@ public sealed class Weapons : IMaker
             (-.36f, .42f), (-.37f, .20f), (-.34f, -.08f), (-.20f, -.36f)];
         var field = line.Select(p => (p.X * .83f, p.Y * .84f)).ToArray();
         return Join(Gold(Extrude(line, .07f, .03f)), Extrude(field, .04f, .015f).Move(0, 0, .045f).Paint(Stone.Mix(Palette.Blue, .55f)),
-            Charges.Shape(_star >= 4 ? Charge.Star : Charge.Crown, .03f).Scale(.46f, .46f, 1).Move(0, .04f, .07f).Paint(Fitting)).Move(0, 0, .17f);
+            Charges.Shape(Arms[_star - 1], .03f).Scale(.46f, .46f, 1).Move(0, .04f, .07f).Paint(Fitting)).Move(0, 0, .17f);
     }
 
     Mesh RoundShield() => Join(Ball(.42f, .42f, .12f, 18, 6).Paint(Blade, Look.Metal), Gold(Ring(.41f, .035f, 20, 5).Turn(90)),

@@ -42,10 +42,6 @@ public static class Finish
     public static Mesh On(this Mesh mesh, int bone) =>
         mesh.Each(v => v with { BoneA = (byte)bone, BoneB = (byte)bone, Weight = 1 });
 
-    /// <summary>Moves with two bones; <paramref name="shareOfA"/> says how much with the first, by place.</summary>
-    public static Mesh On(this Mesh mesh, int a, int b, Func<Vector3, float> shareOfA) =>
-        mesh.Each(v => v with { BoneA = (byte)a, BoneB = (byte)b, Weight = Math.Clamp(shareOfA(v.Position), 0, 1) });
-
     public static Mesh Join(params IEnumerable<Mesh> parts) => parts.Aggregate(new Mesh(), (all, part) => all.Add(part));
 
     internal static float Radians(float degrees) => degrees * MathF.PI / 180;
