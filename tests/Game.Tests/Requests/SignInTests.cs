@@ -56,7 +56,13 @@ public sealed class SignInTests : JourneyTest
 
         SignInElsewhereAs("Ben");                               // somebody else at the same machine
         ComeBack();
-        Assert.True(CheckUser() is (false, { HasAccount: false }));
+        var (success, reply) = CheckUser();
+        Assert.False(success || reply!.HasAccount);
+        Stage.Open<UIEntrance>("Entrance").OnCheckUserFinish(success, reply);
+        Player.WaitToSee("訪客登入");                           // and can begin
+        Assert.True(Ask<bool>(done => Login.CreateAccount((made, _) => done(made))));
+        ComeBack();
+        Assert.True(CheckUser() is (true, { HasAccount: true, HasUser: false }));
     }
 
     [Fact]

@@ -46,6 +46,7 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
 
         _running?.Cancel();
         var running = _running = new CancellationTokenSource();
+        var game = VelmoraMessageMgr.Restarts;
         var page = new SignInPage(settings(NetworkConnectSettings.Instance), ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
         VelmoraUIRoot.instance.SetConnectingUI(false);
         AskToGoOn();
@@ -60,7 +61,8 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
                 Log.Warning($"::{name} SignIn:: {name} SignIn Has Been Canceled!!");
             else
                 Log.Error($"::{name} SignIn:: {name} SignIn Progress Went Wrong: {result.Exception?.InnerException?.Message}");
-            onFinished(_user);
+            if (game == VelmoraMessageMgr.Restarts)
+                onFinished(_user);
         });
 
         void AskToGoOn() => VelmoraUIRoot.instance.ShowNetworkMsgBox($"請在瀏覽器中完成 {name} 登入，\n完成後會自動回到遊戲。",

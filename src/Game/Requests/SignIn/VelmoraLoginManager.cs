@@ -52,7 +52,22 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
 
     /// <summary>Makes the guest account of this device, or finds it.</summary>
     public void CreateAccount(Action<bool, DCreate>? onFinish) =>
-        VelmoraMessageMgr.RequestCreate(new UCreate { Device_ID = CommonFunc.GetIntGuidString() }, reply => onFinish?.Invoke(IsGood(reply), reply));
+        VelmoraMessageMgr.RequestCreate(new UCreate { Device_ID = CommonFunc.GetIntGuidString() }, reply =>
+        {
+            if (IsGood(reply))
+                Choose(null, null);
+            onFinish?.Invoke(IsGood(reply), reply);
+        });
+
+    /// <summary>Next time the player signs in the same way: with this account from elsewhere, or as a guest.</summary>
+    void Choose(OutsideAccount? account, OutsideUser? user)
+    {
+        foreach (var other in new[] { _facebook, _google })
+            if (other == account)
+                other.Choose(user!);
+            else
+                other.Unchoose();
+    }
 
     /// <summary>Only signs in with the outside account; the callback is told whether the player did.</summary>
     public void FBSignIn(Action<bool>? onFinished) => _facebook.SignIn(user => onFinished?.Invoke(user != null));
@@ -76,7 +91,7 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
     public void BindingAccountWithGoogle(Action<bool, DBind?>? onFinished) =>
         Bind(_google, static user => new UBind { Google_ID = user.Id, Email = user.Email, Password = user.Proof }, static bound => bound.google = true, onFinished);
 
-    static void Login(OutsideAccount account, Func<OutsideUser, ULogin> ask, Action<bool, DLogin?>? onFinished) => account.SignIn(user =>
+    void Login(OutsideAccount account, Func<OutsideUser, ULogin> ask, Action<bool, DLogin?>? onFinished) => account.SignIn(user =>
     {
         if (user is null)
         {
@@ -91,11 +106,11 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
             var hasAccount = IsGood(reply) && reply.HasAccount;
             onFinished?.Invoke(hasAccount, reply);
             if (hasAccount)
-                account.Choose(user);
+                Choose(account, user);
         });
     });
 
-    static void CreateUnless(bool hasAccount, DLogin? login, OutsideAccount account, Func<OutsideUser, UCreate> ask, Action<bool, bool>? onFinished)
+    void CreateUnless(bool hasAccount, DLogin? login, OutsideAccount account, Func<OutsideUser, UCreate> ask, Action<bool, bool>? onFinished)
     {
         if (login is null || hasAccount)
         {
@@ -112,7 +127,7 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
                 {
                     onFinished?.Invoke(IsGood(reply), false);
                     if (IsGood(reply))
-                        account.Choose(user);
+                        Choose(account, user);
                 });
         });
     }

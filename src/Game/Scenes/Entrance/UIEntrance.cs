@@ -62,7 +62,7 @@ public sealed partial class UIEntrance : UICanvasBase
         uiCanvasGroup.Interactable = true;
         if (dLogin is null)
             AskHowToSignIn();
-        else if (!isSuccess)
+        else if (dLogin.ReturnCode != EReturnCode.RETURN_SUCCESS)
         {
             var text = $"<b>[UIEntrance]</b>  處理連線失敗，ReturnCode: {dLogin.ReturnCode}";
             Log.Error(text);
