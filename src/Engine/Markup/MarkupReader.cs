@@ -40,7 +40,7 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         if (IsOfInterface(at, element, types))
             at.GetOrAdd<UIRect>();
         foreach (var type in types)
-            if (type != typeof(UIRect) || at.Get<UIRect>() is null)
+            if (!at.ComponentList.Exists(component => component.GetType() == type))          // another may have needed it
                 at.Add(type);
         SetObject(at, element);
         foreach (var attribute in element.Attributes())

@@ -4,29 +4,60 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Lies over every hub scene: who the player is, and the way to all features. It steps aside while another screen is open there.</summary>
+/// <summary>Lies over every hub scene: who the player is, what is in force, and the way to all features. It steps aside while another screen is open there.</summary>
 public sealed partial class MainUI : UICanvasBase
 {
     public const string ASSET_NAME = "MainUI";
 
     const float FadeTime = 0.3f, Pause = 0.5f;                      // seconds
+    const int LevelsOfBadge = 5;
 
     public Label levelText = null!, nameText = null!, moneyText = null!;
+    public UIBar expBar = null!;
+
+    /// <summary>A better star for every five VIP levels.</summary>
+    public Stars imageVip = null!;
+    public Sign imageJob = null!;
 
     protected override void Created()
     {
         base.Created();
         SubscribeEvent(EventID.SetSceneUI, OnSetLoungeBarSceneUI);
         SubscribeEvent(EventID.PlayerDataLevel, OnPlayerDataLevel);
+        SubscribeEvent(EventID.PlayerDataExp, OnPlayerDataExp);
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
-        nameText.Text = PlayerData.instance.Name;
+        SubscribeEvent(EventID.PlayerDataZelPoint, OnPlayerDataZelPoint);
+        SubscribeEvent(EventID.PlayerDataListContract, OnPlayerDataListContract);
+        SubscribeEvent(EventID.SetMainUITip, OnSetMainUITip);
+        SubscribeEvent(EventID.SetExpVaultHint, OnCheckExpVault);
+        SubscribeEvent(EventID.SetExpVaultFullHint, OnCheckExpVaultFull);
+
+        var player = PlayerData.instance;
+        nameText.Text = player.Name;
+        imageJob.Symbol = player.Knight.Job.ToString();
         OnPlayerDataLevel([]);
+        expBar.SetValue(VelmoraFormula.ExpToPercent(player.Exp), false);
         OnPlayerDataDiamond([]);
+        OnPlayerDataZelPoint([]);
+        OnPlayerDataListContract([]);
+    }
+
+    protected override void FirstActive()
+    {
+        base.FirstActive();
+        EventManager.Send(EventID.SetExpVaultHint, PlayerData.instance.ExpTankSum > 0);
+        EventManager.Send(EventID.SetExpVaultFullHint, PlayerData.instance.IsExpTankFull);
+        SwitchOffUnbuilt();
+        UpdateAllPrompts();
     }
 
     void OnPlayerDataLevel(object?[] args) => levelText.Text = $"Lv  {PlayerData.instance.Level}";
 
+    void OnPlayerDataExp(object?[] args) => expBar.SetValue(VelmoraFormula.ExpToPercent(PlayerData.instance.Exp), true);
+
     void OnPlayerDataDiamond(object?[] args) => moneyText.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+
+    void OnPlayerDataZelPoint(object?[] args) => imageVip.Tier = PlayerData.instance.VipLevel / LevelsOfBadge;
 
     void OnSetLoungeBarSceneUI(object?[] args)
     {
@@ -39,7 +70,11 @@ public sealed partial class MainUI : UICanvasBase
             Run(StartClose());
     }
 
-    public override void Open() => FadeIn();
+    public override void Open()
+    {
+        UpdateAddIcon();
+        FadeIn();
+    }
 
     public override IEnumerator StartOpen()
     {
@@ -49,6 +84,7 @@ public sealed partial class MainUI : UICanvasBase
 
     void FadeIn()
     {
+        Tween.Kill(uiCanvasGroup);
         uiCanvasGroup.Alpha = 0;
         base.Open();
         uiCanvasGroup.FadeTo(1, FadeTime);
@@ -56,11 +92,10 @@ public sealed partial class MainUI : UICanvasBase
 
     public override IEnumerator StartClose()
     {
-        yield return uiCanvasGroup.FadeTo(0, FadeTime);
-        Close();
+        Tween.Kill(uiCanvasGroup);
+        var fade = uiCanvasGroup.FadeTo(0, FadeTime);
+        yield return fade;
+        if (fade.IsComplete)                                        // nobody has called it back meanwhile
+            Close();
     }
-
-    public void InitMainUITip() { }
-    public void ShowMainUITip() { }
-    public void HideMainUITip() { }
 }

@@ -7,14 +7,24 @@ namespace Velmora.Game;
 /// <summary>A town's square, where the player stands between all adventures.</summary>
 public sealed class TownScene : VelmoraNpcSceneBase
 {
+    const int Morning = 6, Evening = 18;                            // local hours
+
+    /// <summary>Who stands here while the title lies over the town.</summary>
+    public SceneObject? titleCast;
+
     MainUI? _uiMain;
+
+    public override int HintGroup => 0;
+
+    static bool IsEvening => Clock.LocalNow.Hour is < Morning or >= Evening;
 
     public override void Enter(ILoadSceneArgs? args)
     {
         base.Enter(args);
         VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
         PlayTownBgm();
-        if (IsFromLoginScene)
+        titleCast?.SetActive(IsFromLoginScene);
+        if (IsFromLoginScene || IsEvening)
             Get<Daybreak>()?.ShowEvening();
         if (!IsFromLoginScene && UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
@@ -30,6 +40,7 @@ public sealed class TownScene : VelmoraNpcSceneBase
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
+        titleCast?.Destroy();
         if (UICanvasBase.GetUI<MainUI>() is null)
             yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main =>
             {
@@ -39,7 +50,8 @@ public sealed class TownScene : VelmoraNpcSceneBase
         yield return base.StartLoad(args);
         if (IsFromLoginScene)
         {
-            Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
+            if (!IsEvening)
+                Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
             yield return VelmoraCamera.instance!.ZoomDown();
         }
         if (_uiMain is null && UICanvasBase.GetUI<MainUI>() is { } main)

@@ -14,6 +14,9 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     /// <summary>Filled one after the other.</summary>
     public SceneNpc[] listSceneNpc = [];
 
+    /// <summary>Which of the main screen's hints belong here; -1 for none.</summary>
+    public virtual int HintGroup => -1;
+
     /// <summary>The player arrived by signing in: the title lay over this scene.</summary>
     public bool IsFromLoginScene { get; private set; }
 

@@ -10,6 +10,9 @@ public static class PictureBook
 {
     public static IEnumerable<string> Names => Samples.Keys.Order();
 
+    /// <summary>Those that need nothing but screens.</summary>
+    public static IEnumerable<string> Screens => Names.Where(name => !Samples[name].GetCustomAttribute<PictureAttribute>()!.NeedsWholeGame);
+
     static Dictionary<string, MethodInfo> Samples { get; } = typeof(PictureBook).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute))).ToDictionary(method => method.Name);
 

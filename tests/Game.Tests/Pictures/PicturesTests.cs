@@ -4,7 +4,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class PicturesTests : StageTest
 {
-    public static TheoryData<string> Names => [.. PictureBook.Names];
+    public static TheoryData<string> Names => [.. PictureBook.Screens];
 
     [Theory, MemberData(nameof(Names))]
     public void Every_sample_can_be_shown(string name)

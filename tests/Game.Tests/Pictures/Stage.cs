@@ -66,4 +66,8 @@ public sealed class Stage
 /// It stands beside the tests of the same thing. <c>./play --pictures DIR</c> draws them all, and a test looks whether each still works.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class PictureAttribute : Attribute;
+public sealed class PictureAttribute : Attribute
+{
+    /// <summary>It shows places and people, which the quick tests do without.</summary>
+    public bool NeedsWholeGame { get; init; }
+}

@@ -22,9 +22,6 @@ public sealed class RoadTests : WholeGameTest
         Player.WaitToSee("阿湯");
         Player.Wait(1);
         var guard = World.All<SceneNpc>().Find(npc => npc.ShownParam?.name == "關心")!;
-        var hits = new List<PointerHit>();
-        var col = guard.Object.GetBelow<Collider>();
-        Console.WriteLine($"{col} {col?.Bounds} {col?.Object.Layer} {Camera.Main} {Camera.Main?.Get<SceneRaycaster>()} {Camera.Main?.Object.Position}");
         Player.Tap(guard);
         Player.WaitToSee("可以看，可以許願。");
     }

@@ -1,0 +1,107 @@
+using SkiaSharp;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+
+namespace Velmora.Builder.Interface;
+
+/// <summary>Draws the game's name over shield and sword: "ui/entrance/logo".</summary>
+sealed class TitlePicture : IMaker
+{
+    const string Words = "維摩拉騎士團", Below = "KNIGHTS OF VELMORA";
+    const int Width = 1300, Height = 500;
+    const float Scale = .885f, LetterSize = 196, Step = 192, BaseLine = 302;
+
+    const string Letters = "FFFDF0 FFE7A6 F5B14A FFDF95", Blade = "F4F7FF B9C6E2 8495C0 DFE6F6", Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488";
+
+    /// <summary>From the back to the front: outline, colours from top to bottom, width of the edge.</summary>
+    static readonly (string Path, string Fill, float Edge)[] Arms =
+    [
+        ("M960,24C1016,58 1066,70 1112,70C1112,226 1066,330 960,392C854,330 808,226 808,70C854,70 904,58 960,24Z", Gold, 9),
+        ("M960,52C1008,80 1050,92 1090,94C1086,220 1046,308 960,362C874,308 834,220 830,94C870,92 912,80 960,52Z", Blue, 5),
+        ("M960,74L977,104 960,134 943,104Z", "FFE6A8 FFE6A8", 0),
+        ("M382,376H1500L1560,388 1500,400H382Z", Blade, 8),
+        ("M262,374H360V402H262Z", "8E4C58 6A3440", 8),
+        ("M352,340Q386,350 388,388Q386,426 352,436Q366,410 362,388Q366,366 352,340Z", Gold, 8),
+        ("M246,366a22,22 0 1 0 .1,0Z", Gold, 8),
+        ("M246,379a9,9 0 1 0 .1,0Z", "E0604F B53832", 4),
+    ];
+
+    /// <summary>Behind each letter, from the back: colour, width of the edge, how far it drops.</summary>
+    static readonly (string Color, float Edge, float Drop)[] Edges = [("191238", 40, 12), ("221A4A", 38, 0), ("C9742F", 22, 0), ("3A1F4A", 13, 0)];
+
+    public IEnumerable<MadeFile> List(Content content) => [new("ui/entrance/logo.png", Path.GetFileName(Fonts.Main.Path), Draw)];
+
+    static byte[] Draw()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Translate(Width / 2f, 8);
+            canvas.Scale(Scale);
+            canvas.Translate(-960, 0);
+            using (var glow = new SKPaint { Color = SKColor.Parse("8C2A1A5A"), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 26) })
+                canvas.DrawOval(960, 250, 650, 120, glow);
+            foreach (var (path, fill, edge) in Arms)
+                using (var shape = SKPath.ParseSvgPathData(path))
+                    Paint(canvas, shape, fill, edge);
+            using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path));
+            DrawWords(canvas, font);
+            DrawRibbon(canvas, font);
+        }
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static void DrawWords(SKCanvas canvas, SKFont font)
+    {
+        font.Size = LetterSize;
+        var letters = Words.Select((letter, i) =>
+        {
+            var (x, arch) = (960 + (i - 2.5f) * Step, MathF.Abs(i - 2.5f) switch { > 2 => 18, > 1 => 4, _ => -4f });
+            var path = font.GetTextPath(letter.ToString(), new SKPoint(x - font.MeasureText(letter.ToString()) / 2, BaseLine + arch));
+            path.Transform(SKMatrix.CreateRotationDegrees((i - 2.5f) * 1.6f, x, 240));
+            return path;
+        }).ToList();
+        foreach (var (color, edge, drop) in Edges)
+            foreach (var letter in letters)
+            {
+                using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round };
+                canvas.Save();
+                canvas.Translate(0, drop);
+                canvas.DrawPath(letter, paint);
+                canvas.Restore();
+            }
+        foreach (var letter in letters)
+            Paint(canvas, letter, Letters, 0);
+    }
+
+    static void DrawRibbon(SKCanvas canvas, SKFont font)
+    {
+        using var ribbon = SKPath.ParseSvgPathData("M660,412L638,442 660,472H1260L1282,442 1260,412Z");
+        using var night = new SKPaint { IsAntialias = true, Color = SKColor.Parse("221A4A") };
+        using var line = new SKPaint { IsAntialias = true, Color = SKColor.Parse("E9B557"), IsStroke = true, StrokeWidth = 3.5f };
+        canvas.DrawPath(ribbon, night);
+        canvas.DrawPath(ribbon, line);
+        using var ink = new SKPaint { IsAntialias = true, Color = SKColor.Parse("FFE9B8") };
+        font.Size = 36;
+        const float spacing = 9;
+        var x = 960 - (font.MeasureText(Below) + spacing * (Below.Length - 1)) / 2;
+        foreach (var letter in Below)
+        {
+            canvas.DrawText(letter.ToString(), x, 455, font, ink);
+            x += font.MeasureText(letter.ToString()) + spacing;
+        }
+    }
+
+    static void Paint(SKCanvas canvas, SKPath path, string fill, float edge)
+    {
+        var colors = Array.ConvertAll(fill.Split(' '), SKColor.Parse);
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), colors, SKShaderTileMode.Clamp);
+        canvas.DrawPath(path, paint);
+        if (edge == 0)
+            return;
+        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
+        canvas.DrawPath(path, line);
+    }
+}
