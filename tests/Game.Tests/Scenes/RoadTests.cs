@@ -10,8 +10,7 @@ public sealed class RoadTests : WholeGameTest
     {
         StartGame();
         Player.Tap("開始下載", atMost: 30);
-        Player.WaitToSee("點擊畫面開始", atMost: 120);
-        Player.Wait(3);
+        WaitForTitle();
         Player.Tap("Touch");
         Player.Tap("訪客登入", atMost: 10);
         Player.Tap("同意");

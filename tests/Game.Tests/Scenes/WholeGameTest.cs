@@ -35,6 +35,10 @@ public abstract class WholeGameTest : GameTest
     protected void WaitForScene(string name) =>
         Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);
 
+    /// <summary>Waits until the title takes a touch.</summary>
+    protected void WaitForTitle() =>
+        Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
+
     public override void Dispose()
     {
         Server.Stop();
