@@ -2,7 +2,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The title lies over an evening. While the player comes down into the town, the sun rises on a new day.</summary>
+/// <summary>The title lies over an evening with friends. While the player comes down into the town, the sun rises on a new day.</summary>
 public sealed class Daybreak : Component
 {
     /// <summary>Each with its own sky, windows, light and lamps.</summary>
@@ -12,6 +12,8 @@ public sealed class Daybreak : Component
     {
         if (day is null || dusk is null)
             return;
+        foreach (var shown in dusk.AllBelow<ModelRenderer>())
+            shown.OwnMaterials();               // they fade, but not wherever else they are seen
         Show(0);
         day.SetActive(false);
         dusk.SetActive(true);
