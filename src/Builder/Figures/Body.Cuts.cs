@@ -63,7 +63,7 @@ public sealed partial class Body
     {
         Skirt(.22f, -.60f, .262f, .46f, _c.Main);
         Belt(.20f, _c.Trim);
-        var front = Grid((u, v) => new((u - .5f) * (.17f + .07f * (1 - v)), .16f - .74f * (1 - v), .268f + .19f * MathF.Pow(1 - v, .85f)), 2, 4)
+        var front = Grid((u, v) => new((u - .5f) * (.17f + .07f * (1 - v)), .16f - .74f * (1 - v), .284f + .19f * MathF.Pow(1 - v, .85f)), 2, 4)
             .Smooth(70).WithoutOutline().Paint(_c.Second);
         Hang(front, .22f, -.60f);
         Mantle(_c.Mantle ?? _c.Second);

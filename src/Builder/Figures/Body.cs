@@ -139,7 +139,7 @@ public sealed partial class Body
             return v with
             {
                 BoneA = (byte)Joint.Hips, BoneB = (byte)(p.X > 0 ? Joint.LegL : Joint.LegR),
-                Weight = 1 - .65f * low * aside * aside * (3 - 2 * aside),
+                Weight = 1 - low * (.2f + .5f * aside * aside * (3 - 2 * aside)),
             };
         }));
     }

@@ -22,10 +22,10 @@ public sealed class Townsfolk : IMaker
         List<Clip> clips =
         [
             new("stand01", 4.8f, t => stands.Copy().Alive(t, 4.8f)),
-            new("sit01", 4.8f, t => OnSeat(stands).Alive(t, 4.8f)),
+            new("sit01", 4.8f, t => OnSeat(person, stands).Alive(t, 4.8f)),
             Walking(stands),
             Habits.Hello(stands) with { Name = "hello01" },
-            Habits.Hello(OnSeat(stands)) with { Name = "sithello01" },
+            Habits.Hello(OnSeat(person, stands)) with { Name = "sithello01" },
             (person.Tapped ?? Surprised)(stands) with { Name = "click01" },
             (person.Idle ?? LookingAbout)(stands) with { Name = "idle01" },
         ];
@@ -53,8 +53,11 @@ public sealed class Townsfolk : IMaker
                 yield return clip with { Name = clip.Name.ToLowerInvariant().TrimEnd('1') };
     }
 
-    /// <summary>Thighs forward, feet free, on a seat 0.30 m high.</summary>
-    static Pose OnSeat(Pose stands)
+    /// <summary>Metres: as high as the chairs and stools of all rooms.</summary>
+    const float SeatHeight = .44f;
+
+    /// <summary>Legs too short for the chair, feet free. The origin is the floor below the seat.</summary>
+    static Pose OnSeat(Person person, Pose stands)
     {
         var pose = stands.Copy();
         foreach (var bone in (ReadOnlySpan<string>)["hips", "legL", "legR", "kneeL", "kneeR"])
@@ -62,7 +65,8 @@ public sealed class Townsfolk : IMaker
             pose.Turns.Remove(bone);
             pose.Moves.Remove(bone);
         }
-        return pose.Turn("legL", -82, 0, 6).Turn("legR", -82, 0, -6).Turn("kneeL", 76).Turn("kneeR", 76).Turn("cloak", 14).Turn("hem", 30);
+        var higher = SeatHeight / (Rig.Unit * person.Height) + .13f - Rig.At(Joint.Hips).Y * person.Build.Y;
+        return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26).Turn("cloak", 14).Turn("hem", 30);
     }
 
     /// <summary>Two steps a second, made for 0.7 m a second.</summary>

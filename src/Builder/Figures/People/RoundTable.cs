@@ -104,8 +104,12 @@ static class RoundTable
             b.Hold(Joint.HandL, Weapons.Make("", 3, 1, 5).Slots[0].Mesh);
             foreach (var (aside, up, turn) in (ReadOnlySpan<(float, float, float)>)[(-30, .62f, 14), (34, .58f, -10), (-4, .84f, 4), (80, .66f, 20),
                 (-84, .70f, -16), (14, 1.06f, -8)])
-                b.OnHead(Box(.17f, .15f, .012f).Turn(-22, 0, turn).Move(0, up, .60f - (up - .4f) * .62f).Turn(0, aside).Move(0, .03f, 0)
-                    .Paint(aside > 30 ? Hex("FFF0A8") : Ivory));
+            {
+                // Where the hat's bent cone is at this height.
+                var share = (up - .30f) / 1.02f;
+                b.OnHead(Box(.17f, .15f, .012f).Turn(-26, 0, turn).Move(0, 0, .60f * MathF.Pow(1 - share, .92f) + .03f).Turn(0, aside)
+                    .Move(.34f * MathF.Pow(share, 2.2f), up, -.30f * MathF.Pow(share, 1.6f)).Scale(1.07f).Paint(aside > 30 ? Hex("FFF0A8") : Ivory));
+            }
         },
     };
 
