@@ -105,12 +105,12 @@ public static unsafe class Renderer
         Gl.ActiveTexture(Gl.Texture1);
         Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
         Gl.ActiveTexture(Gl.Texture0);
-        var also = (hasShadow ? Needs.Shadow : 0) | (_block.LampColors[0] != default ? Needs.Lamps : 0);
+        var also = (hasShadow ? ShaderKind.Shadow : 0) | (_block.LampColors[0] != default ? ShaderKind.Lamps : 0);
         DrawSolid(also);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
         Gl.DepthMask(0);
-        ModelDrawing.Draw(Seen, Needs.Glass, also);
+        ModelDrawing.Draw(Seen, ShaderKind.Glass, also);
         DrawParticles(camera);
         Gl.DepthMask(1);
         End();
@@ -151,14 +151,14 @@ public static unsafe class Renderer
         Gl.Disable(Gl.CullFaces);
     }
 
-    static void DrawSolid(Needs also)
+    static void DrawSolid(ShaderKind also)
     {
         ModelDrawing.Draw(Seen, 0, also);
-        ModelDrawing.Draw(Seen, Needs.Sky);
+        ModelDrawing.Draw(Seen, ShaderKind.Sky);
         if (Quality == Quality.Low)
             return;
         Gl.CullFace(Gl.Front);
-        ModelDrawing.Draw(Seen, Needs.Outline);
+        ModelDrawing.Draw(Seen, ShaderKind.Outline);
         Gl.CullFace(Gl.Back);
     }
 

@@ -62,13 +62,13 @@ sealed unsafe class ShadowMap
             _kept = place;
             Gl.BindFramebuffer(Gl.Framebuffer, _frames[0]);
             Gl.Clear(Gl.DepthBit);
-            ModelDrawing.Draw(_still, Needs.ShadowMap);
+            ModelDrawing.Draw(_still, ShaderKind.ShadowMap);
         }
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _frames[0]);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, _frames[1]);
         Gl.BlitFramebuffer(0, 0, Size, Size, 0, 0, Size, Size, Gl.DepthBit, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, _frames[1]);
-        ModelDrawing.Draw(_moving, Needs.ShadowMap);
+        ModelDrawing.Draw(_moving, ShaderKind.ShadowMap);
         Gl.Disable(Gl.PolygonOffsetFill);
     }
 

@@ -58,7 +58,7 @@ static unsafe class ModelDrawing
     /// <param name="figures">Their bones have been sent.</param>
     /// <param name="pass">ShadowMap, Outline, Sky, Glass, or none of them for what is solid.</param>
     /// <param name="also">What the place needs besides: Shadow, Lamps.</param>
-    public static void Draw(List<ModelRenderer> figures, Needs pass, Needs also = 0)
+    public static void Draw(List<ModelRenderer> figures, ShaderKind pass, ShaderKind also = 0)
     {
         ModelShader? shader = null;
         foreach (var figure in figures)
@@ -79,14 +79,14 @@ static unsafe class ModelDrawing
                     Gl.BindBufferRange(Gl.UniformBuffer, Shader.BonesBlock, _buffer, figure.FirstRow * sizeof(Vector4), RowsInShader * sizeof(Vector4));
                 }
                 var (first, count) = (model.Slots[i].First, model.Slots[i].Count);
-                while (pass == Needs.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
+                while (pass == ShaderKind.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
                     count += model.Slots[++i].Count;
 
-                var needs = NeedsOf(model, material, pass, also);
-                var wanted = ModelShader.For(needs);
+                var kind = KindOf(model, material, pass, also);
+                var wanted = ModelShader.For(kind);
                 if (wanted != shader)
                     (shader = wanted).Use();
-                shader.Set(material, needs);
+                shader.Set(material, kind);
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
                 Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
@@ -96,29 +96,29 @@ static unsafe class ModelDrawing
         }
     }
 
-    static bool Belongs(Material material, Needs pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
+    static bool Belongs(Material material, ShaderKind pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
     {
-        Needs.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
-        Needs.Outline => material.HasOutline && material.Dissolve < .02f,      // it would show through the holes
-        Needs.Sky => material.IsSky,
-        Needs.Glass => material.IsGlass,
+        ShaderKind.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
+        ShaderKind.Outline => material.HasOutline && material.Dissolve < .02f,      // it would show through the holes
+        ShaderKind.Sky => material.IsSky,
+        ShaderKind.Glass => material.IsGlass,
         _ => !material.IsSky && !material.IsGlass,
     };
 
-    static Needs NeedsOf(Model model, Material material, Needs pass, Needs also)
+    static ShaderKind KindOf(Model model, Material material, ShaderKind pass, ShaderKind also)
     {
-        var needs = pass | (model.Joints.Length > 1 ? Needs.Skinned : 0);
-        if (pass == Needs.ShadowMap)
-            return needs;
+        var kind = pass | (model.Joints.Length > 1 ? ShaderKind.Skinned : 0);
+        if (pass == ShaderKind.ShadowMap)
+            return kind;
         if (material.HasEffects)
-            needs |= Needs.Effects;
-        if (pass == Needs.Outline)
-            return needs;
+            kind |= ShaderKind.Effects;
+        if (pass == ShaderKind.Outline)
+            return kind;
         if (material.Picture is not null)
-            needs |= Needs.Picture;
-        if (pass == Needs.Sky)
-            return needs;
-        return needs | also | (material.IsDouble ? Needs.Double : 0) | (model.Mesh.HasMetal ? Needs.Metal : 0);
+            kind |= ShaderKind.Picture;
+        if (pass == ShaderKind.Sky)
+            return kind;
+        return kind | also | (material.IsDouble ? ShaderKind.Double : 0) | (model.Mesh.HasMetal ? ShaderKind.Metal : 0);
     }
 
     /// <summary>The window is gone, and the buffer with it.</summary>

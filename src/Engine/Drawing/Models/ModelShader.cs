@@ -2,7 +2,7 @@ namespace Velmora.Engine;
 
 /// <summary>What a shader for models has to do; each combination in use is built once.</summary>
 [Flags]
-enum Needs
+enum ShaderKind
 {
     Skinned = 1, Picture = 2, Metal = 4, Lamps = 8, Shadow = 16, Effects = 32, Sky = 64, Double = 128, Glass = 256, Outline = 512, ShadowMap = 1024,
 }
@@ -15,11 +15,12 @@ sealed unsafe class ModelShader
     readonly Shader _shader;
     readonly int _tint, _pictureTurn, _pictureMove, _effects, _emission, _outlineColor, _glass;
 
-    ModelShader(Needs needs)
+    ModelShader(ShaderKind kind)
     {
-        var fragment = (needs & Needs.ShadowMap) != 0 ? "shadow.frag" : (needs & Needs.Outline) != 0 ? "outline.frag" : "model.frag";
-        _shader = new Shader($"model ({needs})", ["frame.glsl", "model.vert"], ["frame.glsl", "effects.glsl", fragment],
-            [.. Enum.GetValues<Needs>().Where(need => needs.HasFlag(need)).Select(need => need.ToString().ToUpperInvariant())]);
+        var fragment = (kind & ShaderKind.ShadowMap) != 0 ? "shadow.frag" : (kind & ShaderKind.Outline) != 0 ? "outline.frag" : "model.frag";
+        var switches = Enum.GetValues<ShaderKind>().Where(need => kind.HasFlag(need)).Select(need => need.ToString().ToUpperInvariant());
+        // Softer edges of shadows take a sixth of a frame where the processor draws.
+        _shader = new Shader($"model ({kind})", ["frame.glsl", "model.vert"], ["frame.glsl", "effects.glsl", fragment], [.. switches, Gpu.IsSoftware ? "HARD" : "SOFT"]);
         _shader.ReadFrom("picture", 0);
         _shader.ReadFrom("shadowMap", 1);
         _tint = _shader.Find("tint");
@@ -31,18 +32,18 @@ sealed unsafe class ModelShader
         _glass = _shader.Find("glass");
     }
 
-    public static ModelShader For(Needs needs) => Built[(int)needs] ??= new ModelShader(needs);
+    public static ModelShader For(ShaderKind kind) => Built[(int)kind] ??= new ModelShader(kind);
 
     /// <summary>The window is gone, and all shaders with it.</summary>
     public static void Forget() => Array.Clear(Built);
 
     public void Use() => _shader.Use();
 
-    public void Set(Material material, Needs needs)
+    public void Set(Material material, ShaderKind kind)
     {
         var color = material.Color;
         Gl.Uniform4f(_tint, color.R, color.G, color.B, color.A);
-        if ((needs & Needs.Picture) != 0)
+        if ((kind & ShaderKind.Picture) != 0)
         {
             var (sin, cos) = MathF.SinCos(material.PictureTurn);
             var scale = material.PictureScale;
@@ -50,11 +51,11 @@ sealed unsafe class ModelShader
             Gl.Uniform4f(_pictureTurn, cos * scale.X, -sin * scale.Y, sin * scale.X, cos * scale.Y);
             Gl.Uniform2f(_pictureMove, material.PictureOffset.X, material.PictureOffset.Y);
         }
-        if ((needs & Needs.Glass) != 0)
+        if ((kind & ShaderKind.Glass) != 0)
             Gl.Uniform1f(_glass, color.A);
-        if ((needs & Needs.Effects) != 0)
+        if ((kind & ShaderKind.Effects) != 0)
         {
-            Gl.Uniform4f(_effects, material.Dissolve, material.Grey, (needs & Needs.Glass) != 0 ? 1 : color.A, 0);
+            Gl.Uniform4f(_effects, material.Dissolve, material.Grey, (kind & ShaderKind.Glass) != 0 ? 1 : color.A, 0);
             Gl.Uniform4f(_emission, material.Emission.R, material.Emission.G, material.Emission.B, 0);
             Gl.Uniform4f(_outlineColor, material.OutlineColor.R, material.OutlineColor.G, material.OutlineColor.B, material.OutlineColor.A);
         }

@@ -1,5 +1,5 @@
 // What materials can do besides their colour.
-uniform vec4 effects;           // share dissolved, share grey, alpha, share of the own outline colour
+uniform vec4 effects;           // share dissolved, share grey, alpha
 uniform vec4 emission;
 uniform vec4 outlineColor;
 

@@ -23,7 +23,11 @@ in float cover;
 
 float sunlight()
 {
-#ifdef SHADOW
+#if defined(SHADOW) && defined(SOFT)
+    const vec2 texel = vec2(1.0 / 2048);
+    return .25 * (texture(shadowMap, inShadow + vec3(vec2(-.7, -.4) * texel, 0)) + texture(shadowMap, inShadow + vec3(vec2(.4, -.7) * texel, 0))
+        + texture(shadowMap, inShadow + vec3(vec2(.7, .4) * texel, 0)) + texture(shadowMap, inShadow + vec3(vec2(-.4, .7) * texel, 0)));
+#elif defined(SHADOW)
     return texture(shadowMap, inShadow);
 #else
     return 1.0;
