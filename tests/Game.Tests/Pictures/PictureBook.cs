@@ -18,26 +18,50 @@ public static class PictureBook
 
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 
-    /// <summary><c>--pictures DIR [part of a name] …</c></summary>
+    const string Help = """
+        --pictures DIR [NAME ...]   draws every screen and scene, or those whose names hold one of these words
+        --try NAME                  opens one to play with
+        """;
+
     public static int Main(string[] args)
     {
-        if (args is not ["--pictures", var folder, .. var wanted])
+        var isTrial = args is ["--try", _];
+        var chosen = Like(isTrial ? args[1..] : args[Math.Min(2, args.Length)..]);
+        if (!isTrial && args is not ["--pictures", _, ..] || chosen.Count == 0)
         {
-            Console.WriteLine("--pictures DIR [NAME ...]   draws every screen and scene, or those whose names hold one of these words");
+            Console.WriteLine($"{Help}\n\n{string.Join(' ', Names)}");
             return 2;
         }
-        Directory.CreateDirectory(folder);
         ContentCommand.Prepare();
         var player = Directory.CreateTempSubdirectory("velmora").FullName;
         using var server = LocalServer.Start(new ServerOptions { DataFolder = player, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
         Log.Written += static (level, line) => { if (level != LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
 
-        var host = new WindowHost { IsHidden = true, Width = 1920, Height = 1080 };
         var options = new RuntimeOptions { PlayerFolder = player, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
+        if (isTrial)
+            Try(options, chosen[0]);
+        else
+            DrawAll(options, args[1], chosen);
+        return 0;
+    }
+
+    static List<string> Like(string[] words) =>
+        [.. Names.Where(name => words.Length == 0 || words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
+
+    static void Try(RuntimeOptions options, string name)
+    {
+        var host = new WindowHost { Title = name };
+        host.Run(options, () => Set(new Stage(host.Frame), name));
+    }
+
+    static void DrawAll(RuntimeOptions options, string folder, List<string> chosen)
+    {
+        Directory.CreateDirectory(folder);
+        var host = new WindowHost { IsHidden = true, Width = 1920, Height = 1080 };
         host.Run(options, () =>
         {
-            foreach (var name in Names.Where(name => wanted.Length == 0 || wanted.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+            foreach (var name in chosen)
             {
                 Console.WriteLine(name);
                 Runtime.Start(options);
@@ -45,7 +69,6 @@ public static class PictureBook
             }
             Runtime.Quit();
         });
-        return 0;
     }
 
     static void Draw(WindowHost host, string name, string file)

@@ -17,6 +17,18 @@ public sealed class RootTests : StageTest
     }
 
     [Picture]
+    static void BoxOverBoxOverScreen(Stage stage)
+    {
+        stage.Show("<Image style='backdrop'/>");
+        stage.Load<UIHint>(UIHint.ASSET_NAME, page => page.Set(HintId.Inventory)).Open();
+        stage.Player.Wait(4);
+        Root.ShowMsgBox(true, "要賣掉 <color=value>切麵刀</color> 嗎？", static () => { }, static () => { });
+        stage.Player.Wait(1);
+        Root.ShowMsgBox(false, "它陪你切了三年的麵。");
+        stage.Player.Wait(1);
+    }
+
+    [Picture]
     static void NetworkError(Stage stage)
     {
         Root.ShowNetworkMsgBox(13000, EReturnCode.NETWORK_ERROR, static () => { }, static () => { });
@@ -28,6 +40,15 @@ public sealed class RootTests : StageTest
     {
         Root.SetLoadingUI(true, true);
         stage.Player.Wait(2);
+    }
+
+    /// <summary>In the middle of its way, and with sparks from a touch.</summary>
+    [Picture]
+    static void LoadingSweepsIn(Stage stage)
+    {
+        stage.Show("<Image style='panel' margin='90'/>");
+        Root.SetLoadingUI(true, true);
+        stage.Player.TapAt(new(-500, -200));
     }
 
     [Picture]

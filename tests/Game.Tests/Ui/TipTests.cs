@@ -15,10 +15,11 @@ public sealed class TipTests : StageTest
     {
         var button = Button(stage);
         button.Object.Parent!.SetActive(false);
+        var emblem = stage.Show<TipButton>("<TipButton sprite='builtin#emblem' active='false'/>");
         Place<TipTextBoard>(ETipContentType.TextBoard, new(-640, 420), board => board.Set("還差一點就滿了。"));
         Place<TipTitleTextBoard>(ETipContentType.TitleTextBoard, new(-640, 210), board => board.Set("行動", "行動越高，越早輪到這位騎士出手。"));
-        Place<TipIconBoard>(ETipContentType.SmallIconBoard, new(-640, -60), board => board.Set(button, "小圖示：點一下就知道它是什麼。"));
-        Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(button, "大圖示：同樣的話，圖大一點。"));
+        Place<TipIconBoard>(ETipContentType.SmallIconBoard, new(-640, -60), board => board.Set(emblem, "小圖示：點一下就知道它是什麼。"));
+        Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(emblem, "大圖示：同樣的話，圖大一點。"));
         Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350), board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
         Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10), board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
         Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(120, -360), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));

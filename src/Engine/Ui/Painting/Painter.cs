@@ -142,8 +142,8 @@ public sealed partial class Painter
             if (!CutOff(ref area, ref from, ref to))
                 return;
         }
-        else if (!Cut.Contains(Vector2.Transform(area.Center, At)))
-            return;                                 // turned things are seen whole or not at all
+        else if (Cut.Size != Canvas.Size && !Cut.Contains(Vector2.Transform(area.Center, At)))
+            return;                                 // in a mask, turned things are seen whole or not at all
         if (_count + 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
         look.Form = form;

@@ -24,10 +24,11 @@ public class ItemToggle : VelmoraToggle
     }
 }
 
-/// <summary>A cell that shows a piece of equipment.</summary>
+/// <summary>A cell that shows a piece of equipment, or what another item has of it.</summary>
 public sealed class EquipmentToggle : ItemToggle
 {
     const int MAX_LEVEL = 10, WornBy = 470;                       // improvement; Message id
+    const string Faint = "8A7080";
 
     public Label? RequireLevel, ImproveLevel;
     public StarIconUI? Rank;
@@ -36,14 +37,14 @@ public sealed class EquipmentToggle : ItemToggle
     public override void Set(Item data)
     {
         base.Set(data);
-        if (data is not Equipment piece)
-            return;
-        if (!string.IsNullOrEmpty(piece.UserId))
-            NameText?.Text += $"\n{VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, CommonFunc.GetStringValue(DefaultTextColor.White))}";
-        RequireLevel?.ShowNeededLevel(piece.RequireLevel);
-        Rank?.Setup(piece.Rank);
-        ImproveLevel?.Text = piece.ImproveLevel >= MAX_LEVEL ? "MAX" : piece.ImproveLevel > 0 ? $"+{piece.ImproveLevel}" : "";
-        Lock?.SetActive(piece.IsLock);
+        var piece = data as Equipment;
+        if (!string.IsNullOrEmpty(piece?.UserId))
+            NameText?.Text += $"\n{VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, Faint)}";
+        RequireLevel?.SetActive(piece is not null);
+        RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
+        Rank?.Setup(piece?.Rank ?? 0);
+        ImproveLevel?.Text = piece?.ImproveLevel switch { null or 0 => "", >= MAX_LEVEL => "MAX", var level => $"+{level}" };
+        Lock?.SetActive(data.IsLock);
     }
 }
 

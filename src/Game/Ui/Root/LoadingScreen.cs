@@ -43,9 +43,8 @@ public sealed class LoadingScreen : Component
     {
         RefreshContents();
         _sweeps = sweeps;
-        (LoadingBlocker.Alpha, GradientGroup.Alpha, TipGroup.Alpha) = (0, 0, 0);
+        (LoadingBlocker.Alpha, GradientGroup.Alpha, TipGroup.Alpha) = (sweeps ? 1 : 0, 0, 0);
         SetActive(true);
-        LoadingBlocker.FadeTo(1, TRANSITION_DURATION);
         if (sweeps)
         {
             LoadingBlocker.Object.LocalPosition = _loadingTop;
@@ -57,6 +56,7 @@ public sealed class LoadingScreen : Component
         else
         {
             LoadingBlocker.Object.LocalPosition = _loadingCenter;
+            LoadingBlocker.FadeTo(1, TRANSITION_DURATION);
             GradientGroup.FadeTo(1, SlowFade);
             var latest = GameTime.SinceStart + LongestWait;
             yield return Wait.Until(() => LoadingVFX.ParticleCount > 0 || GameTime.SinceStart > latest);
