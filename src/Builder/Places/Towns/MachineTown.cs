@@ -157,7 +157,7 @@ static class MachineTown
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
         town.Person("board", -5.25f, -1.95f, 42);
         town.Spot("LeaderboardTrans", -5.6f, -1.7f, -2.3f);
-        town.Person("bar", 9.6f, -7.9f, -19.5f, aside: 8);
+        town.Person("bar", 9.6f, -7.9f, -19.5f, aside: -22);
         town.Person("castle", 0, -8.2f, 0);
         town.Person("travel", 4.1f, -3.2f, -25);
         town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
