@@ -19,9 +19,9 @@ public sealed class TipSkillBoard : BaseTipBoard
         SkillDescription.Text = row.content;
         CostImg.LoadResource(ASSETBUNDLE_NAME_SKILLINFO_ICON, $"ic_cost_1{row.energy}");
         TypeImg.LoadResource(ASSETBUNDLE_NAME_SKILLINFO_ICON, $"sign_weapon_0{row.weapon_type + 1}");
-        AttributeImg.SetActive(row.skill_type >= 1);
-        if (row.skill_type >= 1)
-            AttributeImg.LoadResource(ASSETBUNDLE_NAME_SKILLINFO_ICON, $"ic_common_2{row.skill_type}");
+        AttributeImg.SetActive(row.attribute >= 1);
+        if (row.attribute >= 1)
+            AttributeImg.LoadResource(ASSETBUNDLE_NAME_SKILLINFO_ICON, $"ic_common_2{row.attribute}");
         return true;
     }
 }

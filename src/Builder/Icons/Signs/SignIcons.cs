@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+
+namespace Velmora.Builder.Icons.Signs;
+
+/// <summary>The signs of classes, damage types, weapons and costs.</summary>
+sealed class SignIcons : IMaker
+{
+    static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin", "priest", "shaman"];
+
+    static readonly Func<SKPath>[] Damage =
+        [() => Shapes.Burst, () => Shapes.Slash, () => Shapes.Thrust, () => Shapes.Flame, () => Shapes.Flake, () => Shapes.Bolt, () => Shapes.Leaf, () => Shapes.Sun, () => Shapes.Moon];
+
+    static readonly Func<SKPath>[] Weapons =
+    [
+        () => Shapes.Crossed(Shapes.Sword, Shapes.Wand.At(32, 32, 1, -45)), () => Shapes.Shield, () => Shapes.Crossed(Shapes.Dagger, Shapes.Dagger), () => Shapes.Lance,
+        () => Shapes.Lute, () => Shapes.Fist, () => Shapes.Bow, () => Shapes.Wand,
+    ];
+
+    IEnumerable<string> IMaker.Code => ["Icons/Signs"];
+
+    public IEnumerable<MadeFile> List(Content content)
+    {
+        for (var i = 0; i < Classes.Length; i++)
+        {
+            var (name, enamel) = (Classes[i], Enamel.Classes[i]);
+            yield return new($"icon_job/pack/sign_status_{i + 30}.png", Theme.Current.Symbol(name)?.Path ?? "", () => Medal.Disc(Glyph.OfTheme(name), enamel));
+        }
+        for (var i = 0; i < Damage.Length; i++)
+        {
+            var (draw, enamel) = (Damage[i], Enamel.Elements[i]);
+            yield return new($"icon_skillinfo/pack/ic_common_2{i + 1}.png", "", () => Medal.Disc(draw(), enamel));
+        }
+        for (var i = 0; i < Weapons.Length; i++)
+        {
+            var draw = Weapons[i];
+            yield return new($"icon_skillinfo/pack/sign_weapon_0{i + 1}.png", "", () => Medal.Disc(draw(), Enamel.Steel));
+        }
+        for (var cost = 0; cost <= 3; cost++)
+        {
+            var number = cost;
+            yield return new($"icon_skillinfo/pack/ic_cost_1{cost}.png", Path.GetFileName(Fonts.Main.Path), () => Medal.Gem(Letters(number.ToString())));
+        }
+    }
+
+    static SKPath Letters(string text)
+    {
+        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path), 76);
+        var path = font.GetTextPath(text, SKPoint.Empty);
+        var bounds = path.TightBounds;
+        path.Transform(SKMatrix.CreateTranslation(32 - bounds.MidX, 32 - bounds.MidY));
+        return path;
+    }
+}
