@@ -5,10 +5,10 @@ using Velmora.Protocol;
 namespace Velmora.Game.Tests;
 
 /// <summary>Knights as the game shows them, side by side.</summary>
-public static class KnightPictures
+static class KnightPictures
 {
-    [Picture]
-    public static void Knight_classes(Stage stage)
+    [Picture(NeedsWholeGame = true)]
+    internal static void KnightClasses(Stage stage)
     {
         Photograph(stage, 5, 1.55f, 2.35f, Enumerable.Range(1, 10).Select(job => Look(job, (EJob)job)));
         foreach (var avatar in World.All<VelmoraAvatar>())

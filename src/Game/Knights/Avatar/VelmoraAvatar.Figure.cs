@@ -18,12 +18,13 @@ public sealed partial class VelmoraAvatar
     Model? _joined;
     bool _isStale, _isJoining;
 
-    /// <summary>All parts of a whole figure at once. What can't be loaded is left out.</summary>
+    /// <summary>All parts of a whole figure at once. What can't be loaded is left out; plain clothes and hair stand in for a worn piece.</summary>
     IEnumerator LoadAll(string body, string hair)
     {
         var look = KnightData;
+        IsMakeshift = false;
         yield return Wait.All(
-            Run(LoadOrLeaveOut(_body, body)),
+            Run(LoadOrLeaveOut(_body, body, LookNames.Body(look.Body))),
             Run(LoadOrLeaveOut(_bodySkin, LookNames.BodySkin(look.SkinColor))),
             Run(LoadOrLeaveOut(_face, LookNames.Face(look.Face))),
             Run(LoadOrLeaveOut(_faceSkin, LookNames.FaceSkin(look.SkinColor))),
@@ -34,16 +35,20 @@ public sealed partial class VelmoraAvatar
         Refresh();
     }
 
-    static IEnumerator LoadOrLeaveOut<T>(AvatarPart<T> part, string name) where T : class
+    IEnumerator LoadOrLeaveOut<T>(AvatarPart<T> part, string name, string plain = "") where T : class
     {
         yield return part.Load(name);
-        if (part.Name != name)
-            part.Unload();
+        if (part.Name == name)
+            yield break;
+        IsMakeshift = true;
+        part.Unload();
+        if (plain.Length > 0 && plain != name)
+            yield return part.Load(plain);
     }
 
     IEnumerator LoadHair(string name)
     {
-        yield return LoadOrLeaveOut(_hair, name);
+        yield return LoadOrLeaveOut(_hair, name, LookNames.Hair(KnightData.HairStyle));
         yield return LoadHairColor();
     }
 
@@ -62,7 +67,10 @@ public sealed partial class VelmoraAvatar
         foreach (var model in (ReadOnlySpan<AvatarPart<Model>>)[_face, _hair, _body])
             model.Unload();
         EmptyHands();
+        Refresh();
     }
+
+    bool HasHead => _body.Asset?.Skeleton.Find(HeadBone) >= 0;
 
     /// <summary>Joins the parts anew before the next frame. Several changes at once cost one.</summary>
     void Refresh()
@@ -104,8 +112,8 @@ public sealed partial class VelmoraAvatar
             _isJoining = false;
             if (done.IsFaulted)
                 Log.Fault($"The figure {body.Name}", done.Exception);
-            else if (IsDestroyed)
-                done.Result.Dispose();
+            else if (IsDestroyed || parts.Any(part => part.Materials.Any(material => material.Picture is { IsDisposed: true })))
+                done.Result.Dispose();                      // a face that was replaced while it was painted
             else
                 Show(done.Result);
             if (_isStale)
@@ -177,13 +185,16 @@ public sealed partial class VelmoraAvatar
         Tween.Run(fadeIn ? 0.7f : 0.4f, share => Set(from + (to - from) * share)).WithEase(Ease.OutSine).WithTarget(Object).OnEnd(() => isDone = true);
         while (!isDone)
             yield return null;
-        _look.Set("_OutlineColor", fadeIn ? Color.Clear : OutlineOfNothing);
+        if (fadeIn)
+            Dissolve(0, Color.Clear);
 
-        void Set(float amount)
-        {
-            _look.Set("_DissolveAmount", amount);
-            _look.Set("_OutlineColor", OutlineOfNothing.WithAlpha(Math.Clamp(1.3f - amount, 0, 1)));
-        }
+        void Set(float amount) => Dissolve(amount, OutlineOfNothing.WithAlpha(Math.Clamp(1.3f - amount, 0, 1)));
+    }
+
+    void Dissolve(float amount, Color outline)
+    {
+        _look.Set("_DissolveAmount", amount);
+        _look.Set("_OutlineColor", outline);
     }
 
     /// <summary>Hair and cloak hang still, as if it had stood here for long.</summary>

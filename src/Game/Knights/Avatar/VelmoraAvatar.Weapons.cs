@@ -25,7 +25,7 @@ public sealed partial class VelmoraAvatar
 
     readonly List<HeldWeapon> _weapons = [];
     Entity_Item.Param? currentWeapon;
-    int _grips;                                             // a weapon that arrives after the hands were emptied is too late
+    (int Right, int Left) _grips;                           // a weapon that arrives after its hand was emptied is too late
 
     /// <param name="weapon">None when it could not be loaded.</param>
     /// <param name="rightOrLeftHand">True is right.</param>
@@ -48,10 +48,10 @@ public sealed partial class VelmoraAvatar
         else
             UnloadWeapon(rightOrLeftHand);
         currentWeapon = data;
-        Run(StartSetupWeapon(data, rightOrLeftHand, isVisible: true, onComplete));
+        Run(StartSetupWeapon(data, rightOrLeftHand, isVisible: true, _grips, onComplete));
     }
 
-    IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, OnCompleteSetupWeapon? onComplete)
+    IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, (int Right, int Left) grips, OnCompleteSetupWeapon? onComplete)
     {
         HeldWeapon? held = null;
         if (_body.Asset is null)
@@ -71,13 +71,13 @@ public sealed partial class VelmoraAvatar
 
         IEnumerator Hold(string postFix, bool inRight)
         {
-            var (name, grip) = (data.tex_id + postFix, _grips);
+            var name = data.tex_id + postFix;
             yield return ResourceManager.StartLoad<Model>(AB_NAME_WEAPON, name, (_, _, model) =>
             {
                 held = null;
                 if (model is null)
                     Log.Error($"無法載入武器資源 assetName={name}");
-                else if (IsDestroyed || grip != _grips)
+                else if (IsDestroyed || (inRight ? grips.Right != _grips.Right : grips.Left != _grips.Left))
                     ResourceManager.Unload(AB_NAME_WEAPON, name);
                 else
                     _weapons.Add(held = new(data, name, model, inRight) { IsShown = isVisible });
@@ -87,15 +87,19 @@ public sealed partial class VelmoraAvatar
         }
     }
 
-    public void UnloadWeapon(bool rightOrLeftHand) => LetGo(weapon => weapon.InRightHand == rightOrLeftHand);
+    public void UnloadWeapon(bool rightOrLeftHand)
+    {
+        _grips = rightOrLeftHand ? (_grips.Right + 1, _grips.Left) : (_grips.Right, _grips.Left + 1);
+        LetGo(weapon => weapon.InRightHand == rightOrLeftHand);
+    }
 
     /// <summary>Takes all sets out of both hands.</summary>
     public void UnloadMultiWeapon() => EmptyHands();
 
     void EmptyHands()
     {
-        _grips++;
-        LetGo(static _ => true);
+        UnloadWeapon(true);
+        UnloadWeapon(false);
     }
 
     void LetGo(Predicate<HeldWeapon> which)
@@ -121,9 +125,9 @@ public sealed partial class VelmoraAvatar
 
     IEnumerator StartSetupMultiWeapon(List<LoadWeaponData> shown, List<LoadWeaponData> spare, Action<bool>? onComplete)
     {
-        var all = shown.Concat(spare).ToArray();
+        var (all, grips) = (shown.Concat(spare).ToArray(), _grips);
         for (var i = 0; i < all.Length; i++)
-            yield return StartSetupWeapon(all[i].itemData, right: !all[i].assignToLeftHand, isVisible: i < shown.Count, null);
+            yield return StartSetupWeapon(all[i].itemData, right: !all[i].assignToLeftHand, isVisible: i < shown.Count, grips, null);
         onComplete?.Invoke(_body.Asset is not null);
     }
 

@@ -25,6 +25,8 @@ public sealed partial class VelmoraAvatar
     {
         if (IsAvatarLoading)
             Log.Error(StillLoading);
+        else if (data.flag_0 == Helmet && !HasHead)
+            Log.Error("找不到L11, 會導致無法設定Face, Hair位置");
         else if (data.flag_0 == Helmet)
         {
             KnightData.HairItemId = data.id;
@@ -109,9 +111,11 @@ public sealed partial class VelmoraAvatar
     IEnumerator StartSetupBody(string name, Action<bool>? onComplete)
     {
         yield return _body.Load(name);
-        EmptyHands();
+        var isThere = _body.Name == name;
+        if (isThere)
+            EmptyHands();
         Refresh();
         yield return WaitForFigure();
-        onComplete?.Invoke(_body.Name == name);
+        onComplete?.Invoke(isThere);
     }
 }

@@ -43,7 +43,10 @@ public sealed partial class VelmoraAvatar : Component
     public bool IsAvatarLoading { get; private set; }
 
     /// <summary>Body, face and hair are all there.</summary>
-    public bool IsAvatarLoadSuccess => _body.Asset is not null && _face.Asset is not null && _hair.Asset is not null;
+    public bool IsAvatarLoadSuccess => HasHead && _face.Asset is not null && _hair.Asset is not null;
+
+    /// <summary>Something in its look could not be loaded, and it shows what it has instead.</summary>
+    public bool IsMakeshift { get; private set; }
 
     public int CurrentGenderEnumIndex => KnightData.Gender == EGender.Female ? GENDER_ENUM_FEMALE_INDEX : GENDER_ENUM_MALE_INDEX;
 
@@ -117,6 +120,7 @@ public sealed partial class VelmoraAvatar : Component
         if (dissolveEffect)
             yield return StartDissolveEffect(false);
         SetActive(false);
+        Dissolve(0, Color.Clear);
         EmptyHands();
         yield return LoadAll(BodyName(FashionSuit), HairName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
         AnimatorBody.Controller = AnimctrlRig;

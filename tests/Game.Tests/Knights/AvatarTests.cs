@@ -1,0 +1,249 @@
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class AvatarTests : StageTest
+{
+    const int Armour = 11392, Helmet = 11390, Sword = 10001, Knife = 10071, Shield = 10115, Staff = 10164, Claws = 10326, Lute = 10263;
+
+    static readonly Content Content = new(Repository.Root);
+
+    readonly BundleServer _wardrobe = new();
+
+    public AvatarTests()
+    {
+        PlayerData.instance.Uid = "me";
+        _wardrobe.AddTemplate("avatar/velmora_avatar", "<VelmoraAvatar name='velmora_avatar'><ModelRenderer name='figure' with='Animator SpringBones'/></VelmoraAvatar>");
+        foreach (var name in (string[])["character_body/a40601_g", "character_body/a40601_b", "character_body/a011_g", "character_body/s01_g", "character_face/gf01", "character_face/bf01",
+            "character_hair/gh101", "character_hair/gh102", "character_hair/gh103", "character_hair/bh101", "character_hair/h011_g", "character_hair/t01_g",
+            "weapon/w011r", "weapon/w011l", "weapon/w021r", "weapon/w021l", "weapon/w111", "weapon/w311", "weapon/w611r", "weapon/w611l", "weapon/w511",
+            .. Materials("gb01b01", "g001", "b11101", "b31101", "g21101", "g21201", "g21301", "g23001", "gh10101", "gh10201", "gh10301", "bb01b01", "bb01b02", "b001", "b002", "b21101", "bh10101")])
+            Add(name);
+        NetworkConnectSettings.Use("", _wardrobe.Address, "");
+        ResourceManager.ReInitialize();
+        Player.WaitFor(() => ResourceManager.IsInitialized, "the wardrobe");
+    }
+
+    static IEnumerable<string> Materials(params string[] names) => names.Select(name => $"character_material/{name}");
+
+    void Add(string bundle)
+    {
+        var files = Content.Assets.Where(asset => asset.Place.Bundle == bundle).Select(asset => (asset.Place.File, asset.Read())).ToArray();
+        _wardrobe.Add(bundle, files);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _wardrobe.Dispose();
+    }
+
+    VelmoraAvatar Make()
+    {
+        VelmoraAvatar? made = null;
+        Scheduler.Run(VelmoraAvatar.Make(null, avatar => made = avatar));
+        Player.WaitFor(() => made is not null, "an avatar");
+        return made!;
+    }
+
+    VelmoraAvatar Show(KnightData look, string owner = "")
+    {
+        var avatar = Make();
+        avatar.SetupAvatar(look, owner);
+        Wait(avatar);
+        return avatar;
+    }
+
+    void Wait(VelmoraAvatar avatar)
+    {
+        Player.WaitFor(() => !avatar.IsAvatarLoading, "a knight");
+        Player.Wait(.5f);
+    }
+
+    /// <summary>What is loaded for knights, without their usual skin and face.</summary>
+    static string Held(string folder) =>
+        string.Join(' ', AssetBundleManager.Held.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal)).Select(Path.GetFileName).Order());
+
+    [Fact]
+    public void Every_choice_of_a_look_exists()
+    {
+        var names = from isMale in (int[])[0, VelmoraAvatar.GENDER_ENUM_MALE_INDEX]
+                    from name in (IEnumerable<string>)[
+                        .. from i in Enumerable.Range(0, 3) from name in (string[])[LookNames.BodySkin((ESkinColor)(isMale + i)), LookNames.FaceSkin((ESkinColor)(isMale + i))] select name,
+                        .. from i in Enumerable.Range(0, 24) from color in Enumerable.Range(-1, 8) select LookNames.Eye((EEye)(isMale + i), (EEyeColor)color),
+                        .. from i in Enumerable.Range(0, 20) from color in Enumerable.Range(-1, 11) select LookNames.EyeBrow((EEyeBrow)i, (EHairColor)color),
+                        .. from i in Enumerable.Range(0, 20) select LookNames.Mouth((EMouth)i),
+                        .. from i in Enumerable.Range(0, 21) from color in Enumerable.Range(-1, 11) select LookNames.HairColor(LookNames.Hair((EHairStyle)(isMale + i)), (EHairColor)color)]
+                    select $"character_material/{name}#{name}";
+
+        Assert.All(names.Distinct(), name => Assert.True(Content.Has(name), name));
+        Assert.Equal("gh10303", LookNames.HairColor("gh103", EHairColor.C));
+        Assert.Equal("bh121", LookNames.Hair(EHairStyle.Boy_21));
+        Assert.Equal("g22801", LookNames.Eye(EEye.G228, EEyeColor.None));
+    }
+
+    // A knight without a head or trousers is worse than one in plain clothes.
+    [Theory]
+    [InlineData("character_body/a011_g", "a40601_g", "h011_g")]
+    [InlineData("character_hair/h011_g", "a011_g", "gh101")]
+    [InlineData("character_material/g21101", "a011_g", "h011_g")]
+    public void A_missing_part_leaves_the_knight_whole(string missing, string body, string head)
+    {
+        _wardrobe.Lose(missing);
+
+        var avatar = Show(new KnightData { BodyItemId = Armour, HairItemId = Helmet });
+
+        Assert.True(avatar is { IsAvatarLoadSuccess: true, IsMakeshift: true, Object.IsActive: true });
+        Assert.Equal((body, head), (Held("character_body"), Held("character_hair")));
+    }
+
+    [Fact]
+    public void Without_any_body_the_build_ends_and_says_so()
+    {
+        _wardrobe.Lose("character_body/a40601_g");
+
+        var avatar = Show(new KnightData());
+
+        Assert.False(avatar.IsAvatarLoadSuccess);
+        bool? isOn = null;
+        avatar.SetupEquipment(VelmoraTable.Item.Get(Helmet)!, isOk => isOn = isOk);
+        Assert.False(isOn);
+        Assert.Equal(0, avatar.KnightData.HairItemId);
+    }
+
+    [Fact]
+    public void Quick_changes_end_with_the_last_look()
+    {
+        var avatar = Show(new KnightData());
+
+        avatar.SetupHairStyle(1);
+        avatar.SetupHairStyle(2);
+        avatar.SetupHairStyle(0);
+        avatar.SetupHairStyle(2);
+        foreach (var eye in (int[])[1, 0, 2, 1])
+            avatar.SetupEye(eye);
+        avatar.SetupWeapon(VelmoraTable.Item.Get(Sword)!, true);
+        avatar.SetupWeapon(VelmoraTable.Item.Get(Staff)!, true);
+        avatar.SetupWeapon(VelmoraTable.Item.Get(Knife)!, true);
+        Wait(avatar);
+
+        Assert.Equal("gh103", Held("character_hair"));
+        Assert.Equal("b11101 b31101 g001 g21201 gb01b01 gh10301", Held("character_material"));
+        Assert.Equal("w021r", Held("weapon"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(30)]
+    public void Nothing_stays_held_after_it_is_gone(int frames)
+    {
+        var avatar = Make();
+        avatar.SetupAvatar(new KnightData { HairItemId = Helmet });
+        for (var i = 0; i < frames; i++)
+            Host.Frame();
+        avatar.SetupWeapon(VelmoraTable.Item.Get(Claws)!, true);
+        Host.Frame();
+
+        avatar.Object.Destroy();
+        Player.Wait(1);
+
+        Assert.Equal("", Held("avatar") + Held("character") + Held("weapon"));
+    }
+
+    [Fact]
+    public void It_refuses_another_look_while_it_dresses()
+    {
+        var avatar = Make();
+        avatar.SetupAvatar(new KnightData());
+        avatar.SetupAvatar(new KnightData { Gender = EGender.Male });
+        avatar.SetupHairStyle(2);
+        Wait(avatar);
+
+        Assert.Equal((EGender.Female, EHairStyle.Girl_01), (avatar.KnightData.Gender, avatar.KnightData.HairStyle));
+        Assert.Contains("Error: avatar正在載入中, 需要等完成後才能再設定", Lines);
+    }
+
+    // Whose knight, its suits, and what the owner wants seen, against what is seen.
+    [Theory]
+    [InlineData("", 11, 0, 0, 0, "s01_g", "t01_g")]
+    [InlineData("me", 0, 0, 0, 1, "a011_g", "h011_g")]
+    [InlineData("me", 0, 0, 0, 0, "a011_g", "gh101")]
+    [InlineData("me", 11, 1, 1, 0, "s01_g", "t01_g")]
+    [InlineData("me", 11, 1, 0, 1, "s01_g", "gh101")]
+    [InlineData("me", 11, 0, 1, 1, "a011_g", "h011_g")]
+    [InlineData("friend", 11, 1, 1, 0, "s01_g", "t01_g")]
+    [InlineData("member", 11, 1, 1, 1, "a011_g", "h011_g")]             // the player chose for this one, and chose no suit
+    public void Owners_decide_what_is_seen(string owner, int suit, int suitOn, int suitHead, int helmet, string body, string head)
+    {
+        var display = new DisplayData { fashion_all = suitOn, fashion_head = suitHead, equipment_head = helmet, fashion_status = owner == "member" ? 1 : 0 };
+        List<int> suits = suit == 0 ? [] : [suit];
+        (PlayerData.instance.Display, PlayerData.instance.Fashion_Dressed) = (display, suits);
+        PlayerData.instance.FriendData = [new FriendData { user_id = owner, Display = display, Fashion = suits }];
+
+        Show(new KnightData { BodyItemId = Armour, HairItemId = Helmet, Fashion = suits }, owner);
+
+        Assert.Equal((body, head), (Held("character_body"), Held("character_hair")));
+    }
+
+    [Theory]
+    [InlineData(Sword, true, Shield, false, "w011r w111")]
+    [InlineData(Knife, true, Knife, false, "w021l w021r")]
+    [InlineData(Sword, true, Staff, true, "w311")]                      // takes both hands
+    [InlineData(Claws, true, Sword, false, "w011l")]
+    [InlineData(Sword, true, Claws, true, "w611l w611r")]
+    [InlineData(Sword, true, Lute, true, "w511")]
+    public void Hands_are_emptied_for_what_needs_them(int first, bool firstRight, int then, bool thenRight, string held)
+    {
+        var avatar = Show(new KnightData());
+        var calls = 0;
+
+        avatar.SetupWeapon(VelmoraTable.Item.Get(first)!, firstRight, (_, _, _, _) => calls++);
+        Wait(avatar);
+        avatar.SetupWeapon(VelmoraTable.Item.Get(then)!, thenRight, (_, _, _, _) => calls++);
+        Wait(avatar);
+
+        Assert.Equal((held, 2), (Held("weapon"), calls));
+    }
+
+    [Fact]
+    public void The_pose_decides_which_weapons_of_a_set_are_seen()
+    {
+        var avatar = Show(new KnightData());
+        bool? isDone = null;
+        LoadWeaponData Hold(int id, bool left = false) => new() { itemData = VelmoraTable.Item.Get(id)!, assignToLeftHand = left };
+        string Seen() => string.Join(' ', avatar.Weapons.Where(weapon => weapon.IsShown).Select(weapon => weapon.Data.id));
+
+        avatar.SetupMultiWeapon([Hold(Sword), Hold(Shield)], [Hold(Knife, left: true), Hold(Staff)], isOk => isDone = isOk);
+        Player.WaitFor(() => isDone is not null, "the weapons");
+
+        Assert.Equal($"{Sword} {Shield}", Seen());
+        avatar.SwitchWeaponByLimit(WeaponPoseType.TwoWeapon);
+        Assert.Equal($"{Sword} {Knife}", Seen());
+        avatar.SwitchWeaponByLimit(WeaponPoseType.Wand);
+        Assert.Equal($"{Staff}", Seen());
+        avatar.SwitchWeaponByLimit((WeaponPoseType)8);
+        Assert.Equal("", Seen());
+    }
+
+    [Fact]
+    public void Choices_count_within_the_knights_own_gender()
+    {
+        var avatar = Show(new KnightData { EyeColor = EEyeColor.B });
+
+        avatar.SetupEye(19);
+        Assert.Equal((EEye.G230, EEyeColor.None), (avatar.KnightData.Eye, avatar.KnightData.EyeColor));
+        avatar.SetupEye(0);
+        avatar.SetupGender(EGender.Male, true, false);
+        Wait(avatar);
+        avatar.SetupSkinColor(1);
+        Wait(avatar);
+
+        Assert.Equal((ESkinColor.Boy_02, EEye.B211, EHairStyle.Boy_01), (avatar.KnightData.SkinColor, avatar.KnightData.Eye, avatar.KnightData.HairStyle));
+        Assert.Equal("b002 b11101 b21101 b31101 bb01b02 bh10101", Held("character_material"));
+    }
+}
