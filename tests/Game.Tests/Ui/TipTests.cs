@@ -7,7 +7,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class TipTests : StageTest
 {
-    static readonly ItemData Sword = new() { uid = "s", item_id = 10001, amount = 1, info = new() { level = 9, buff_id = [101, 102, 103] } };
+    static readonly ItemData Sword = new() { uid = "s", item_id = 10001, amount = 1, info = new() { level = 9, buff_id = [0, 4006, 4011] } };
 
     /// <summary>All eight boards beside each other, as they are filled.</summary>
     [Picture]
