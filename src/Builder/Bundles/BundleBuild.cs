@@ -37,11 +37,14 @@ public sealed class BundleBuild(string root)
     /// <param name="progress">Gets how much is done, 0 to 1, from any thread.</param>
     public void Run(Content content, Action<float>? progress = null)
     {
-        var wanted = content.Assets.GroupBy(asset => asset.Place.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).AsParallel().AsOrdered().Select(Want).ToList();
+        var pictures = content.Assets.Where(asset => asset.Place.Bundle == Place.Pictures).ToList();
+        var wanted = content.Assets.Except(pictures).GroupBy(asset => asset.Place.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).AsParallel().AsOrdered().Select(Want).ToList();
         var written = ReadRecords(wanted);
         var changed = wanted.Where(bundle => !IsWritten(bundle, written)).ToList();
 
-        Make([.. changed.SelectMany(bundle => bundle.Assets)], progress);
+        Make([.. changed.SelectMany(bundle => bundle.Assets), .. pictures], progress);
+        foreach (var picture in pictures)
+            WritePicture(picture);
         foreach (var (name, record) in changed.AsParallel().Select(bundle => (bundle.Name, Write(bundle))).ToList())
             written[name] = record;
 
@@ -82,6 +85,13 @@ public sealed class BundleBuild(string root)
             }
             progress?.Invoke(Interlocked.Increment(ref done) / (float)assets.Count);
         });
+    }
+
+    void WritePicture(Asset picture)
+    {
+        var (file, bytes) = (Path.Combine(root, "build", Place.Pictures, picture.Place.File), picture.Read());
+        if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
+            WholeFile.Write(file, bytes);
     }
 
     Written Write(Wanted bundle)

@@ -3,6 +3,9 @@ namespace Velmora.Builder.Bundles;
 /// <summary>Where a file of content/ ends up: its bundle, and its name in there.</summary>
 public readonly record struct Place(string Bundle, string File)
 {
+    /// <summary>No bundle: its files have addresses of their own on the content server, for pages and banners.</summary>
+    public const string Pictures = "pictures";
+
     static readonly string[][] Families = [[".png", ".jpg"], [".wav", ".ogg", ".mp3", ".flac", ".qoa"]];
 
     /// <summary>The name by which the game asks for it.</summary>
@@ -29,6 +32,7 @@ public readonly record struct Place(string Bundle, string File)
             [_] or ["server", ..] => null,
             [Engine.Bundle.BuiltIn, _] => new(Engine.Bundle.BuiltIn, file),
             ["tables", _] => new("table/pack", file),
+            [Pictures, _] => new(Pictures, file),
             [var folder, _] => new($"{folder}/{Path.GetFileNameWithoutExtension(file)}".ToLowerInvariant(), file),
             var parts => new(string.Join('/', parts[..^1]).ToLowerInvariant(), file),
         };
