@@ -71,9 +71,11 @@ public sealed class LocalServer : IDisposable
         var web = builder.Build();
         ServeFolder(web, "/bundles", options.BundleFolder);
         ServeFolder(web, "/content/pictures", options.PictureFolder);
+        web.Map("/content/club", page => page.Run(http => WebPage.Show(http, Notices.Club)));
         web.Map("/content", pages => pages.Run(new ContentWire(_realm).Answer));
         web.Map("/signin/google", page => page.Run(_realm.Google.Page.Answer));
         web.Map("/signin/facebook", page => page.Run(_realm.Facebook.Page.Answer));
+        web.Map("/signin/done", page => page.Run(http => WebPage.Show(http, Notices.BackToGame)));
         web.Map("/index.php", game => game.Run(new GameWire(_realm).Answer));
         return web;
     }
@@ -85,7 +87,7 @@ public sealed class LocalServer : IDisposable
             {
                 RequestPath = path,
                 FileProvider = new PhysicalFileProvider(Path.GetFullPath(folder)),
-                ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string>()),
+                ContentTypeProvider = new FileExtensionContentTypeProvider(new Dictionary<string, string> { [".png"] = "image/png", [".jpg"] = "image/jpeg" }),
                 DefaultContentType = "application/octet-stream",
                 ServeUnknownFileTypes = true,
             });

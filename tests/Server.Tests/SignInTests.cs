@@ -25,12 +25,13 @@ public sealed class SignInTests : IDisposable
 
     string Page(string provider, string path) => _server.Running.GameAddress.Replace("/index.php", $"/signin/{provider}/{path}");
 
-    async Task<HttpResponseMessage> GiveName(string provider, string account, string back = Back) => await _web.PostAsync(
-        QueryHelpers.AddQueryString(Page(provider, "page"), new Dictionary<string, string?>
-        {
-            ["client_id"] = "velmora", ["response_type"] = "code", ["redirect_uri"] = back, ["state"] = "mine", ["code_challenge_method"] = "S256",
-            ["code_challenge"] = WebEncoders.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(Verifier))),
-        }), Form(("account", account)));
+    string AskForName(string provider, string back = Back) => QueryHelpers.AddQueryString(Page(provider, "page"), new Dictionary<string, string?>
+    {
+        ["client_id"] = "velmora", ["response_type"] = "code", ["redirect_uri"] = back, ["state"] = "mine", ["code_challenge_method"] = "S256",
+        ["code_challenge"] = WebEncoders.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(Verifier))),
+    });
+
+    Task<HttpResponseMessage> GiveName(string provider, string account, string back = Back) => _web.PostAsync(AskForName(provider, back), Form(("account", account)));
 
     async Task<string> Code(string provider, string account) =>
         HttpUtility.ParseQueryString((await GiveName(provider, account)).Headers.Location!.Query)["code"]!;
@@ -79,6 +80,16 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(EReturnCode.RETURN_SUCCESS, (await first.Send<DBind>(new UBind { FB_ID = id, Password = proof })).ReturnCode);
         Assert.Equal(EReturnCode.REPEAT_BIND, (await second.Send<DBind>(new UBind { FB_ID = id, Password = proof })).ReturnCode);
         Assert.True((await second.Send<DLogin>(new ULogin { FB_ID = id, Password = proof })).Bind!.facebook);
+    }
+
+    [Fact]
+    public async Task The_page_knows_who_was_there_last()
+    {
+        await GiveName("google", "<b>Anna");
+        var page = await _web.GetStringAsync(AskForName("google"));
+        Assert.Contains("value=\"&lt;b&gt;Anna\"", page);
+        Assert.DoesNotContain("<b>Anna", page);
+        Assert.DoesNotContain("Anna", await _web.GetStringAsync(AskForName("facebook")));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public sealed class WindowHost
         {
             SoundDevice.Close();
             Clipboard.Connect(null, null);
+            Runtime.ComeToFront = static () => { };
             Renderer.Forget();
             Gpu.IsReady = false;
             Raylib.CloseWindow();
@@ -59,8 +60,10 @@ public sealed class WindowHost
         Raylib.SetTargetFPS(IsHidden ? 0 : 60);
         Gpu.IsReady = true;
         Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
-        if (!IsHidden)
-            SoundDevice.Open();
+        if (IsHidden)
+            return;
+        Runtime.ComeToFront = Raylib.SetWindowFocused;
+        SoundDevice.Open();
     }
 
     bool _isPutAway;

@@ -58,6 +58,9 @@ public static class Runtime
 
     public static void Quit() => IsQuitting = true;
 
+    /// <summary>Brings the game before other windows, for a player who comes back from the browser.</summary>
+    public static Action ComeToFront { get; internal set; } = static () => { };
+
     public static void Reset()
     {
         Scheduler.Reset();

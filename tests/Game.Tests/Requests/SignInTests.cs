@@ -66,6 +66,22 @@ public sealed class SignInTests : JourneyTest
     }
 
     [Fact]
+    public void An_account_that_leads_to_another_knight_can_not_be_bound()
+    {
+        SignInElsewhereAs("Anna");
+        Assert.True(Ask<bool>(done => Login.CreateAccountWithGoogle((success, _) => done(success))));
+
+        ComeBack(Path.Combine(Folder, "another machine"));
+        Assert.True(Ask<bool>(done => Login.CreateAccount((success, _) => done(success))));
+        Login.BindingAccountWithGoogle((_, _) => Assert.Fail("Nothing is bound."));
+        Player.WaitToSee("已經屬於另一位騎士");
+        Player.Tap("確認");
+
+        SignInElsewhereAs("Ben");                               // the page comes again
+        Assert.True(Ask<bool>(done => Login.BindingAccountWithGoogle((success, _) => done(success))));
+    }
+
+    [Fact]
     public void Who_closes_the_page_gets_on_with_the_game()
     {
         bool? result = null;

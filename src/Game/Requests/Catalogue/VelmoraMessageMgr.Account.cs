@@ -35,7 +35,9 @@ public static partial class VelmoraMessageMgr
 
     public static void RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.None, SetAccount, BlockedAccount);
 
-    public static void RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last);
+    /// <summary>REPEAT_BIND: trying again with the same account would never do.</summary>
+    public static void RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,
+        refusals: [new(EReturnCode.REPEAT_BIND, Words: "這個帳號已經屬於另一位騎士，\n請改用別的帳號綁定。", CallsBack: false)]);
 
     public static void RequestDelete(UDelete request, Action<DDelete>? callback = null) =>
         Send(request, callback, Indicator.None, refusals: Refusal.AnyIsIgnored);

@@ -53,7 +53,11 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
         MainThread.Await(Task.Run(() => page.SignIn(running.Token)), result =>
         {
             if (running == _running)
+            {
                 VelmoraUIRoot.instance.uiNetworkMsgBox.Close();
+                Runtime.ComeToFront();
+            }
+
             _user = result.IsCompletedSuccessfully ? result.Result : null;
             if (_user != null)
                 Log.Info($"::{name} SignIn:: {name} SignIn Success");

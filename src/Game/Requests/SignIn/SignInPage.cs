@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text;
 using Duende.IdentityModel.OidcClient;
 using Duende.IdentityModel.OidcClient.Browser;
 using Velmora.Engine;
@@ -11,11 +10,6 @@ namespace Velmora.Game;
 /// <summary>The provider's page in the player's browser. The answer comes back to an address of this machine that is open only meanwhile.</summary>
 sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
 {
-    const string Answer = """
-        <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>維摩拉騎士團</title>
-        <body style="font:28px serif;text-align:center;padding-top:20vh;background:#fdf6e6;color:#3b2c47">可以回到遊戲了。
-        """;
-
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     string _address = "";
@@ -61,8 +55,8 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
         {
             var call = await listener.GetContextAsync();
             var query = call.Request.Url!.Query;
-            call.Response.ContentType = "text/html; charset=utf-8";
-            call.Response.Close(Encoding.UTF8.GetBytes(Answer), willBlock: true);
+            call.Response.Redirect(new Uri(ownPage, "done").AbsoluteUri);
+            call.Response.Close([], willBlock: true);
             if (query.Length > 0)                                               // browsers also ask for an icon
                 return new BrowserResult { ResultType = BrowserResultType.Success, Response = query };
         }

@@ -140,8 +140,10 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
             return;
         }
 
+        account.Forget();                                   // it may belong to somebody else
         VelmoraMessageMgr.RequestBind(ask(user), reply =>
         {
+            account.Remember(user);
             if (IsGood(reply))
                 mark(PlayerData.instance.AccountBindData);
             onFinished?.Invoke(IsGood(reply), reply);

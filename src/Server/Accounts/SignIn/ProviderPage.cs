@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
@@ -16,6 +17,7 @@ namespace Velmora.Server;
 sealed class ProviderPage(string name, string clientId, TimeProvider clock)
 {
     const int LongestName = 40;
+    const string LastAccount = "account";
 
     static readonly TimeSpan CodeLife = TimeSpan.FromMinutes(1), ProofLife = TimeSpan.FromHours(1);
 
@@ -60,28 +62,24 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
         query["client_id"] == clientId && query["response_type"] == "code" && query["code_challenge_method"] == "S256" && query["code_challenge"].ToString().Length > 0
         && Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back) && back is { Scheme: "http", IsLoopback: true };
 
+    /// <summary>Whoever was here last only has to agree.</summary>
     Task Show(HttpContext web)
     {
-        if (!IsSound(web.Request.Query))
-            return Refuse(web);
-        web.Response.ContentType = "text/html; charset=utf-8";
-        web.Response.Headers.ContentSecurityPolicy = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'";
-        return web.Response.WriteAsync($$"""
-            <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>維摩拉騎士團</title>
-            <style>
-                body { font: 24px "LXGW WenKai", serif; color: #3b2c47; background: #1b2244; display: grid; place-items: center; height: 95vh }
-                form { background: #fdf6e6; border: 4px solid #e9b557; border-radius: 16px; padding: 40px 56px; text-align: center }
-                h1 { font-size: 36px; margin: 0 0 16px }
-                input, button { font: inherit; padding: 10px 24px; margin: 12px 4px; border-radius: 10px; border: 2px solid #c3a06c }
-                button { background: #edb04f; cursor: pointer }
-            </style>
+        var query = web.Request.Query;
+        return !IsSound(query) ? Refuse(web) : WebPage.Show(web, $"""
+            <h1>{name} 登入</h1>
+            <p>告訴守門人你的帳號名稱。<br>下次輸入同一個名稱，就能回到同一位騎士身邊。</p>
             <form method="post">
-                <h1>維摩拉騎士團</h1>
-                這台電腦上的 {{name}} 帳號<br>下次輸入同一個名稱，就能回到同一位騎士身邊。<br>
-                <input name="account" placeholder="帳號名稱" maxlength="{{LongestName}}" autocomplete="username" autofocus required><button>登入</button>
+                <input name="account" value="{WebUtility.HtmlEncode(web.Request.Cookies[LastAccount])}" placeholder="帳號名稱" maxlength="{LongestName}" autocomplete="username" autofocus required>
+                <div class="choice"><a href="{WebUtility.HtmlEncode(Back(query, "error", "access_denied"))}">取消</a><button>登入</button></div>
             </form>
+            <small>這個帳號只留在這台電腦上，不會連上 {name}。</small>
             """);
     }
+
+    /// <summary>The program's address, with the answer.</summary>
+    static string Back(IQueryCollection query, string key, string answer) =>
+        QueryHelpers.AddQueryString(query["redirect_uri"]!, new Dictionary<string, string?> { [key] = answer, ["state"] = query["state"] });
 
     async Task TakeName(HttpContext web)
     {
@@ -98,7 +96,11 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
                 _grants.TryRemove(old, out _);
         var code = Base64Url(RandomNumberGenerator.GetBytes(32));
         _grants[code] = new Grant(account, query["code_challenge"]!, query["redirect_uri"]!, clock.GetUtcNow() + CodeLife);
-        web.Response.Redirect(QueryHelpers.AddQueryString(query["redirect_uri"]!, new Dictionary<string, string?> { ["code"] = code, ["state"] = query["state"] }));
+        web.Response.Cookies.Append(LastAccount, account, new CookieOptions
+        {
+            Path = web.Request.PathBase, HttpOnly = true, SameSite = SameSiteMode.Lax, MaxAge = TimeSpan.FromDays(365),
+        });
+        web.Response.Redirect(Back(query, "code", code));
     }
 
     /// <summary>Only for whoever began the sign-in, and once.</summary>
