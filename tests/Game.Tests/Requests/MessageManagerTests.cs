@@ -20,8 +20,9 @@ public sealed class MessageManagerTests : GameTest
         Chats.SetMessage("me", "ann", "a_b__", 100, needSave: true);
         Chats.SetMessage("ann", "me", "", 160, needSave: true);
         Runtime.Start(Runtime.Options);
+        Chats.SetMessage("ann", "me", "早", 170, needSave: true);            // before anybody has looked at the talk
         Chats.UpdateAllMsgData();
-        Assert.Equal([new MsgInfo("a_b__", 100, true), new MsgInfo("", 160, false)], Chats.GetMessageList("ann")!);
+        Assert.Equal([new MsgInfo("a_b__", 100, true), new MsgInfo("", 160, false), new MsgInfo("早", 170, false)], Chats.GetMessageList("ann")!);
         Assert.Null(Chats.GetMessageList("ben"));
 
         var friends = PlayerData.instance.FriendData;

@@ -75,8 +75,11 @@ public static class FriendReplies
         public void SortNewMessage()
         {
             var chats = MessageManager.instance;
+            var talks = new HashSet<string>();
             foreach (var message in reply.NewMsgList ?? [])
-                chats.SaveMessageToROM(chats.SetMessage(message.user_id_from, message.user_id_to, message.content, message.create_time, needSave: false));
+                talks.Add(chats.SetMessage(message.user_id_from, message.user_id_to, message.content, message.create_time, needSave: false));
+            foreach (var talk in talks)
+                chats.SaveMessageToROM(talk);
         }
     }
 

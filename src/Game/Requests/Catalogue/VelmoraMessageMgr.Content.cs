@@ -9,16 +9,20 @@ namespace Velmora.Game;
 public static partial class VelmoraMessageMgr
 {
     /// <summary>Reads a JSON file such as "leaderboard/2". Without one, the callback gets a record that says so by its code.</summary>
-    public static void RequestApi<T>(string path, Action<T>? callback) where T : DMessageBase, new() => ReadFile(path, callback, isAnswered: false);
+    public static void RequestApi<T>(string path, Action<T>? callback) where T : DMessageBase, new() => ReadFile(path, callback, isAskedFor: false);
 
-    /// <param name="isAnswered">The player has asked for it, and is told when it fails again.</param>
-    static void ReadFile<T>(string path, Action<T>? callback, bool isAnswered) where T : DMessageBase, new() =>
+    /// <summary>Shows that a file can't be read; the callback gets it when the player tries again.</summary>
+    public static void ShowNetworkMsgBox<T>(string path, Action<T>? callback) where T : DMessageBase, new() =>
+        VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", () => ReadFile(path, callback, isAskedFor: true), Restart, null, null);
+
+    /// <param name="isAskedFor">The player wants it, and is told when it fails again.</param>
+    static void ReadFile<T>(string path, Action<T>? callback, bool isAskedFor) where T : DMessageBase, new() =>
         NetworkManager.instance.SendAndReceiveApi(path, (success, text) =>
         {
             if (success && Read<T>(text) is { } record)
                 callback?.Invoke(record);
-            else if (success || isAnswered)
-                VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", () => ReadFile(path, callback, isAnswered: true), Restart, null, null);
+            else if (success || isAskedFor)
+                ShowNetworkMsgBox(path, callback);
             else
             {
                 Log.Error($"<b>[RequestApi]</b> 處理連線失敗: error={text}");

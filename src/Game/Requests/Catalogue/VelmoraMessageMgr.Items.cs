@@ -70,7 +70,7 @@ public static partial class VelmoraMessageMgr
         });
 
     public static void RequestWeaponGetForging(UFurnaceGetForging request, Action<DFurnaceGetForging>? callback = null) =>
-        Send(request, callback, Indicator.First, static reply =>
+        Send(request, callback, Indicator.Last, static reply =>
         {
             var made = Need(reply.AddItem);
             if (made.Type >= ItemType.GEM)

@@ -22,7 +22,7 @@ public sealed class MessageManager : TSingleton<MessageManager>
         var isMine = uid_sender == PlayerData.instance.Uid;
         var other = isMine ? uid_receiver : uid_sender;
         if (!msgDic.TryGetValue(other, out var talk))
-            msgDic[other] = talk = [];
+            msgDic[other] = talk = ReadKept(other) ?? [];
         if (talk.Count >= msgLimit)
             talk.RemoveAt(0);
         talk.Add(new MsgInfo(content, time, isMine));
@@ -45,9 +45,12 @@ public sealed class MessageManager : TSingleton<MessageManager>
     {
         msgDic.Clear();
         foreach (var member in PlayerData.instance.FriendData)
-            if (Preferences.GetText(KeyOf(member.user_id), Preferences.GetText(KeyStart + member.user_id)) is { Length: > 0 } text)
-                msgDic[member.user_id] = Read(text);
+            if (ReadKept(member.user_id) is { } talk)
+                msgDic[member.user_id] = talk;
     }
+
+    static List<MsgInfo>? ReadKept(string uid) =>
+        Preferences.GetText(KeyOf(uid), Preferences.GetText(KeyStart + uid)) is { Length: > 0 } text ? Read(text) : null;
 
     /// <summary>Oldest first; none when there was no talk.</summary>
     public List<MsgInfo>? GetMessageList(string uid) => msgDic.GetValueOrDefault(uid);
