@@ -38,6 +38,29 @@ static class Medal
         Place(canvas, glyph, new("", ""), .52f, "16395E", -2);
     });
 
+    /// <summary>A small plate that can be read in a row of others; an arrow says whether something rises or falls.</summary>
+    public static byte[] Tile(SKPath glyph, Enamel enamel, string change) => Draw(canvas =>
+    {
+        Fill(canvas, Plate(5), "2A2140", "2A2140", 0, 100);
+        Fill(canvas, Plate(9), "FFE6A8", "D48C32", 8, 92);
+        Fill(canvas, Plate(14), enamel.Light, enamel.Dark, 14, 90);
+        Place(canvas, glyph.At(32, 32, 1), enamel, change.Length > 0 ? .56f : .6f);
+        if (change.Length == 0)
+            return;
+        var isUp = change == "_up";
+        using var arrow = Glyph.Of("M32 4 60 34H44V60H20V34H4Z").At(76, 76, .5f, isUp ? 0 : 180);
+        Fill(canvas, arrow, "2A2140", "2A2140", 0, 100, 13);
+        Fill(canvas, arrow, "FFF6DC", "FFF6DC", 0, 100, 6);
+        Fill(canvas, arrow, isUp ? "8AD85A" : "F27A62", isUp ? "3F9A3A" : "C22F38", 60, 92);
+    }, 128, 128);
+
+    static SKPath Plate(float inset)
+    {
+        var plate = new SKPath();
+        plate.AddRoundRect(new SKRect(inset, inset, 100 - inset, 100 - inset), 24 - inset, 24 - inset);
+        return plate;
+    }
+
     /// <summary>The glyph with its shadow, in the middle, so large a share of the field.</summary>
     static void Place(SKCanvas canvas, SKPath glyph, Enamel enamel, float share, string edge = "591B1236", float drop = 0)
     {

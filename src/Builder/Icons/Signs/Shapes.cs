@@ -10,7 +10,7 @@ static class Shapes
     public static SKPath Slash => OfTheme("slash");
     public static SKPath Thrust => Of("M61 3 53 31 46 24 16 54 10 48 40 18 33 11ZM6 30 22 14 26 18 10 34ZM30 54 46 38 50 42 34 58Z");
     public static SKPath Flame => OfTheme("flame");
-    public static SKPath Flake => Of("M29 34V4H35V34ZM32 18 20 9 24 5 32 11 40 5 44 9Z").Round(6);
+    public static SKPath Flake => Stroke("M32 32V5M32 16 24 9M32 16 40 9", 5).Round(6);
     public static SKPath Bolt => Of("M38 2 10 37H27L21 62 54 24H36L45 2Z");
     public static SKPath Leaf => Of("M59 5C62 34 48 55 23 51L12 60 5 53 15 43C8 20 30 6 59 5ZM47 16C34 22 25 31 19 45 33 39 42 30 47 16Z");
     public static SKPath Sun => Circle(32, 32, 13).And(Of("M27 15 32 1 37 15Z").Round(8));
