@@ -1,6 +1,6 @@
 using SkiaSharp;
 using static Velmora.Builder.Icons.Signs.Glyph;
-using static Velmora.Builder.Icons.Signs.Shapes;
+using static Velmora.Builder.Icons.Signs.Emblems;
 
 namespace Velmora.Builder.Icons.Signs;
 

@@ -7,15 +7,16 @@ namespace Velmora.Builder.Icons.Signs;
 /// <summary>The signs of classes, damage types, weapons and costs.</summary>
 sealed class SignIcons : IMaker
 {
-    static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin", "priest", "shaman"];
+    /// <summary>The theme's symbols of the classes, the referee first.</summary>
+    public static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin", "priest", "shaman"];
 
     static readonly Func<SKPath>[] Damage =
-        [() => Shapes.Burst, () => Shapes.Slash, () => Shapes.Thrust, () => Shapes.Flame, () => Shapes.Flake, () => Shapes.Bolt, () => Shapes.Leaf, () => Shapes.Sun, () => Shapes.Moon];
+        [() => Emblems.Burst, () => Emblems.Slash, () => Emblems.Thrust, () => Emblems.Flame, () => Emblems.Flake, () => Emblems.Bolt, () => Emblems.Leaf, () => Emblems.Sun, () => Emblems.Moon];
 
     static readonly Func<SKPath>[] Weapons =
     [
-        () => Shapes.Crossed(Shapes.Sword, Shapes.Wand.At(32, 32, 1, -45)), () => Shapes.Shield, () => Shapes.Crossed(Shapes.Dagger, Shapes.Dagger), () => Shapes.Lance,
-        () => Shapes.Lute, () => Shapes.Fist, () => Shapes.Bow, () => Shapes.Wand,
+        () => Emblems.Crossed(Emblems.Sword, Emblems.Wand.At(32, 32, 1, -45)), () => Emblems.Shield, () => Emblems.Crossed(Emblems.Dagger, Emblems.Dagger), () => Emblems.Lance,
+        () => Emblems.Lute, () => Emblems.Fist, () => Emblems.Bow, () => Emblems.Wand,
     ];
 
     IEnumerable<string> IMaker.Code => ["Icons/Signs"];

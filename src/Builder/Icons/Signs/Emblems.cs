@@ -4,7 +4,7 @@ using static Velmora.Builder.Icons.Signs.Glyph;
 namespace Velmora.Builder.Icons.Signs;
 
 /// <summary>What several signs are made of.</summary>
-static class Shapes
+static class Emblems
 {
     public static SKPath Burst => Of("M32 2 37 18 50 7 47 23 62 22 50 33 62 44 46 43 48 58 36 47 30 62 26 47 12 56 17 42 2 40 16 31 4 20 19 22 16 7 28 18Z");
     public static SKPath Slash => OfTheme("slash");
