@@ -76,7 +76,7 @@ static class Leftovers
             Box(.14f, .3f, .74f, .03f).Move(.7f, -.27f, 0).AndMirrored().Paint(sign is null ? dark : "E9B557", sign is null ? Look.Plain : Look.Metal),
             Box(.34f, .05f, .02f).Turn(0, 0, 12).Move(-.26f, .16f, .255f).Add(Box(.22f, .05f, .02f).Turn(0, 0, 12).Move(-.36f, .02f, .255f)).Paint(dark).WithoutOutline());
         if (sign is not null)
-            good.Print(Box(.42f, .42f, .02f).Move(.26f, .06f, .26f).Paint(light).WithoutOutline(), (sign, "FFF6E0"));
+            good.Print(Box(.42f, .42f, .01f).Move(.26f, .06f, .2475f).Paint(light).WithoutOutline(), (sign, "FFF6E0"));
         return good.Turn(20, -28);
     }
 }
