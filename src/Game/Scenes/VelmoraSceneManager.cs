@@ -63,6 +63,7 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         CurrentSceneName = CommonFunc.GetStringValue(SceneName.loading);
         yield return LoadLevel(CurrentSceneName!, isAdditive: false, isBuiltIn: true);
         ReleaseBundle();
+        PromptCacheMgr.Instance.DelAll3DPrompts();
 
         CurrentSceneName = sceneName;
         yield return LoadLevel(sceneName, isAdditive: false, isBootupScene);

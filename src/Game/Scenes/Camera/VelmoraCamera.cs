@@ -103,6 +103,7 @@ public sealed class VelmoraCamera : Component
         if (active)
             yield return Wait.Seconds(TIME);
         SetMainUITip(active);
+        PromptCacheMgr.Instance.Set3DPrompt(active);
     }
 
     public void SetMainUITip(bool active)

@@ -39,7 +39,7 @@ public sealed partial class PromptCacheMgr : Component
     /// <summary>Shows a mark exactly while something waits; made when it is first needed.</summary>
     /// <param name="_key">What the mark is about.</param>
     /// <param name="_target">What it stands on. Left out, an existing mark stays where it is.</param>
-    /// <param name="_posAdjust">From the upper right corner of a button, or from a thing's own place, in metres.</param>
+    /// <param name="_posAdjust">From the upper right corner of a button, the upper left one of an item, or a thing's own place, in metres.</param>
     /// <param name="_param">What this kind needs besides.</param>
     public void UpdatePromptMark(PromptGet _key, SceneObject? _target = null, Vector3 _posAdjust = default, object? _param = null)
     {
