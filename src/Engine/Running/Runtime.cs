@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Velmora.Engine;
 
 /// <summary>What the game gets from outside, so that a test can set it.</summary>
@@ -19,10 +21,14 @@ public static class Runtime
     /// <summary>Set by <see cref="Quit"/>; the host ends after the running frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>How numbers are written, whatever the machine's language: 1,200 and 5%.</summary>
+    static readonly CultureInfo Writing = new("") { NumberFormat = { PercentPositivePattern = 1, PercentNegativePattern = 1 } };
+
     /// <summary>Begins anew: everything of an earlier run is gone.</summary>
     public static void Start(RuntimeOptions options)
     {
         Reset();
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = Writing;
         Options = options;
         Interface.Start();
         Drawing.Start();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Velmora.Protocol;
 
 /// <summary>Questions to the tables that client and server both ask. Lists keep the order of the table and are new each time.</summary>
@@ -123,7 +121,7 @@ public static partial class VelmoraTableUtility
 
     /// <summary>A message with its places filled in; empty when there is no such message, null without the table.</summary>
     public static string? GetString(Entity_Message? entity, int messageId, params object?[] args) =>
-        entity is null ? null : string.Format(CultureInfo.InvariantCulture, entity.Get(messageId)?.message ?? "", args);
+        entity is null ? null : string.Format(entity.Get(messageId)?.message ?? "", args);
 
     static int[] SlotsOf(Entity_FullSet.Param row) =>
         [row.item_id_0, row.item_id_1, row.item_id_2, row.item_id_3, row.item_id_4, row.item_id_5, row.item_id_6, row.item_id_7, row.item_id_8];
