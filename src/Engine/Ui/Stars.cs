@@ -10,17 +10,25 @@ public sealed class Stars : Graphic, IPreferSize
 {
     const float Edge = 0.075f, RimEdge = 0.13f;             // shares of a star's size
 
-    static readonly string[] Light = Names("star"), Shade = Names("starShade"), Edges = Names("starEdge");
+    static readonly Dictionary<string, Metal[]> Metals = [];
+
+    /// <summary>Names of a star's colours in the theme. A rim lies between star and edge, where there is one.</summary>
+    readonly record struct Metal(string Light, string Shade, string Edge, string Rim);
 
     public int Count = 1;
     public int Tier = 2;
+    /// <summary>Which colours of the theme their tiers have: "star" for knights, "qualityStar" for items.</summary>
+    public string Kind = "star";
     /// <summary>Between two stars, in shares of their size.</summary>
     public float Gap = 0.06f;
     public TextAlign Align = TextAlign.Center;
 
     public Stars() => CatchesTouches = false;
 
-    static string[] Names(string name) => [.. Enumerable.Range(0, 6).Select(tier => name + tier)];
+    static Metal[] MetalsOf(string kind) => Metals.TryGetValue(kind, out var known) ? known : Metals[kind] = Read(kind);
+
+    static Metal[] Read(string kind) =>
+        [.. Enumerable.Range(0, 6).Select(tier => new Metal(kind + tier, $"{kind}Shade{tier}", $"{kind}Edge{tier}", $"{kind}Rim{tier}"))];
 
     public Vector2 PreferredSize(float? width = null) => new(Width, Rect.Height);
 
@@ -29,19 +37,19 @@ public sealed class Stars : Graphic, IPreferSize
     protected internal override void Paint(Painter painter)
     {
         var theme = Theme.Current;
-        var tier = Math.Clamp(Tier, 0, 5);
+        var metal = MetalsOf(Kind)[Math.Clamp(Tier, 0, 5)];
         if (theme.Symbol("toyStar") is not { } star || theme.Symbol("toyStarShade") is not { } shade)
             return;
         var (area, size) = (Rect.Area, Rect.Height);
         var room = area.Size.X - Width;
         var pen = new Vector2(area.Min.X + (Align switch { TextAlign.Left => 0, TextAlign.Center => room / 2, _ => room }), area.Min.Y);
         var step = new Vector2(size * (1 + Gap), 0);
-        var rimmed = tier > 2;
-        Row(star, ColorOf(Edges[tier]), rimmed ? RimEdge : Edge);
-        if (rimmed)
-            Row(star, ColorOf(Light[2]), Edge);
-        Row(star, ColorOf(Light[tier]), 0);
-        Row(shade, ColorOf(Shade[tier]), 0);
+        var isRimmed = theme.TryColor(metal.Rim, out var rim);
+        Row(star, ColorOf(metal.Edge), isRimmed ? RimEdge : Edge);
+        if (isRimmed)
+            Row(star, rim * Color, Edge);
+        Row(star, ColorOf(metal.Light), 0);
+        Row(shade, ColorOf(metal.Shade), 0);
 
         Color ColorOf(string name) => theme.TryColor(name, out var color) ? color * Color : Color;
 

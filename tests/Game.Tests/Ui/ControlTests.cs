@@ -7,6 +7,9 @@ namespace Velmora.Game.Tests;
 
 public sealed class ControlTests : StageTest
 {
+    /// <summary>Of six knights, each as far as his metal goes.</summary>
+    static readonly float[] Attributes = [0.2f, 0.66f, 1.56f, 2.96f, 5.26f, 9.76f];
+
     [Picture]
     static void Controls(Stage stage)
     {
@@ -15,22 +18,27 @@ public sealed class ControlTests : StageTest
         page.MoveToFront();
         T On<T>(string name) where T : class => page.Find(name)!.Get<T>()!;
 
-        On<VelmoraButton>("Pressed").OnPointerDown(new PointerEvent());
+        foreach (var pressed in page.AllBelow<VelmoraButton>().Where(button => button.Name == "Pressed"))
+            pressed.OnPointerDown(new PointerEvent());
+        On<Slider>("Dragged").OnPointerDown(new PointerEvent());
+        On<InputField>("Typing").Focus();
         On<VelmoraButton>("Grey").SetGreyButton(true);
         On<UIDoubleBar>("Double").SetPreview(1.8f, isTween: false);
-        On<StarController>("Low").SetBigStar(new Stats { Str = 0.1f });
-        On<StarController>("High").SetBigStar(new Stats { Str = 20 });
-        On<EquipmentToggle>("Sword").Set(Item.Of(new ItemData { item_id = 10001, info = new() { level = 9 } }));
-        On<ItemToggle>("Soup").Set(Item.Of(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 }));
+        for (var i = 0; i < 6; i++)
+        {
+            On<StarController>($"Knight{i}").SetBigStar(new Stats { Str = Attributes[i] });
+            On<StarIconGroupUI>($"Quality{i}").Setup(3, i);
+            var thing = VelmoraTable.Item.param.First(row => row.color == i && VelmoraTableUtility.IsWeapon(row));
+            On<EquipmentToggle>($"Cell{i}").Set(Item.Of(new ItemData { item_id = thing.id, info = new() { level = i * 2 } }));
+        }
         On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 1200));
-        On<UITweener>("Tweened").Play();
         EventManager.Send(EventID.PlayerDataStats, new Stats { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", true);
 
         var marks = PromptCacheMgr.Instance;
         marks.SetPrompt(PromptSet.Challenge_CountRemain, true);
-        marks.SetPrompt(PromptSet.Inventory_NewItems, true, "soup");
+        marks.SetPrompt(PromptSet.Inventory_NewItems, true, "new");
         marks.UpdatePromptMark(PromptGet.Challenge, page.Find("Marked"), new(-10, -10, 0));
-        marks.UpdatePromptMark(PromptGet.Inventory_Item, page.Find("NewItem"), new(-10, -10, 0), "soup");
+        marks.UpdatePromptMark(PromptGet.Inventory_Item, page.Find("Cell4"), new(12, -10, 0), "new");
         marks.ExclamationMark.Copy(page.Find("Waiting"), active: true);
         stage.Player.Wait(1);
     }
@@ -128,6 +136,7 @@ public sealed class ControlTests : StageTest
     public void A_page_that_nobody_touches_costs_nothing()
     {
         Controls(Stage);
+        InputField.Focused!.Leave();
         Player.Wait(3);
         var (layouts, bytes) = (InterfaceWork.Layouts, GC.GetAllocatedBytesForCurrentThread());
         for (var i = 0; i < 60; i++)

@@ -16,6 +16,15 @@ public sealed class RootTests : StageTest
         stage.Player.Wait(1);
     }
 
+    /// <summary>More than anybody should write, and still all of it can be read.</summary>
+    [Picture]
+    static void LongMessage(Stage stage)
+    {
+        stage.Show("<Image style='backdrop'/>");
+        Root.ShowMsgBox(true, string.Concat(Enumerable.Repeat("這一招很久以前有人用過，後來那個人改行去賣麵。", 9)) + "\n<color=value>999,999,999,999 金幣</color>");
+        stage.Player.Wait(1);
+    }
+
     [Picture]
     static void BoxOverBoxOverScreen(Stage stage)
     {

@@ -22,8 +22,8 @@ public sealed class TipTests : StageTest
         Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(emblem, "大圖示：同樣的話，圖大一點。"));
         Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350), board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
         Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10), board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
-        Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(120, -360), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
-        Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 150), board => board.Set(Sword));
+        Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(460, -380), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
+        Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 170), board => board.Set(Sword));
         TipUI.instance.uiCanvasGroup.Alpha = 1;
         stage.Player.Wait(0.5f);
     }

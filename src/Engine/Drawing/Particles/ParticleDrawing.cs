@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Velmora.Engine;
 
 /// <summary>What a particle looks like: flat, with a hard edge and three tones. Only Glow is soft.</summary>
-public enum ParticleFigure : byte { Disc, Glow, Star, Burst, Spark, Diamond, Leaf, Cross, Ring, Crescent, Puff, Heart, Ribbon }
+public enum ParticleFigure : byte { Disc, Glow, Star, Burst, Spark, Diamond, Leaf, Cross, Ring, Crescent, Puff, Heart, Ribbon, Twinkle }
 
 /// <summary>A flat figure in the world, as the graphics card gets it.</summary>
 [StructLayout(LayoutKind.Sequential)]

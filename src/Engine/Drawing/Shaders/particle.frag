@@ -34,7 +34,8 @@ float figure(int kind, vec2 p)
         case 9: return max(length(p) - .95, 1.02 - length(p - vec2(0, -.42)));                          // crescent
         case 10: return min(min(length(p - vec2(0, .28)) - .62, length(p - vec2(-.42, -.26)) - .5), length(p - vec2(.42, -.26)) - .5);    // puff
         case 11: return (length(vec2(abs(p.x) - .42, p.y - .3)) - .5) * step(-.08 + abs(p.x) * .2, p.y) + (abs(p.x) + abs(p.y + .05) * .95 - .84) * .7 * (1 - step(-.08 + abs(p.x) * .2, p.y));   // heart
-        default: return segment(p, vec2(.9, .55));                                                      // ribbon
+        case 12: return segment(p, vec2(.9, .55));                                                      // ribbon
+        default: return (sqrt(abs(p.x)) + sqrt(abs(p.y)) - .98) * .38;                                  // twinkle
     }
 }
 

@@ -41,7 +41,7 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
             Add(VelmoraTable.Message.Get((int)ability)?.message, ValueOf(piece, ability, value));
         foreach (var buff in piece.BuffId.Skip(1))
             if (buff > 0 && VelmoraTable.Buff.Get(buff) is { } row)
-                Add(row.name, row.tip_content);
+                Add(row.name, row.tip_content.TrimEnd('。'));
         var set = piece.FullSet > 0 ? VelmoraTable.FullSet.Get(piece.FullSet) : null;
         if (set is not null)
             foreach (var (place, member) in VelmoraTableUtility.GetAvailableItems(set).Index())

@@ -12,6 +12,7 @@ public sealed class UIHintButton : VelmoraButton
     public HintId Id;
 
     Routine? _opening;
+    UIHint? _ui;
 
     protected override void Created()
     {
@@ -26,14 +27,17 @@ public sealed class UIHintButton : VelmoraButton
     /// <summary>Opens the page at once; who waits for the routine waits until it is there.</summary>
     public Routine StartClick(HintId id) => _opening is { IsDone: false } ? _opening : _opening = Run(Show(id));
 
-    static IEnumerator Show(HintId id)
+    IEnumerator Show(HintId id)
     {
-        var page = UICanvasBase.GetUI<UIHint>();
-        if (page is null)
-            yield return UICanvasBase.Load<UIHint>(UIHint.ASSET_NAME, loaded => page = loaded);
-        page?.Set(id);
-        page?.Open();
+        _ui = UICanvasBase.GetUI<UIHint>();
+        if (_ui is null)
+            yield return UICanvasBase.Load<UIHint>(UIHint.ASSET_NAME, page => _ui = page);
+        _ui?.Set(id);
+        _ui?.Open();
     }
+
+    /// <summary>The page goes with the screen that it explains.</summary>
+    protected override void Destroyed() => _ui.Alive()?.Unload();
 
     /// <summary>Opens the page by itself, once for all time. Screens call it when they open, or change to the tab that it belongs to.</summary>
     public void CheckFirstTime()

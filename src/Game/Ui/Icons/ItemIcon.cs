@@ -30,7 +30,10 @@ public sealed class JobIcon : LoadSprite
     public void Set(int jobId)
     {
         if (jobId < 1)
+        {
             Log.Error("<b>[JobIcon]</b>  jobId <= 0。");
+            Object.DestroyChildren();
+        }
         else if (jobId != ID && VelmoraTable.Job.Get(jobId) is { } row)
         {
             ID = jobId;
@@ -61,7 +64,10 @@ public sealed class CharacterIconBig : LoadSprite
     public void Set(int heroGroup)
     {
         if (heroGroup < 1)
+        {
             Log.Error("<b>[CharacterIconBig]</b>  heroGroup <= 0。");
+            Object.DestroyChildren();
+        }
         else if (heroGroup != ID)
         {
             ID = heroGroup;

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>A label whose words stand in the Message table, and whose colour is one of the game's. <c>&lt;VelmoraTextMesh messageId="137" textColor="Gold"/&gt;</c></summary>
-public sealed class VelmoraTextMesh : Label
+public class VelmoraTextMesh : Label
 {
     /// <summary>A row of the table; 0 leaves the text as it is.</summary>
     public int MessageId;
@@ -23,4 +23,32 @@ public sealed class VelmoraTextMesh : Label
     public void SetText(string text) => Text = text;
 
     public void SetColor(DefaultTextColor color) => VelmoraUtility.SetColor(this, TextColor = color);
+}
+
+/// <summary>
+/// A label as wide as its words, with something that hangs on its left and on its right edge.
+/// <code>&lt;VelmoraTextMeshDecorated messageId="137" leftMargin="16" rightMargin="16"&gt;&lt;Image name="Left" style="gem" anchor="left" pivot="1 0.5" size="20 20"/&gt; …</code>
+/// </summary>
+public sealed class VelmoraTextMeshDecorated : VelmoraTextMesh
+{
+    public Graphic? Left, Right;
+    public float LeftMargin, RightMargin;
+
+    string? _fitted;
+
+    protected override void Created()
+    {
+        Wraps = false;
+        base.Created();
+    }
+
+    protected override void Step()
+    {
+        if (Text == _fitted)
+            return;
+        _fitted = Text;
+        Rect.Width = PreferredWidth;
+        Left?.Rect.AnchoredPosition = new(-LeftMargin, 0);
+        Right?.Rect.AnchoredPosition = new(RightMargin, 0);
+    }
 }

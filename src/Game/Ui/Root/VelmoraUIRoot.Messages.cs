@@ -22,6 +22,10 @@ public sealed partial class VelmoraUIRoot
     public void ShowMsgBox(bool needCancel, Action? onConfirm, Action? onCancel, int msgTableId, params object?[] formatArgs) =>
         ShowMsgBox(needCancel, Text(msgTableId, formatArgs), onConfirm, onCancel);
 
+    /// <summary>Tells in passing what has happened; it goes by itself.</summary>
+    public void ShowRewardTipUI(string msg, Action? onFinish = null) =>
+        Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(msg, onFinish)));
+
     static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args) ?? "";
 
     /// <summary>Says that the server could not be asked. A button without an action isn't there.</summary>

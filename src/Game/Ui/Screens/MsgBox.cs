@@ -9,6 +9,7 @@ public sealed class MsgBox : UICanvasBase
     public const string ASSET_NAME = "MsgBox";
 
     const float FadeTime = 0.3f;
+    const int LongText = 80;                                      // letters; more are written smaller
 
     public CanvasGroup layoutMsgBox = null!;
     public VelmoraButton confirmButton = null!, cancelButton = null!;
@@ -33,6 +34,7 @@ public sealed class MsgBox : UICanvasBase
     public void updateInfo(bool needCancel, string content, Action? onConfirm = null, Action? onCancel = null)
     {
         contentText.Text = content;
+        contentText.Style = contentText.PlainText.Length > LongText ? "dialogLong" : "dialog";
         if (onConfirm is not null)
             confirmButton.Clicked += onConfirm;
         if (onCancel is not null)

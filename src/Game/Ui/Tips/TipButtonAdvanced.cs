@@ -6,7 +6,12 @@ namespace Velmora.Game;
 
 /// <summary>
 /// A button that explains itself on one of the eight boards. What it says is set by code, or stands in the screen's file:
-/// <code>&lt;TipButtonAdvanced messageId="1140"/&gt; &lt;TipButtonAdvanced value="還差一點。"/&gt;</code>
+/// <code>
+/// &lt;TipButtonAdvanced value="還差一點。"/&gt;
+/// &lt;TipButtonAdvanced title="行動" messageId="1140" inputType="ClickDisplay"/&gt;
+/// &lt;TipButtonAdvanced contentType="BigIconBoard" jobId="3"/&gt;
+/// &lt;TipButtonAdvanced itemId="17001"/&gt;
+/// </code>
 /// </summary>
 public sealed class TipButtonAdvanced : TipButton
 {
@@ -14,26 +19,47 @@ public sealed class TipButtonAdvanced : TipButton
 
     /// <summary>Texts from the screen's file; a title makes it a board with title and text.</summary>
     public string Value = "", Title = "";
-    /// <summary>A row of the Message table, in place of the text.</summary>
-    public int MessageId;
+    /// <summary>Rows of the Message table, in place of these texts.</summary>
+    public int MessageId, TitleId;
+    /// <summary>A class, which explains itself.</summary>
+    public int JobId;
+    /// <summary>An item, which has a board of its own unless another is asked for.</summary>
+    public int ItemId;
+
+    /// <summary>The board for texts from the screen's file.</summary>
+    public ETipContentType ContentType;
 
     /// <summary>Where the board lies: from the button for boards that follow it, else from the middle of the screen. 0 is where it suits.</summary>
     public Vector2 DisplayAnchorPos;
 
-    ETipContentType _type;
     Func<BaseTipBoard, bool>? _fill;
     Vector2 _usualPos;
 
     protected override void FirstActive()
     {
-        if (_fill is null && (Value.Length > 0 || MessageId > 0))
-            Show(MessageId > 0 ? Text(MessageId) : Value);
+        if (_fill is not null)
+            return;
+        if (ItemId > 0 && ContentType is not (ETipContentType.SmallIconBoard or ETipContentType.BigIconBoard))
+            SetupItemBoard(ItemId, default, InputType, UseBlur);
+        else if (TextFromFile() is { Length: > 0 } text)
+            Show(text);
     }
+
+    string? TextFromFile() =>
+        MessageId > 0 ? Text(MessageId)
+        : JobId > 0 ? VelmoraTable.Job.Get(JobId)?.tip
+        : ItemId > 0 ? VelmoraTable.Item.Get(ItemId)?.tip
+        : Value;
 
     void Show(string text)
     {
-        if (Title.Length > 0)
-            SetupTitleTextBoard(Title, text, default, InputType, UseBlur);
+        var title = TitleId > 0 ? Text(TitleId) : Title;
+        if (title.Length > 0)
+            SetupTitleTextBoard(title, text, default, InputType, UseBlur);
+        else if (ContentType == ETipContentType.SmallIconBoard)
+            SetupSmallIconBoard(text, default, InputType, UseBlur);
+        else if (ContentType == ETipContentType.BigIconBoard)
+            SetupBigIconBoard(text, default, InputType, UseBlur);
         else
             SetupTextBoard(text, default, InputType, UseBlur);
     }
@@ -108,18 +134,18 @@ public sealed class TipButtonAdvanced : TipButton
 
     void Setup<T>(ETipContentType type, Vector2 usualPos, Vector2 pos, ETipButtonType inputType, bool useBlur, Func<T, bool> fill) where T : BaseTipBoard
     {
-        (_type, _usualPos, InputType, UseBlur) = (type, usualPos, inputType, useBlur);
+        (ContentType, _usualPos, InputType, UseBlur) = (type, usualPos, inputType, useBlur);
         if (pos != default)
             DisplayAnchorPos = pos;
         _fill = board => board is T own && fill(own);
     }
 
-    bool FollowButtonPos => _type is not (ETipContentType.WeaponAndEqiupBoard or ETipContentType.GroceryBoard or ETipContentType.MallBoard);
+    bool FollowButtonPos => ContentType is not (ETipContentType.WeaponAndEqiupBoard or ETipContentType.GroceryBoard or ETipContentType.MallBoard);
 
     protected internal override BaseTipBoard? FillBoard(TipUI tips)
     {
         base.FillBoard(tips);
-        if (tips.Board(_type) is not { } board || _fill?.Invoke(board) != true)
+        if (tips.Board(ContentType) is not { } board || _fill?.Invoke(board) != true)
             return null;
         var from = FollowButtonPos ? new Vector2(Object.Position.X, Object.Position.Y) : default;
         board.Place(from + (DisplayAnchorPos == default ? _usualPos : DisplayAnchorPos));
