@@ -10,10 +10,14 @@ static unsafe class GlTape
 {
     static readonly List<Action> Calls = [];
 
+    /// <summary>How often something was drawn.</summary>
+    public static int Draws { get; private set; }
+
     /// <summary>The frame is only taken down, not drawn. It must not load anything.</summary>
     public static void Record(Action frame)
     {
         Calls.Clear();
+        Draws = 0;
         var usual = new List<(FieldInfo Field, object? Value)>();
         foreach (var taker in typeof(GlTape).GetMethods(BindingFlags.NonPublic | BindingFlags.Static))
             if (taker.IsDefined(typeof(UnmanagedCallersOnlyAttribute)))
@@ -48,8 +52,8 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void BindBufferBase(uint a, uint b, uint c) => Calls.Add(() => Gl.BindBufferBase(a, b, c));
     [UnmanagedCallersOnly] static void BindBufferRange(uint a, uint b, uint c, nint d, nint e) => Calls.Add(() => Gl.BindBufferRange(a, b, c, d, e));
     [UnmanagedCallersOnly] static void BindVertexArray(uint a) => Calls.Add(() => Gl.BindVertexArray(a));
-    [UnmanagedCallersOnly] static void DrawElements(uint a, int b, uint c, nint d) => Calls.Add(() => Gl.DrawElements(a, b, c, d));
-    [UnmanagedCallersOnly] static void DrawArraysInstanced(uint a, int b, int c, int d) => Calls.Add(() => Gl.DrawArraysInstanced(a, b, c, d));
+    [UnmanagedCallersOnly] static void DrawElements(uint a, int b, uint c, nint d) => Draw(() => Gl.DrawElements(a, b, c, d));
+    [UnmanagedCallersOnly] static void DrawArraysInstanced(uint a, int b, int c, int d) => Draw(() => Gl.DrawArraysInstanced(a, b, c, d));
     [UnmanagedCallersOnly] static void UseProgram(uint a) => Calls.Add(() => Gl.UseProgram(a));
     [UnmanagedCallersOnly] static void Uniform1i(int a, int b) => Calls.Add(() => Gl.Uniform1i(a, b));
     [UnmanagedCallersOnly] static void Uniform1f(int a, float b) => Calls.Add(() => Gl.Uniform1f(a, b));
@@ -58,6 +62,12 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void ActiveTexture(uint a) => Calls.Add(() => Gl.ActiveTexture(a));
     [UnmanagedCallersOnly] static void BindTexture(uint a, uint b) => Calls.Add(() => Gl.BindTexture(a, b));
     [UnmanagedCallersOnly] static void BindFramebuffer(uint a, uint b) => Calls.Add(() => Gl.BindFramebuffer(a, b));
+
+    static void Draw(Action call)
+    {
+        Draws++;
+        Calls.Add(call);
+    }
 
     [UnmanagedCallersOnly]
     static void BlitFramebuffer(int a, int b, int c, int d, int e, int f, int g, int h, uint i, uint j) =>

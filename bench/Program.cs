@@ -3,6 +3,7 @@ using Velmora.Bench;
 // Each measurement prints lines of "name: number" and ends with 0, or 1 when it could not be made.
 var measurements = new Dictionary<string, Func<int>>
 {
+    ["avatar"] = AvatarBench.Run,
     ["content"] = ContentBench.Run,
     ["frame"] = FrameBench.Run,
     ["link"] = LinkBench.Run,
