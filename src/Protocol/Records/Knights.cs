@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Velmora.Protocol;
 
 /// <summary>A knight's looks and class.</summary>
-public sealed class KnightData
+public sealed record KnightData
 {
     public EGender Gender;
     public ESkinColor SkinColor;

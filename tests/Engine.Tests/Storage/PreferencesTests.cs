@@ -50,6 +50,7 @@ public sealed class PreferencesTests : GameTest
     [InlineData("portraits/1234.png")]
     [InlineData("../../outside")]
     [InlineData("..")]
+    [InlineData(".hidden/..")]
     [InlineData("/etc/passwd")]
     [InlineData("a\\..\\..\\b")]
     [InlineData("名字\0 ")]

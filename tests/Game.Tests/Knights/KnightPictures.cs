@@ -7,50 +7,96 @@ namespace Velmora.Game.Tests;
 /// <summary>Knights as the game shows them, side by side.</summary>
 static class KnightPictures
 {
+    static readonly int[] Genders = [VelmoraAvatar.GENDER_ENUM_FEMALE_INDEX, VelmoraAvatar.GENDER_ENUM_MALE_INDEX];
+
+    /// <summary>The ten classes in what they begin with, ready to fight.</summary>
     [Picture(NeedsWholeGame = true)]
-    internal static void KnightClasses(Stage stage)
+    static void KnightClasses(Stage stage)
     {
-        Photograph(stage, 5, 1.55f, 2.35f, Enumerable.Range(1, 10).Select(job => Look(job, (EJob)job)));
-        foreach (var avatar in World.All<VelmoraAvatar>())
+        const float width = 1.55f, height = 2.35f;
+        var knights = Dress(stage, from job in Enumerable.Range(1, 10) select Look(job, Genders[job % 2]) with { Job = (EJob)job });
+        for (var i = 0; i < knights.Count; i++)
         {
-            var show = ClassShow.Of(avatar.KnightData.Job);
+            var (avatar, show) = (knights[i], ClassShow.Of(knights[i].KnightData.Job));
+            avatar.Object.LocalPosition = new(i % 5 * width, -(i / 5) * height, 0);
             var dressing = Scheduler.Run(show.Dress(avatar));
             stage.Player.WaitFor(() => dressing.IsDone, "a dressed knight");
             avatar.AnimatorBody.SetInteger("battleState", show.Stance);
             avatar.AnimatorBody.SetTrigger("goBattle");
         }
-        stage.Player.Wait(1);
+        new SceneObject("light").Add<SceneLight>().Preset = "town";
+        var camera = new SceneObject("camera") { LocalPosition = new(2 * width, -.12f, 20), LocalRotation = Angles.ToRotation(new(0, 180, 0)) }.Add<Camera>();
+        (camera.OrthographicSize, camera.Background) = (height, Color.Parse("B9D4E0"));
+        stage.Player.Wait(.5f);
     }
 
-    static KnightData Look(int number, EJob job)
+    [Picture(NeedsWholeGame = true)]
+    static void KnightHair(Stage stage) => ShowHeads(stage, 11, from male in Genders from i in Enumerable.Range(0, 21)
+        select Look(i, male) with { HairStyle = (EHairStyle)(male + i) });
+
+    [Picture(NeedsWholeGame = true)]
+    static void KnightFaces(Stage stage) => ShowHeads(stage, 12, from male in Genders from i in Enumerable.Range(0, 24)
+        select Look(i, male) with { Eye = (EEye)(male + i), EyeBrow = (EEyeBrow)(i % 20), Mouth = (EMouth)(i % 20), HairStyle = (EHairStyle)(male + (male == 0 ? 12 : 1)) });
+
+    /// <summary>As lists show friends: made once, kept as files.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void KnightPortraits(Stage stage)
     {
-        var male = number % 2 * VelmoraAvatar.GENDER_ENUM_MALE_INDEX;
-        return new KnightData
+        var places = Places(stage, 5, 10);
+        for (var i = 0; i < places.Count; i++)
         {
-            Gender = (EGender)(number % 2), Body = (EBody)male, Face = (EFace)male, Job = job,
-            SkinColor = (ESkinColor)(male + number % 7 / 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10),
-            Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
-        };
+            var (place, show) = (places[i], ClassShow.Of((EJob)(i + 1)));
+            AvatarSnapshot.instance.TempDisplaySetting = new DisplayData { equipment_head = 1 };
+            AvatarSnapshot.instance.CreateSnapshot($"{i}", Look(i + 1, Genders[(i + 1) % 2]) with { BodyItemId = show.Armour, HairItemId = show.Helmet }, picture => place.Texture = picture);
+        }
+        stage.Player.WaitFor(() => places.All(place => place.Texture is not null), "all portraits");
     }
 
-    /// <summary>Rows of knights before a light wall.</summary>
-    static void Photograph(Stage stage, int columns, float width, float height, IEnumerable<KnightData> looks)
+    static KnightData Look(int number, int male) => new()
     {
-        var number = 0;
-        foreach (var look in looks)
-        {
-            var place = new Vector3(number % columns * width, -(number / columns) * height, 0);
+        Gender = male == 0 ? EGender.Female : EGender.Male, Body = (EBody)male, Face = (EFace)male,
+        SkinColor = (ESkinColor)(male + number % 7 / 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10),
+        Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
+    };
+
+    static List<VelmoraAvatar> Dress(Stage stage, IEnumerable<KnightData> looks)
+    {
+        var made = new List<VelmoraAvatar>();
+        var all = looks.ToArray();
+        foreach (var look in all)
             Scheduler.Run(VelmoraAvatar.Make(null, avatar =>
             {
-                avatar.Object.LocalPosition = place;
+                made.Add(avatar);
                 avatar.SetupAvatar(look, "");
             }));
-            number++;
+        stage.Player.WaitFor(() => made.Count == all.Length && made.All(avatar => !avatar.IsAvatarLoading), "all knights");
+        return made;
+    }
+
+    /// <summary>Dresses all at once, then photographs one after the other.</summary>
+    static void ShowHeads(Stage stage, int columns, IEnumerable<KnightData> looks)
+    {
+        var knights = Dress(stage, looks);
+        var places = Places(stage, columns, knights.Count);
+        var camera = AvatarSnapshot.instance.snapshotCamera;
+        foreach (var knight in knights)
+            (knight.EnableAnimator, knight.Layer) = (false, Layers.ModelToRenderTexture);
+        for (var i = 0; i < knights.Count; i++)
+        {
+            knights[i].Layer = Layers.AvatarSnapshot;
+            places[i].Texture = camera.Target = new RenderTexture(256, 256);
+            camera.Draw();
+            knights[i].Object.Destroy();
         }
-        stage.Player.WaitFor(() => World.All<VelmoraAvatar>() is var all && all.Count == number && all.All(avatar => !avatar.IsAvatarLoading), "all knights");
-        var rows = (number + columns - 1) / columns;
-        new SceneObject("light").Add<SceneLight>().Preset = "town";
-        var camera = new SceneObject("camera") { LocalPosition = new((columns - 1) * width / 2, height * (1 - rows / 2f) - .12f, 20), LocalRotation = Angles.ToRotation(new(0, 180, 0)) }.Add<Camera>();
-        (camera.OrthographicSize, camera.Background) = (rows * height / 2, Color.Parse("B9D4E0"));
+        camera.Target = null;
+    }
+
+    static List<RawImage> Places(Stage stage, int columns, int count)
+    {
+        var rows = (count + columns - 1) / columns;
+        var size = MathF.Min(1860f / columns, 1020f / rows);
+        var plates = string.Concat(Enumerable.Range(0, count).Select(i => FormattableString.Invariant(
+            $"<Image style='plate' anchor='center' pos='{(i % columns - (columns - 1) / 2f) * size} {((rows - 1) / 2f - i / columns) * size}' size='{size - 8} {size - 8}'><RawImage margin='4'/></Image>")));
+        return stage.Show($"<Image style='panel'>{plates}</Image>").AllBelow<RawImage>();
     }
 }

@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>A recorded movement: poses of some bones, by name, so that it fits every model that has them.</summary>
-public sealed class Clip(string name, float length, string[] bones, BonePose[] poses)
+/// <summary>
+/// A recorded movement: poses of some bones, by name, so that it fits every model that has them.
+/// Of a hundred movements a figure uses few, so each is read when it is first played.
+/// </summary>
+public sealed class Clip(string name, float length, Func<(string[] Bones, BonePose[] Poses)> read)
 {
     public const int PosesPerSecond = 30;
 
     public string Name { get; } = name;
     /// <summary>Seconds.</summary>
     public float Length { get; } = length;
-    public string[] Bones { get; } = bones;
+    public string[] Bones => _moves.Value.Bones;
 
-    readonly int _count = Math.Max(1, poses.Length / Math.Max(1, bones.Length));
+    readonly Lazy<(string[] Bones, BonePose[] Poses)> _moves = new(read);
 
     /// <summary>Writes its bones' poses at a moment; the others stay.</summary>
     /// <param name="pose">Of the whole skeleton.</param>
@@ -21,10 +24,10 @@ public sealed class Clip(string name, float length, string[] bones, BonePose[] p
     /// <param name="share">How much it counts against what stands there, 0 to 1.</param>
     public void Pose(Span<BonePose> pose, ReadOnlySpan<int> places, float seconds, float share = 1)
     {
-        var at = Math.Clamp(seconds * PosesPerSecond, 0, _count - 1);
+        var at = MathF.Max(0, seconds * PosesPerSecond);
         var first = (int)at;
-        var now = poses.AsSpan(first * places.Length, places.Length);
-        var next = poses.AsSpan(Math.Min(first + 1, _count - 1) * places.Length, places.Length);
+        var now = PosesAt(first);
+        var next = PosesAt(first + 1);
         for (var i = 0; i < places.Length; i++)
         {
             if (places[i] < 0)
@@ -38,7 +41,7 @@ public sealed class Clip(string name, float length, string[] bones, BonePose[] p
     /// <summary>Adds what it changes against the pose at rest.</summary>
     public void Add(Span<BonePose> pose, ReadOnlySpan<int> places, ReadOnlySpan<BonePose> rest, float seconds)
     {
-        var now = poses.AsSpan((int)Math.Clamp(seconds * PosesPerSecond, 0, _count - 1) * places.Length, places.Length);
+        var now = PosesAt((int)(seconds * PosesPerSecond));
         for (var i = 0; i < places.Length; i++)
         {
             if (places[i] < 0)
@@ -49,6 +52,14 @@ public sealed class Clip(string name, float length, string[] bones, BonePose[] p
             target.Rotation *= Quaternion.Inverse(still.Rotation) * now[i].Rotation;
             target.Scale *= now[i].Scale / still.Scale;
         }
+    }
+
+    /// <summary>One for each bone; before and after the movement those of its ends.</summary>
+    ReadOnlySpan<BonePose> PosesAt(int moment)
+    {
+        var (bones, poses) = _moves.Value;
+        var last = bones.Length == 0 ? 0 : poses.Length / bones.Length - 1;
+        return poses.AsSpan(Math.Clamp(moment, 0, last) * bones.Length, bones.Length);
     }
 
     /// <summary>Where its bones are in a skeleton.</summary>

@@ -72,7 +72,7 @@ sealed class ModelReader
             triangles.AddRange(corners);
         }
         return new Model(_name, new Mesh([.. _vertices], [.. triangles]), [.. slots], skeleton, [.. _joints],
-            [.. _root.LogicalAnimations.Select(ReadClip)]);
+            [.. _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation))]);
     }
 
     static BonePose Pose(SharpGLTF.Transforms.AffineTransform transform)
@@ -188,9 +188,11 @@ sealed class ModelReader
         }
     }
 
-    Clip ReadClip(Animation animation)
+    static Clip ReadClip(List<Node> nodes, Animation animation) => new(animation.Name ?? "", animation.Duration, () => ReadPoses(nodes, animation));
+
+    static (string[] Bones, BonePose[] Poses) ReadPoses(List<Node> nodes, Animation animation)
     {
-        var moved = _nodes.Where(node => animation.FindTranslationChannel(node) is not null
+        var moved = nodes.Where(node => animation.FindTranslationChannel(node) is not null
             || animation.FindRotationChannel(node) is not null || animation.FindScaleChannel(node) is not null).ToArray();
         var count = Math.Max(1, (int)MathF.Round(animation.Duration * Clip.PosesPerSecond) + 1);
         var poses = new BonePose[count * moved.Length];
@@ -207,6 +209,6 @@ sealed class ModelReader
                 poses[frame * moved.Length + i] = new BonePose(moves?.GetPoint(at) ?? rest.Position, turns?.GetPoint(at) ?? rest.Rotation, sizes?.GetPoint(at) ?? rest.Scale);
             }
         }
-        return new Clip(animation.Name ?? "", animation.Duration, Array.ConvertAll(moved, node => node.Name ?? ""), poses);
+        return (Array.ConvertAll(moved, node => node.Name ?? ""), poses);
     }
 }

@@ -100,9 +100,11 @@ public sealed partial class VelmoraAvatar
     /// <summary>The old hair stays until the new one has its colour.</summary>
     IEnumerator StartSetupHair(string name, Action<bool>? onComplete)
     {
+        var before = (_hair.Name, _hairColor.Name);
         yield return _hair.Load(name);
         yield return LoadHairColor();
-        Refresh();
+        if (before != (_hair.Name, _hairColor.Name))
+            Refresh();
         yield return WaitForFigure();
         onComplete?.Invoke(_hair.Name == name);
     }
