@@ -23,7 +23,7 @@ public static class IconsCommand
         var wanted = args.Skip(2).Select(bundle => bundle.Split(':')).ToList();
         var assets = (from bundle in wanted
                       from asset in content.Assets
-                      where asset.Place.Bundle == bundle[0] && asset.Place.File.EndsWith(".png") && asset.Place.Asset.StartsWith(bundle.ElementAtOrDefault(1) ?? "")
+                      where asset.Place.Bundle == bundle[0] && asset.Place.File[^4..] is ".png" or ".jpg" && asset.Place.Asset.StartsWith(bundle.ElementAtOrDefault(1) ?? "")
                       orderby asset.Place.Asset
                       select asset).ToList();
         var pictures = assets.AsParallel().AsOrdered().Select(asset => SKBitmap.Decode(asset.Read())).ToList();
