@@ -9,6 +9,9 @@ static class LookCommand
 {
     const string Help = """
         --look SCREEN.xml --picture OUT.png [--size WxH]      pictures come from the bundles that have been built
+        --look EFFECT.xml,EFFECT.xml --moments 0.1,0.3,0.8 --picture OUT.png
+          --room METRES            for each of them: 3 for the world, 400 for what belongs to a screen
+          --figure BUNDLE#MODEL    who stands there
         --look MODEL.glb --picture OUT.png [options]
           --from X,Y,Z             from which side; the model fills the picture (default 0.5,0.3,1)
           --eye X,Y,Z --at X,Y,Z   where the camera stands and looks instead, in metres
@@ -28,6 +31,15 @@ static class LookCommand
         }
         try
         {
+            if (Option("--moments") is { } moments)
+            {
+                new EffectPhoto
+                {
+                    Effects = model.Split(','), Picture = picture, Moments = Numbers(moments), Room = Numbers(Option("--room") ?? "3", 1)[0], Figure = Option("--figure"),
+                    Bundles = "build/bundles/Android",
+                }.Take();
+                return 0;
+            }
             if (model.EndsWith(".xml"))
             {
                 var whole = Numbers(Option("--size")?.Replace('x', ',') ?? "1920,1080", 2);
@@ -52,10 +64,8 @@ static class LookCommand
 
     static Vector3 Point(string text) => new(Numbers(text, 3));
 
-    static float[] Numbers(string text, int count)
-    {
-        var parts = text.Split(',');
-        return parts.Length == count ? Array.ConvertAll(parts, part => float.Parse(part, CultureInfo.InvariantCulture))
-            : throw new FormatException($"'{text}' should be {count} numbers with commas.");
-    }
+    static float[] Numbers(string text, int count) => Numbers(text) is { } numbers && numbers.Length == count ? numbers
+        : throw new FormatException($"'{text}' should be {count} numbers with commas.");
+
+    static float[] Numbers(string text) => Array.ConvertAll(text.Split(','), part => float.Parse(part, CultureInfo.InvariantCulture));
 }
