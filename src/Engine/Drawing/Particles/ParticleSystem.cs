@@ -165,6 +165,7 @@ public sealed partial class ParticleSystem : Component, IDrawnInPlace
     void Fly(float seconds)
     {
         var kept = MathF.Max(0, 1 - Drag * seconds);
+        var fall = Gravity * seconds * (MovesAlong || ParticleCount == 0 ? 1 : Object.Matrix.GetRow(0).AsVector3().Length());
         for (var i = ParticleCount - 1; i >= 0; i--)
         {
             ref var particle = ref _particles[i];
@@ -174,7 +175,7 @@ public sealed partial class ParticleSystem : Component, IDrawnInPlace
                 particle = _particles[--ParticleCount];
                 continue;
             }
-            particle.Speed.Y += Gravity * seconds;
+            particle.Speed.Y += fall;
             particle.Speed *= kept;
             particle.Position += particle.Speed * seconds;
             particle.Turn += particle.Spin * seconds;

@@ -18,6 +18,15 @@ float star(vec2 p, float points, float valley)
 
 float segment(vec2 p, vec2 size) { vec2 d = abs(p) - size; return max(d.x, d.y); }
 
+// Stands on its tip, 1.1 high; the right half of it.
+float heart(vec2 p)
+{
+    if (p.x + p.y > 1)
+        return length(p - vec2(.25, .75)) - .3536;
+    vec2 dent = p - vec2(0, 1), side = p - .5 * max(p.x + p.y, 0);
+    return sqrt(min(dot(dent, dent), dot(side, side))) * sign(p.x - p.y);
+}
+
 // Below 0 inside. The order is that of ParticleFigure.
 float figure(int kind, vec2 p)
 {
@@ -33,7 +42,7 @@ float figure(int kind, vec2 p)
         case 8: return abs(length(p) - .84) - .11;                                                      // ring
         case 9: return max(length(p) - .95, 1.02 - length(p - vec2(0, -.42)));                          // crescent
         case 10: return min(min(length(p - vec2(0, .28)) - .62, length(p - vec2(-.42, -.26)) - .5), length(p - vec2(.42, -.26)) - .5);    // puff
-        case 11: return (length(vec2(abs(p.x) - .42, p.y - .3)) - .5) * step(-.08 + abs(p.x) * .2, p.y) + (abs(p.x) + abs(p.y + .05) * .95 - .84) * .7 * (1 - step(-.08 + abs(p.x) * .2, p.y));   // heart
+        case 11: return heart(vec2(abs(p.x), p.y + .88) * .6) / .6;                                     // heart
         case 12: return segment(p, vec2(.9, .55));                                                      // ribbon
         default: return (sqrt(abs(p.x)) + sqrt(abs(p.y)) - .98) * .38;                                  // twinkle
     }
