@@ -13,7 +13,7 @@ sealed class HubThings : IMaker
 {
     static readonly (string Name, Func<Mesh> Make)[] All =
     [
-        ("mall", Purse), ("order", Shield), ("story", OpenBook), ("island", Ship), ("challenge", Tower), ("arena", Cup),
+        ("mall", Purse), ("order", Shield), ("island", Ship), ("challenge", Tower), ("arena", Cup),
         ("vault", Potion), ("vip", Crown), ("setting", Gear), ("diamond", Diamond), ("scroll", Scroll), ("key", Key),
     ];
 
@@ -43,19 +43,6 @@ sealed class HubThings : IMaker
         (float, float)[] outline = [(0, -.68f), (.27f, -.46f), (.46f, -.11f), (.49f, .35f), (.49f, .57f), (.24f, .51f), (0, .6f), (-.24f, .51f), (-.49f, .57f), (-.49f, .35f), (-.46f, -.11f), (-.27f, -.46f)];
         return Finish.Join(Sword(1), Sword(-1), Extrude(outline, .16f, .04f).Scale(1.08f).Paint(Gold, Look.Metal), Extrude(outline, .16f, .03f).Scale(.9f).Move(0, 0, .05f).Paint(Blue),
             Charges.Shape(Charge.Crown).Scale(.62f).Move(0, .04f, .14f).Paint(Gold, Look.Metal));
-    }
-
-    static Mesh OpenBook()
-    {
-        var book = Box(1.86f, .06f, 1.22f, .03f).Move(0, -.1f, 0).Paint("B8433C");
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            foreach (var height in (ReadOnlySpan<float>)[0, .05f])
-                book.Add(Sheet((u, v) => new(side * u * .86f, .1f * MathF.Sin(u * 2.6f) + .02f + height, (v - .5f) * -1.1f), 12, 2).Paint(Ivory));
-            for (var line = 0; line < 4; line++)
-                book.Add(Box(.5f, .012f, .05f).Turn(0, 0, side * -3.5f).Move(side * .42f, .172f, -.34f + line * .18f).Paint("B08F7A").WithoutOutline());
-        }
-        return book.Add(Box(.13f, .02f, 1.35f).Turn(0, -5).Move(.1f, .15f, .08f).Paint(Blue)).Turn(49);
     }
 
     static Mesh Ship()

@@ -92,6 +92,18 @@ static class Medal
         return data.ToArray();
     }
 
+    /// <summary>A picture as it looks under a finger: a little smaller and darker.</summary>
+    public static byte[] Pressed(byte[] png)
+    {
+        using var bitmap = SKBitmap.Decode(png);
+        return Draw(canvas =>
+        {
+            using var image = SKImage.FromBitmap(bitmap);
+            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(208, 200, 222), SKBlendMode.Modulate) };
+            canvas.DrawImage(image, new SKRect(3, 4, 97, 98), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        }, bitmap.Width, bitmap.Height);
+    }
+
     static SKPath Ring(float radius) => Glyph.Circle(50, 50, radius);
 
     static void Circle(SKCanvas canvas, float x, float y, float radius, SKColor color)
