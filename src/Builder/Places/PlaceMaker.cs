@@ -1,9 +1,10 @@
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Modelling;
+using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>Adds the models of all places to the bundles of their scenes.</summary>
+/// <summary>Adds the models of all places to the bundles of their scenes, and what carries players from one to the other.</summary>
 public sealed class PlaceMaker : IMaker
 {
     /// <summary>Scenes by name, and the ends of their files' names.</summary>
@@ -40,5 +41,5 @@ public sealed class PlaceMaker : IMaker
         // Built once for all files of a scene.
         var models = new Lazy<Dictionary<string, Model>>(() => place.Build().ToModels().ToDictionary(model => model.Name));
         return place.Files.Select(file => new MadeFile($"scene/{place.Scene}/{place.Scene}{file}.glb", "", () => GltfWriter.Write(models.Value[place.Scene + file])));
-    });
+    }).Append(new("npc/balloon.glb", "", static () => GltfWriter.Write(Balloon.Build())));
 }

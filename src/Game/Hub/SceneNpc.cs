@@ -10,6 +10,8 @@ public partial class SceneNpc : ModelButton
 {
     const float IdleTime = 10;                                      // seconds
 
+    static readonly Vector3 NPC_PROMPT_POS_DELTA = new(0, 3, 0);
+
     /// <summary>Its number in the table's column "pos".</summary>
     public int npcPos;
     public bool isSeat;
@@ -64,7 +66,11 @@ public partial class SceneNpc : ModelButton
         }
         _tempNpc = listNpcParam[currentIndex];
         if (!(IsContract(_tempNpc) ? HasContract(_tempNpc) : MeetsQuests(_tempNpc)))
+        {
+            if (!IsContract(_tempNpc))
+                Run(ProcessPromptStuff(_tempNpc, waits: false));
             return;
+        }
         UnloadCurrentNpc();
         if (!IsContract(_tempNpc) && Clock.LocalNow.Hour < _tempNpc.hour)
         {
@@ -107,6 +113,23 @@ public partial class SceneNpc : ModelButton
         currentNpcAnimator?.Play(isSeat ? "sit01" : "stand01", Chance.Range(0f, 1f));
         if (!isSeat)
             _idle = Run(StartIdle());
+        Run(ProcessPromptStuff(_tempNpc, waits: true));
+    }
+
+    static bool NeedPrompts(NpcType type) => type == NpcType.Quest;
+
+    /// <summary>Who has a quest for the player carries a mark, once the camera has come down.</summary>
+    IEnumerator ProcessPromptStuff(Entity_Npc.Param npc, bool waits)
+    {
+        if (!NeedPrompts((NpcType)npc.type))
+            yield break;
+        var key = $"{npc.id}";
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.NPC_Unit, waits, key);
+        if (currentNpc is null)
+            yield break;
+        yield return Wait.Until(static () => VelmoraSceneManager.instance.CurScene is not VelmoraNpcSceneBase { IsDescending: true });
+        if (currentNpc.Alive() is { } person)
+            PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.NPC_Unit, person, NPC_PROMPT_POS_DELTA, key);
     }
 
     /// <summary>Puts the person here, and gives it a body that can be touched.</summary>

@@ -5,9 +5,9 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>A town's square, where the player stands between all adventures.</summary>
-public sealed class TownScene : VelmoraNpcSceneBase
+public sealed partial class TownScene : VelmoraNpcSceneBase
 {
-    const int Morning = 6, Evening = 18;                            // local hours
+    const float PartingTime = 1;                                    // seconds
 
     /// <summary>Who stands here while the title lies over the town.</summary>
     public SceneObject? titleCast;
@@ -16,17 +16,15 @@ public sealed class TownScene : VelmoraNpcSceneBase
 
     public override int HintGroup => 0;
 
-    static bool IsEvening => Clock.LocalNow.Hour is < Morning or >= Evening;
-
     public override void Enter(ILoadSceneArgs? args)
     {
         base.Enter(args);
         VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
         PlayTownBgm();
         titleCast?.SetActive(IsFromLoginScene);
-        if (IsFromLoginScene || IsEvening)
+        if (IsFromLoginScene)
             Get<Daybreak>()?.ShowEvening();
-        if (!IsFromLoginScene && UICanvasBase.GetUI<MainUI>() is { } main)
+        else if (UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
     }
 
@@ -40,20 +38,23 @@ public sealed class TownScene : VelmoraNpcSceneBase
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
-        titleCast?.Destroy();
+        Run(StartParting());
+        yield return GetLeaderboardData();
         if (UICanvasBase.GetUI<MainUI>() is null)
             yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main =>
             {
                 if (!IsFromLoginScene)
                     OpenMain(main);
             });
+        yield return StartLoadLeaderboard();
         yield return base.StartLoad(args);
         if (IsFromLoginScene)
         {
-            if (!IsEvening)
-                Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
+            Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
             yield return VelmoraCamera.instance!.ZoomDown();
+            IsDescending = false;
         }
+        UpdateLeaderboardMark();
         if (_uiMain is null && UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
         ModelButton.RecheckLockModelButtonInScene(false);
@@ -61,6 +62,20 @@ public sealed class TownScene : VelmoraNpcSceneBase
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
         ShowNpcFullScreenInfoUI();
+    }
+
+    /// <summary>The friends of the title go home for dinner.</summary>
+    IEnumerator StartParting()
+    {
+        if (titleCast is not { ActiveSelf: true })
+            yield break;
+        var looks = titleCast.AllBelow<ModelRenderer>().SelectMany(static friend => friend.OwnMaterials()).ToArray();
+        yield return Tween.Run(PartingTime, share =>
+        {
+            foreach (var look in looks)
+                look.Dissolve = share;
+        }).WithTarget(titleCast);
+        titleCast.Alive()?.Destroy();
     }
 
     public override void Leave()
@@ -78,6 +93,4 @@ public sealed class TownScene : VelmoraNpcSceneBase
     }
 
     public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
-
-    public void OnClickLeaderboard() => EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
 }

@@ -20,9 +20,12 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     /// <summary>The player arrived by signing in: the title lay over this scene.</summary>
     public bool IsFromLoginScene { get; private set; }
 
+    /// <summary>The camera hasn't yet come down from the title.</summary>
+    public bool IsDescending { get; protected set; }
+
     public override void Enter(ILoadSceneArgs? args)
     {
-        IsFromLoginScene = args is { IsWaitLogin: true };
+        IsFromLoginScene = IsDescending = args is { IsWaitLogin: true };
         PlaceCamera(IsFromLoginScene ? LoginAnchor ?? Object.FindSpot(nameof(LoginAnchor)) : DefaultAnchor ?? Object.FindSpot(nameof(DefaultAnchor)));
         if (IsFromLoginScene)
         {

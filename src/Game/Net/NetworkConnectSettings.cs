@@ -26,6 +26,9 @@ public sealed class NetworkConnectSettings
     /// <summary>The game's page in the social network; empty for that of its own server.</summary>
     public string fanPage = "";
 
+    /// <summary>Where players report faults; empty for a page of its own server.</summary>
+    public string bugReportPage = "";
+
     static NetworkConnectSettings() => AssetKinds.Add(connectSettingsAssetExtension,
         static file => Json.Read<NetworkConnectSettings>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static settings => settings);
 
@@ -43,12 +46,15 @@ public sealed class NetworkConnectSettings
 
     public static string FanPage => Instance.fanPage is { Length: > 0 } page ? page : CdnServer + "club";
 
+    public static string BugReportPage => Instance.bugReportPage is { Length: > 0 } page ? page : CdnServer + "report";
+
     /// <summary>From now on the game speaks to these servers, for instance those inside the program. Managers that run already keep theirs.</summary>
     public static void Use(string server, string assetBundleServer, string cdnServer) => instance = new()
     {
         google = Instance.google,
         facebook = Instance.facebook,
         fanPage = Instance.fanPage,
+        bugReportPage = Instance.bugReportPage,
         serverNames = ["game", "bundles", "content"],
         serverIPs = [server, assetBundleServer, cdnServer],
         selectedAssetBundleServerIndex = 1,

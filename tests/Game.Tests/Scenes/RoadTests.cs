@@ -6,7 +6,7 @@ namespace Velmora.Game.Tests;
 public sealed class RoadTests : WholeGameTest
 {
     [Fact]
-    public void A_guest_walks_from_the_start_to_a_town_and_talks_to_somebody()
+    public void A_guest_walks_from_the_first_start_to_the_next_town_and_finds_everything_as_it_was_left()
     {
         StartGame();
         Player.Tap("開始下載", atMost: 30);
@@ -20,8 +20,38 @@ public sealed class RoadTests : WholeGameTest
         WaitForScene("s012");
         Player.WaitToSee("阿湯");
         Player.Wait(1);
-        var guard = World.All<SceneNpc>().Find(npc => npc.ShownParam?.name == "關心")!;
-        Player.Tap(guard);
+
+        Player.Tap(World.All<SceneNpc>().Find(npc => npc.ShownParam?.name == "關心")!);
         Player.WaitToSee("可以看，可以許願。");
+        Player.Tap("Next");
+        Player.WaitToSee("不可以坐。");
+        Player.Tap("Next");
+        Player.WaitFor(() => UICanvasBase.GetUI<DialogUI>() is null, "the end of the talk");
+
+        PlayerData.instance.RecordData.QuestList.Add(2038);             // opens the next town
+        Player.Wait(2);
+        Player.Tap(World.First<ChangeSceneUINpc>()!);
+        Player.WaitToSee("差五分城");
+        Player.Wait(VelmoraCamera.TIME);
+        Player.Tap("差五分城");
+        Player.Tap("出發");
+        WaitForScene("s013");
+        Player.Wait(1);
+
+        Player.Tap("Setting");
+        Player.Tap("低", atMost: 10);
+        Player.Tap("vibrationOff");
+        UICanvasBase.GetUI<SettingsUI>()!.sliderVolumeBgm.Value = 0.3f;
+        Player.Tap("Back");
+        Player.WaitFor(() => UICanvasBase.GetUI<SettingsUI>() is null, "the town");
+
+        StartGame();
+        WaitForTitle();
+        Assert.Equal(Quality.Low, Renderer.Quality);
+        Player.Tap("Touch");
+        Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is null, "the way into the town", atMost: 60);
+        WaitForScene("s013");
+        Assert.False(VelmoraSettingsBase.Vibration);
+        Assert.Equal(0.3f, VelmoraSettingsBase.BgmVolume);
     }
 }

@@ -11,17 +11,59 @@ static class ScenePictures
     {
         VelmoraSceneManager.instance.LoadScene(SceneName.entrance);
         stage.Player.WaitFor(() => VelmoraSceneManager.instance.CurrentSceneName == "s012", "the town", 60);
-        stage.Player.Wait(1);
+        stage.Player.Wait(2);
     }
 
     [Picture(NeedsWholeGame = true)] static void WindTown(Stage stage) => Enter(stage, "s012");
     [Picture(NeedsWholeGame = true)] static void MachineTown(Stage stage) => Enter(stage, "s013");
     [Picture(NeedsWholeGame = true)] static void MagicTown(Stage stage) => Enter(stage, "s014");
 
+    [Picture(NeedsWholeGame = true)]
+    static void Travel(Stage stage)
+    {
+        Enter(stage, "s012");
+        PlayerData.instance.RecordData.QuestList.Add(2038);
+        stage.Load<ChangeSceneUI>(ChangeSceneUI.ASSET_NAME, static screen => screen.Setup(null, null));
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Settings_game(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.GameSettings);
+    [Picture(NeedsWholeGame = true)] static void Settings_information(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.GameInfo);
+    [Picture(NeedsWholeGame = true)] static void Settings_account(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.AccountInfo);
+    [Picture(NeedsWholeGame = true)] static void Settings_deletion(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.Confirm);
+    [Picture(NeedsWholeGame = true)] static void Settings_code(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.AccountInfo).OnClickSerialNumber();
+
+    [Picture(NeedsWholeGame = true)]
+    static void Settings_credits(Stage stage)
+    {
+        OpenSettings(stage, SettingsUI.LayoutState.GameInfo).OnClickGameInfoBtn(6);
+        stage.Player.Wait(0.2f);
+    }
+
+    static SettingsUI OpenSettings(Stage stage, SettingsUI.LayoutState tab)
+    {
+        Enter(stage, "s013");
+        var screen = stage.Open<SettingsUI>(SettingsUI.ASSET_NAME);
+        screen.SetupLayout(tab);
+        stage.Player.Wait(0.1f);
+        return screen;
+    }
+
+    [Picture] static void Maintenance(Stage stage) => stage.Open<UIMaintenance>(UIMaintenance.ASSET_NAME);
+
+    [Picture]
+    static void Download(Stage stage)
+    {
+        var screen = ResourceManager.BuiltIn(BootupScene.ASSET_NAME)!.GetBelow<AssetBundleDownloaderUI>(includeInactive: true)!.Object.Copy(World.FindByTag("UIRoot"), active: true).Get<AssetBundleDownloaderUI>()!;
+        screen.Setup(120, 96);
+        screen.SetProgress(0.5f, 73, 120);
+        stage.Player.Wait(0.2f);
+    }
+
     static void Enter(Stage stage, string town)
     {
         var player = PlayerData.instance;
-        (player.Name, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", 27, 60_000, 12_480, 0);
+        (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
         VelmoraSceneManager.instance.LoadScene(town);
         stage.Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
         stage.Player.Wait(0.6f);

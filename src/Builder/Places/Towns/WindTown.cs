@@ -136,7 +136,7 @@ static class WindTown
         for (var i = 0; i < Lamps.Length; i++)
             town.Spot($"lamp{i + 1}", Lamps[i].X, 2.75f, Lamps[i].Z);
         town.View("DefaultAnchor", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
-        town.View("LoginAnchor", new(0, 4.2f, 16.6f), new(0, 3.45f, 0));
+        town.View("LoginAnchor", new(0, 1.9f, 10.5f), new(0, 2.2f, 0));
 
         // In the order of the people's table: 關心 by the fountain, 包修, 金不換, 田言, 花開, 簡約 and four more.
         town.Person("npc1", 2.95f, -2.7f, -15);

@@ -9,6 +9,9 @@ public sealed class ChangeSceneItemUI : Component
     public Image imageItem = null!;
     public VelmoraButton item = null!;
     public SceneObject imageLock = null!;
+
+    /// <summary>Seen on the town in which the player is.</summary>
+    public SceneObject Here = null!;
     public Label textSceneName = null!;
 
     public SceneName SceneName { get; private set; }

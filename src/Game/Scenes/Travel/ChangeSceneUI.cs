@@ -14,6 +14,9 @@ public sealed class ChangeSceneUI : UICanvasBase
 
     public ChangeSceneItemUI[] listChangeSceneItemUI = [];
 
+    /// <summary>Can be pressed once a town is chosen.</summary>
+    public VelmoraButton Go = null!;
+
     ChangeSceneItemUI? currentChangeSceneItemUI;
     Action? onClickReturn;
     Action<SceneName>? onClickGotoScene;
@@ -47,7 +50,9 @@ public sealed class ChangeSceneUI : UICanvasBase
             if (!isOpen)
                 Log.Warning("未開放: " + towns[i].name);
             item.Setup(isOpen ? towns[i] : null);
-            item.SetupHighlight(isOpen && towns[i].scene_name == VelmoraSceneManager.instance.CurrentSceneName);
+            var isHere = isOpen && towns[i].scene_name == VelmoraSceneManager.instance.CurrentSceneName;
+            item.Here.SetActive(isHere);
+            item.SetupHighlight(isHere);
         }
         uiTweener?.Play();
         yield return Wait.Seconds(MoveTime);
@@ -66,6 +71,7 @@ public sealed class ChangeSceneUI : UICanvasBase
         currentChangeSceneItemUI = item;
         foreach (var other in listChangeSceneItemUI)
             other.SetupHighlight(other == item);
+        Go.Interactable = true;
     }
 
     public void OnClickGotoScene()

@@ -1,0 +1,67 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// The board on the square, with the names of the strongest. They are new once a day.
+public sealed partial class TownScene
+{
+    const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME", LeaderboardScreen = "UILeaderboard";
+    const float Patience = 2;                                       // seconds; the square doesn't wait longer for names
+
+    static readonly Vector3 MarkHeight = new(0, 5.2f, 0);
+
+    /// <summary>The board.</summary>
+    public ModelButton? LeaderboardTrans;
+
+    /// <summary>This visit has brought the names of a new day.</summary>
+    bool _isUpdateLeaderboard;
+
+    IEnumerator GetLeaderboardData()
+    {
+        var now = VelmoraFormula.UnixTimeNow();
+        var isNewDay = now >= Preferences.GetInt(LEADERBOARD_UPDATE_TIME);
+        if (PlayerData.instance.Leaderboard is not null && !isNewDay)
+            yield break;
+        var isAnswered = false;
+        VelmoraMessageMgr.RequestApi<DGetLeaderboard>("leaderboard/2", reply =>
+        {
+            isAnswered = true;
+            if (reply.Attribute is not { } names)
+                return;                                             // asked again at the next visit
+            PlayerData.instance.Leaderboard = names;
+            _isUpdateLeaderboard = isNewDay;
+            Preferences.Set(LEADERBOARD_UPDATE_TIME, NextRenewal());
+        });
+        var latest = GameTime.RealSinceStart + Patience;
+        yield return Wait.Until(() => isAnswered || GameTime.RealSinceStart > latest);
+    }
+
+    /// <summary>In Unix seconds.</summary>
+    static int NextRenewal()
+    {
+        var now = Clock.LocalNow;
+        var renewal = now.Date.AddHours((int)(VelmoraTable.Parameter.Get(LEADERBOARD_UPDATE_TIME)?.value ?? 0));
+        return VelmoraFormula.UnixTime((now >= renewal ? renewal.AddDays(1) : renewal) - (now - Clock.UtcNow));
+    }
+
+    IEnumerator StartLoadLeaderboard()
+    {
+        if (UICanvasBase.Exists(LeaderboardScreen))
+            yield return UICanvasBase.Load<UICanvasBase>(LeaderboardScreen, KillUiAfterLeave);
+        else if (LeaderboardTrans is not null)
+            LeaderboardTrans.Interactive = false;
+    }
+
+    void UpdateLeaderboardMark()
+    {
+        if (LeaderboardTrans is not { Interactive: true })
+            return;
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, _isUpdateLeaderboard);
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
+    }
+
+    public void OnClickLeaderboard() => EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+}
