@@ -23,8 +23,8 @@ sealed class InterfacePictures : IMaker
     public IEnumerable<MadeFile> List(Content content)
     {
         yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
-        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 13, "FFCF6A")));
-        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 9, "7FDCFF")));
+        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
+        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
     }
 
@@ -76,18 +76,23 @@ sealed class InterfacePictures : IMaker
         canvas.DrawPath(star, head);
     }
 
-    /// <summary>Sixteen beams that fade outwards.</summary>
+    /// <summary>Sixteen beams, wide and narrow by turns, that fade outwards from a soft glow.</summary>
     static void DrawRays(SKCanvas canvas)
     {
         const int count = 16;
         var color = SKColor.Parse("FFE9A8");
-        using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, 250, [color.WithAlpha(230), color.WithAlpha(120), color.WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
-        using var beam = SKPath.ParseSvgPathData("M0,0L-26,-256H26Z");
+        using var glow = new SKPaint { Shader = Fading(color.WithAlpha(150), 0) };
+        canvas.DrawCircle(0, 0, 250, glow);
+        using var paint = new SKPaint { IsAntialias = true, Shader = Fading(color.WithAlpha(205), .38f) };
+        using var wide = SKPath.ParseSvgPathData("M0,0L-35,-256H35Z");
+        using var narrow = SKPath.ParseSvgPathData("M0,0L-18,-256H18Z");
         for (var i = 0; i < count; i++)
         {
-            canvas.DrawPath(beam, paint);
+            canvas.DrawPath(i % 2 == 0 ? wide : narrow, paint);
             canvas.RotateDegrees(360f / count);
         }
+
+        static SKShader Fading(SKColor color, float from) =>
+            SKShader.CreateRadialGradient(SKPoint.Empty, 250, [color, color.WithAlpha(0)], [from, 1], SKShaderTileMode.Clamp);
     }
 }

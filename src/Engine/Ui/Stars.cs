@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A row of stars, as high as its rect. Their tier says what they are made of: copper, silver, gold, then emerald, sapphire and ruby in a golden rim.
+/// A row of stars, as high as its rect, or smaller when they don't fit into its width. Their tier says what they are made of: copper, silver, gold, then emerald, sapphire and ruby in a golden rim.
 /// <c>&lt;Stars count="4" tier="2"/&gt;</c>
 /// </summary>
 public sealed class Stars : Graphic, IPreferSize
@@ -30,9 +30,10 @@ public sealed class Stars : Graphic, IPreferSize
     static Metal[] Read(string kind) =>
         [.. Enumerable.Range(0, 6).Select(tier => new Metal(kind + tier, $"{kind}Shade{tier}", $"{kind}Edge{tier}", $"{kind}Rim{tier}"))];
 
-    public Vector2 PreferredSize(float? width = null) => new(Width, Rect.Height);
+    public Vector2 PreferredSize(float? width = null) => new(Rect.Height * Length, Rect.Height);
 
-    float Width => Count > 0 ? Rect.Height * (Count + (Count - 1) * Gap) : 0;
+    /// <summary>Of the whole row, in stars.</summary>
+    float Length => Count > 0 ? Count + (Count - 1) * Gap : 0;
 
     protected internal override void Paint(Painter painter)
     {
@@ -40,9 +41,10 @@ public sealed class Stars : Graphic, IPreferSize
         var metal = MetalsOf(Kind)[Math.Clamp(Tier, 0, 5)];
         if (theme.Symbol("toyStar") is not { } star || theme.Symbol("toyStarShade") is not { } shade)
             return;
-        var (area, size) = (Rect.Area, Rect.Height);
-        var room = area.Size.X - Width;
-        var pen = new Vector2(area.Min.X + (Align switch { TextAlign.Left => 0, TextAlign.Center => room / 2, _ => room }), area.Min.Y);
+        var area = Rect.Area;
+        var size = Math.Min(area.Size.Y, area.Size.X / Math.Max(Length, 1));
+        var room = area.Size.X - size * Length;
+        var pen = area.Min + new Vector2(Align switch { TextAlign.Left => 0, TextAlign.Center => room / 2, _ => room }, (area.Size.Y - size) / 2);
         var step = new Vector2(size * (1 + Gap), 0);
         var isRimmed = theme.TryColor(metal.Rim, out var rim);
         Row(star, ColorOf(metal.Edge), isRimmed ? RimEdge : Edge);

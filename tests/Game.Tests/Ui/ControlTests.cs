@@ -10,6 +10,9 @@ public sealed class ControlTests : StageTest
     /// <summary>Of six knights, each as far as his metal goes.</summary>
     static readonly float[] Attributes = [0.2f, 0.66f, 1.56f, 2.96f, 5.26f, 9.76f];
 
+    /// <summary>Of items, one for each quality.</summary>
+    static readonly int[] Kinds = [1, 17, 7, 4, 3, 0];
+
     [Picture]
     static void Controls(Stage stage)
     {
@@ -28,9 +31,11 @@ public sealed class ControlTests : StageTest
         {
             On<StarController>($"Knight{i}").SetBigStar(new Stats { Str = Attributes[i] });
             On<StarIconGroupUI>($"Quality{i}").Setup(3, i);
-            var thing = VelmoraTable.Item.param.First(row => row.color == i && VelmoraTableUtility.IsWeapon(row));
-            On<EquipmentToggle>($"Cell{i}").Set(Item.Of(new ItemData { item_id = thing.id, info = new() { level = i * 2 } }));
+            var thing = VelmoraTable.Item.param.First(row => row.color == i && row.type == Kinds[i] && (row.type > 16 || row.star > i));
+            if (page.Find($"Cell{i}")?.Get<EquipmentToggle>() is { } cell)
+                cell.Set(Item.Of(new ItemData { item_id = thing.id, info = new() { level = i * 2 } }));
         }
+        On<ItemToggle>("Goods").Set(Item.Of(new ItemData { item_id = 17001, amount = 36 }));
         On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 1200));
         EventManager.Send(EventID.PlayerDataStats, new Stats { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", true);
 

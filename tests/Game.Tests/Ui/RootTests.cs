@@ -31,7 +31,7 @@ public sealed class RootTests : StageTest
         stage.Show("<Image style='backdrop'/>");
         stage.Load<UIHint>(UIHint.ASSET_NAME, page => page.Set(HintId.Inventory)).Open();
         stage.Player.Wait(4);
-        Root.ShowMsgBox(true, "要賣掉 <color=value>切麵刀</color> 嗎？", static () => { }, static () => { });
+        Root.ShowMsgBox(true, "切麵刀 +9\n換 <color=value>1,200 金幣</color>\n賣掉就沒有了。\n真的要賣嗎？", static () => { }, static () => { });
         stage.Player.Wait(1);
         Root.ShowMsgBox(false, "它陪你切了三年的麵。");
         stage.Player.Wait(1);
