@@ -5,68 +5,8 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class AvatarTests : StageTest
+public sealed class AvatarTests : WardrobeTest
 {
-    const int Armour = 11392, Helmet = 11390, Sword = 10001, Knife = 10071, Shield = 10115, Staff = 10164, Claws = 10326, Lute = 10263;
-
-    static readonly Content Content = new(Repository.Root);
-
-    readonly BundleServer _wardrobe = new();
-
-    public AvatarTests()
-    {
-        PlayerData.instance.Uid = "me";
-        _wardrobe.AddTemplate("avatar/velmora_avatar", "<VelmoraAvatar name='velmora_avatar'><ModelRenderer name='figure' with='Animator SpringBones'/></VelmoraAvatar>");
-        foreach (var name in (string[])["character_body/a40601_g", "character_body/a40601_b", "character_body/a011_g", "character_body/s01_g", "character_face/gf01", "character_face/bf01",
-            "character_hair/gh101", "character_hair/gh102", "character_hair/gh103", "character_hair/bh101", "character_hair/h011_g", "character_hair/t01_g",
-            "weapon/w011r", "weapon/w011l", "weapon/w021r", "weapon/w021l", "weapon/w111", "weapon/w311", "weapon/w611r", "weapon/w611l", "weapon/w511",
-            .. Materials("gb01b01", "g001", "b11101", "b31101", "g21101", "g21201", "g21301", "g23001", "gh10101", "gh10201", "gh10301", "bb01b01", "bb01b02", "b001", "b002", "b21101", "bh10101")])
-            Add(name);
-        NetworkConnectSettings.Use("", _wardrobe.Address, "");
-        ResourceManager.ReInitialize();
-        Player.WaitFor(() => ResourceManager.IsInitialized, "the wardrobe");
-    }
-
-    static IEnumerable<string> Materials(params string[] names) => names.Select(name => $"character_material/{name}");
-
-    void Add(string bundle)
-    {
-        var files = Content.Assets.Where(asset => asset.Place.Bundle == bundle).Select(asset => (asset.Place.File, asset.Read())).ToArray();
-        _wardrobe.Add(bundle, files);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _wardrobe.Dispose();
-    }
-
-    VelmoraAvatar Make()
-    {
-        VelmoraAvatar? made = null;
-        Scheduler.Run(VelmoraAvatar.Make(null, avatar => made = avatar));
-        Player.WaitFor(() => made is not null, "an avatar");
-        return made!;
-    }
-
-    VelmoraAvatar Show(KnightData look, string owner = "")
-    {
-        var avatar = Make();
-        avatar.SetupAvatar(look, owner);
-        Wait(avatar);
-        return avatar;
-    }
-
-    void Wait(VelmoraAvatar avatar)
-    {
-        Player.WaitFor(() => !avatar.IsAvatarLoading, "a knight");
-        Player.Wait(.5f);
-    }
-
-    /// <summary>What is loaded for knights, without their usual skin and face.</summary>
-    static string Held(string folder) =>
-        string.Join(' ', AssetBundleManager.Held.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal)).Select(Path.GetFileName).Order());
-
     [Fact]
     public void Every_choice_of_a_look_exists()
     {
@@ -92,7 +32,7 @@ public sealed class AvatarTests : StageTest
     [InlineData("character_material/g21101", "a011_g", "h011_g")]
     public void A_missing_part_leaves_the_knight_whole(string missing, string body, string head)
     {
-        _wardrobe.Lose(missing);
+        Lose(missing);
 
         var avatar = Show(new KnightData { BodyItemId = Armour, HairItemId = Helmet });
 
@@ -103,7 +43,7 @@ public sealed class AvatarTests : StageTest
     [Fact]
     public void Without_any_body_the_build_ends_and_says_so()
     {
-        _wardrobe.Lose("character_body/a40601_g");
+        Lose("character_body/a40601_g");
 
         var avatar = Show(new KnightData());
 

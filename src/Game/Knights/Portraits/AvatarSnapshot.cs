@@ -74,7 +74,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     }
 
     /// <summary>Among the player's files.</summary>
-    public static string GetPngPath(string uid) => $"{Folder}/{uid}.png";
+    public static string GetPngPath(string uid) => $"{Folder}/{uid.Replace('/', '%')}.png";
 
     IEnumerator StartSnapshot(string uid, KnightData knight, DisplayData? display, Action<Texture?>? onComplete)
     {

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A knight in the list from which the party is chosen; its object is called like the knight's owner.</summary>
+public sealed class RoleSelectionRow : Component
+{
+    const string JobIcons = "icon_job/pack", JobIconPrefix = "sign_status_";
+    const int FirstJobIcon = 30;
+    static readonly Vector2 TipBeside = new(-300, 0);
+
+    public Label NameText = null!, ValueText = null!, JobText = null!;
+    public LoadSprite JobImage = null!;
+    public Sign ValueImage = null!;
+    public StarController star_panel_big = null!;
+    public SceneObject Lock = null!, Leader = null!;
+
+    public Toggle Toggle => Get<Toggle>()!;
+
+    /// <summary>The player's own knight, which can't stay at home.</summary>
+    public bool IsLeader { get; private set; }
+
+    public void Set(RoleSelectionUI.RoleData role, int value, string sign, bool isLeader)
+    {
+        Object.Name = role.uid;
+        IsLeader = isLeader;
+        NameText.Text = role.name;
+        ValueText.Text = $"{value:N0}";
+        ValueImage.Symbol = sign;
+        star_panel_big.SetBigStar(role.stats);
+        Leader.SetActive(isLeader);
+        Lock.SetActive(role.isLocked && !isLeader);
+        if (VelmoraTable.Job.Get((int)role.job) is { } job)
+        {
+            JobText.Text = job.name;
+            JobImage.Get<TipButtonAdvanced>()!.SetupTextBoard(job.tip, TipBeside, ETipButtonType.ClickDisplay);
+        }
+        var icon = $"{JobIconPrefix}{FirstJobIcon + (int)role.job}";
+        JobImage.LoadResource(JobIcons, icon, () =>
+        {
+            if (!JobImage.IsDestroyed && JobImage.Image.Sprite is null)
+                Log.Error($"Cannot find icon = {icon}");
+        });
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Everybody who could come along, sorted by what the player asks for.
+public sealed partial class RoleSelectionUI
+{
+    /// <summary>A knight that could come along.</summary>
+    public sealed record RoleData(string uid, string name, EJob job, Stats stats, bool isLocked = false);
+
+    /// <summary>What the knights can be sorted by; the toggles have the place in this list in their names.</summary>
+    static readonly Func<Stats, float>[] SortKeys = [stats => stats.Patk, stats => stats.Matk, stats => stats.WillPower, stats => stats.MaxHp];
+
+    public ScrollView selectionScroll = null!;
+    public SceneObject listGridRef = null!;
+
+    /// <summary>Copied for each knight.</summary>
+    public RoleSelectionRow contentRef = null!;
+
+    /// <summary>The symbols of what can be sorted by.</summary>
+    public string[] valueSigns = [];
+
+    List<RoleData> totalDataList = [];
+    bool isAvatarLoadingPaused, isInit = true;
+
+    void ListEverybody()
+    {
+        var player = PlayerData.instance;
+        totalDataList = [new(player.Uid, player.Name, player.Knight.Job, player.Stats),
+            .. player.FriendData.Select(friend => new RoleData(friend.user_id, friend.name, friend.KnightData?.Job ?? EJob.warrior, friend.Stats ?? new()))];
+        initToggle.IsOn = true;
+        Sort(0);
+        isInit = false;
+    }
+
+    /// <summary>A toggle of the order was switched.</summary>
+    public void setTabState(Toggle toggle)
+    {
+        if (toggle.IsOn && isAvatarLoadingPaused && !isInit)
+            Sort(Enumerable.Range(0, SortKeys.Length).FirstOrDefault(key => toggle.Name.Contains($"{key}")));
+    }
+
+    /// <summary>The chosen ones first, the locked ones last.</summary>
+    void Sort(int key)
+    {
+        isAvatarLoadingPaused = false;
+        totalDataList = [.. totalDataList.OrderBy(role => selectList.Contains(role.uid) ? 0 : role.isLocked ? 2 : 1).ThenByDescending(role => SortKeys[key](role.stats))];
+        Run(BuildList(key));
+    }
+
+    IEnumerator BuildList(int key)
+    {
+        VelmoraUtility.RemoveAllChild(listGridRef);
+        yield return null;
+        foreach (var role in totalDataList)
+        {
+            var isLeader = role.uid == PlayerData.instance.Uid && !IsChallenge;
+            var row = contentRef.Object.Copy(listGridRef, active: true).Get<RoleSelectionRow>()!;
+            row.Set(role, (int)SortKeys[key](role.stats), valueSigns[key], isLeader);
+            row.Toggle.IsOn = isLeader || selectList.Contains(role.uid);
+        }
+        ShowParty();
+        isAvatarLoadingPaused = true;
+    }
+
+    /// <summary>A knight was chosen, or sent back.</summary>
+    public void setToggleState(Toggle toggle)
+    {
+        if (!isAvatarLoadingPaused)
+            return;
+        var uid = toggle.Name;
+        if (!toggle.IsOn && selectList.Remove(uid))
+            battleMainRef.HideKnight(uid);
+        else if (toggle.IsOn && selectList.Count < MaxParty && !selectList.Contains(uid))
+        {
+            selectList.Add(uid);
+            battleMainRef.PreloadKnight(uid);
+        }
+        ShowParty();
+    }
+
+    /// <summary>Nobody further can be chosen when all places are taken.</summary>
+    void ShowParty()
+    {
+        var isFull = selectList.Count >= MaxParty;
+        foreach (var row in listGridRef.AllBelow<RoleSelectionRow>())
+            row.Toggle.Interactable = !row.IsLeader && (row.Toggle.IsOn || !isFull);
+        PartyCount.Text = $"{selectList.Count}／{MaxParty}";
+        confirmBtn.Interactable = selectList.Count > 0;
+    }
+
+    /// <summary>Says why a knight can't come.</summary>
+    public void OnLockClick(Button mark)
+    {
+        var row = mark.Object.GetAbove<RoleSelectionRow>()!;
+        if (totalDataList.Find(role => role.uid == row.Name) is { job: >= EJob.warrior and <= EJob.shaman and var job })
+            VelmoraUIRoot.instance.ShowMsgBox(false, WhyLocked + (int)job);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again.
+/// </summary>
+public sealed partial class RoleSelectionUI : UICanvasBase
+{
+    public const string ASSET_NAME = "RoleSelectionUI";
+
+    const int MaxParty = 5;
+    const int ChallengeType = 5, FirstQuest = 99;
+    const string PartyKey = "commonBattle_";
+    const string NoWeapon = "你自己未裝備普攻技能需求的武器\n所以無法出戰", CountFailed = "更新任務每日次數失敗", NoneLeftToday = "任務:每日次數已達上限";
+    const int WhyLocked = 6303;                             // Message id before the first class
+
+    public Button leaveBtn = null!, confirmBtn = null!;
+    public Toggle initToggle = null!;
+    public SceneObject loadingArea = null!, loadingEffect = null!, TitlePanel = null!, SelectionPanel = null!;
+
+    /// <summary>How many are chosen, of how many.</summary>
+    public Label PartyCount = null!;
+
+    /// <summary>Set before the screen is shown.</summary>
+    public IPartyBattle battleMainRef { get; set; } = null!;
+
+    /// <summary>Set when the screen that hid the scene's loading has gone.</summary>
+    public bool BigLoadingFinish;
+
+    /// <summary>User ids of the chosen knights, in the order of choice.</summary>
+    public readonly List<string> selectList = [];
+
+    bool confirmLock;
+
+    Entity_Quest.Param? Quest => VelmoraTable.Quest.Get(battleMainRef.args.questId);
+    bool IsChallenge => Quest?.type == ChallengeType;
+
+    /// <summary>Which battles share a party: quests of the first kinds one, each group of challenges its own.</summary>
+    string MemoryKey => PartyKey + Quest switch
+    {
+        { type: ChallengeType } quest => quest.group,
+        { type: > 2 } quest => quest.type,
+        _ => 2,
+    };
+
+    protected override void FirstActive()
+    {
+        base.FirstActive();
+        Recall();
+        ListEverybody();
+        leaveBtn.SetActive(battleMainRef.args.questId != FirstQuest);
+    }
+
+    /// <summary>The last party, as far as its knights are still there. The player's own comes along.</summary>
+    void Recall()
+    {
+        var own = PlayerData.instance.Uid;
+        var party = Preferences.GetText(MemoryKey).Split('_', StringSplitOptions.RemoveEmptyEntries)
+            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().ToList();
+        if (!party.Contains(own))
+            party = [.. party.Take(MaxParty - 1), own];
+        selectList.Clear();
+        selectList.AddRange(party.Take(MaxParty));
+    }
+
+    /// <summary>Brings the chosen knights into the preview, and waits until they stand there.</summary>
+    public IEnumerator SetupSavedAvatar()
+    {
+        selectList.RemoveAll(uid => uid != PlayerData.instance.Uid && !PlayerData.instance.IsFriendExist(uid));
+        battleMainRef.AvatarLoadingCount = selectList.Count;
+        foreach (var uid in selectList)
+        {
+            battleMainRef.isPreloadAvatarLoading = true;
+            battleMainRef.PreloadKnight(uid);
+        }
+        while (battleMainRef.AvatarLoadingCount > 0)
+            yield return null;
+    }
+
+    public void OnConfirmClick()
+    {
+        if (confirmLock)
+            return;
+        if (!IsChallenge && !selectList.Contains(PlayerData.instance.Uid))
+        {
+            VelmoraUIRoot.instance.ShowMsgBox(false, NoWeapon);
+            return;
+        }
+        confirmLock = true;
+        VelmoraUIRoot.instance.SetConnectingUI(true);
+        VelmoraMessageMgr.RequestMinusQuestCount(new UMinusQuestCount { QuestId = battleMainRef.args.questId }, reply =>
+        {
+            VelmoraUIRoot.instance.SetConnectingUI(false);
+            if (this.IsGone())
+                return;
+            confirmLock = reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
+            if (confirmLock)
+                Begin();
+            else if (reply.ReturnCode == EReturnCode.UPDATE_QUEST_COUNT_ERROR)
+                VelmoraUIRoot.instance.ShowMsgBox(false, CountFailed);
+            else if (reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT)
+                VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeftToday);
+        });
+    }
+
+    void Begin()
+    {
+        if (selectList.Count == 0)
+            return;
+        Preferences.Set(MemoryKey, string.Join('_', selectList));
+        battleMainRef.groupList = selectList;
+        battleMainRef.StartMainBattle();
+    }
+
+    /// <summary>Covers the screen while the party comes.</summary>
+    public void SetLoading(bool active)
+    {
+        loadingArea.SetActive(active);
+        if (active)
+            Run(ShowLoadingEffect());
+    }
+
+    /// <summary>Not before the big loading screen has gone.</summary>
+    IEnumerator ShowLoadingEffect()
+    {
+        loadingEffect.SetActive(false);
+        yield return Wait.Until(() => BigLoadingFinish);
+        loadingEffect.SetActive(true);
+    }
+
+    public void SetTitleActive(bool active) => TitlePanel.SetActive(active);
+    public void SetSelectionActive(bool active) => SelectionPanel.SetActive(active);
+
+    public void ReturnCb() => battleMainRef.LeaveBattle();
+    public override void OnClickReturn() => battleMainRef.LeaveBattle();
+}
