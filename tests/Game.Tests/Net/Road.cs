@@ -3,11 +3,11 @@ using System.Net.Sockets;
 
 namespace Velmora.Game.Tests;
 
-/// <summary>Stands between client and server, on an address that stays, and can lose replies.</summary>
+/// <summary>Stands between client and server, on an address that stays, and can lose or hold replies.</summary>
 public sealed class Road : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    volatile bool _losesReplies;
+    volatile bool _losesReplies, _holdsReplies;
     int _lost;
 
     public Road()
@@ -23,6 +23,9 @@ public sealed class Road : IDisposable
 
     /// <summary>Requests arrive, but what the server answers does not.</summary>
     public bool LosesReplies { set => _losesReplies = value; }
+
+    /// <summary>What the server answers waits until this is over.</summary>
+    public bool HoldsReplies { set => _holdsReplies = value; }
 
     public int Lost => _lost;
 
@@ -61,6 +64,8 @@ public sealed class Road : IDisposable
         var buffer = new byte[65536];
         while (await from.ReadAsync(buffer) is > 0 and var count)
         {
+            while (_holdsReplies)
+                await Task.Delay(5);
             if (_losesReplies)
             {
                 Interlocked.Increment(ref _lost);

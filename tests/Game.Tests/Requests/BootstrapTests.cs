@@ -50,6 +50,21 @@ public sealed class BootstrapTests : JourneyTest
     }
 
     [Fact]
+    public void Who_has_to_wait_for_long_sees_it()
+    {
+        BeginAs("亞瑟");
+        var isDone = false;
+        Road.HoldsReplies = true;
+        Login.GetAllKnightData(success => isDone = success);
+        Player.Wait(1);
+        Assert.False(Player.Sees("連線中"));
+        Player.WaitToSee("連線中");
+        Road.HoldsReplies = false;
+        Player.WaitFor(() => isDone, "the rest");
+        Assert.False(Player.Sees("連線中"));
+    }
+
+    [Fact]
     public void Maintenance_leads_back_to_the_beginning_and_in_again()
     {
         BeginAs("亞瑟");

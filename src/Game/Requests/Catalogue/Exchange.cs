@@ -1,10 +1,23 @@
+using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>When the connecting indicator of a request goes: never shown, hidden as soon as the reply is here, or after everything that follows from it.</summary>
-enum Indicator { None, First, Last }
+/// <summary>The connecting indicator of a request.</summary>
+enum Indicator
+{
+    None,
+
+    /// <summary>Only shown when the player has to wait for long.</summary>
+    Late,
+
+    /// <summary>Hidden as soon as the reply is here.</summary>
+    First,
+
+    /// <summary>Hidden after everything that follows from the reply.</summary>
+    Last,
+}
 
 /// <summary>
 /// One request and all that follows from its reply. Whoever sends it again after a failure goes through the same steps,
@@ -15,21 +28,35 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
     where D : DMessageBase, new()
 {
     const int TryAgainText = 13000, StartOverText = 13003;
+    const float LongWait = 1.5f;                            // seconds
 
     readonly int _game = VelmoraMessageMgr.Restarts;
+    Routine? _patience;
+    bool _isShown;
 
     public void Send()
     {
-        if (indicator != Indicator.None)
+        if (indicator == Indicator.Late)
+            _patience = Scheduler.Run(ShowLate());
+        else if (indicator != Indicator.None)
             VelmoraUIRoot.instance.SetConnectingUI(true);
         NetworkManager.instance.SendAndReceive<D>(request, Receive, retryCount: 0);
     }
 
+    IEnumerator ShowLate()
+    {
+        yield return Yielders.GetTime(LongWait);
+        _isShown = _game == VelmoraMessageMgr.Restarts;
+        if (_isShown)
+            VelmoraUIRoot.instance.SetConnectingUI(true);
+    }
+
     void Receive(D reply)
     {
+        _patience?.Kill();
         if (_game != VelmoraMessageMgr.Restarts)
             return;                                         // nobody waits for it any more
-        if (indicator == Indicator.First)
+        if (indicator == Indicator.First || _isShown)
             VelmoraUIRoot.instance.SetConnectingUI(false);
         try
         {
@@ -108,5 +135,5 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
         VelmoraUIRoot.instance.ShowNetworkMsgBox(StartOverText, reply.ReturnCode, onConfirm: null, onCancel: VelmoraMessageMgr.Restart);
 
     void SendAgain() =>
-        new Exchange<D>(name, request, callback, indicator == Indicator.None ? Indicator.First : indicator, apply, refusals).Send();
+        new Exchange<D>(name, request, callback, indicator is Indicator.None or Indicator.Late ? Indicator.First : indicator, apply, refusals).Send();
 }

@@ -25,7 +25,7 @@ public static partial class VelmoraMessageMgr
     /// <summary>The player of a blocked account is told so; after that the game ends.</summary>
     static readonly Refusal[] BlockedAccount = [new(EReturnCode.ACCOUNT_INVALID, 471, CallsBack: false) { Then = LeaveForFanPage }];
 
-    public static void RequestLogin(ULogin request, Action<DLogin>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static void RequestLogin(ULogin request, Action<DLogin>? callback = null) => Send(request, callback, Indicator.Late, static reply =>
     {
         if (reply.HasAccount)
             SetAccount(reply);
@@ -33,7 +33,7 @@ public static partial class VelmoraMessageMgr
             Log.Info("<b>[RequestLogin]</b> 沒有帳號");
     }, BlockedAccount);
 
-    public static void RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.None, SetAccount, BlockedAccount);
+    public static void RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.Late, SetAccount, BlockedAccount);
 
     /// <summary>REPEAT_BIND: trying again with the same account would never do.</summary>
     public static void RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,

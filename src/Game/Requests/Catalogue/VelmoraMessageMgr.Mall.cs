@@ -5,7 +5,7 @@ namespace Velmora.Game;
 // Mall, lucky bags and shops.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static void RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.ListProductData = reply.MallList ?? Player.ListProductData;
         Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;
