@@ -27,4 +27,5 @@ NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.Cont
 new WindowHost { Title = "維摩拉騎士團" }.Run(
     new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null },
     start: BootupScene.Begin);
+server.AwaitVisit(Browser.Last.Address, Browser.Last.Time);
 return 0;

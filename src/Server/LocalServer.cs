@@ -11,8 +11,11 @@ namespace Velmora.Server;
 /// <summary>Game server, content server and bundle server for the players of one machine, on its loopback address.</summary>
 public sealed class LocalServer : IDisposable
 {
+    const long BrowserStart = 20_000, PictureWait = 1_000;          // milliseconds
+
     readonly WebApplication _web;
     readonly Realm _realm;
+    long _lastVisit;
 
     LocalServer(ServerOptions options)
     {
@@ -48,6 +51,16 @@ public sealed class LocalServer : IDisposable
 
     public static LocalServer Start(ServerOptions options) => new(options);
 
+    /// <summary>Stays until the player's browser has fetched a page that was opened just before the end, with its pictures.</summary>
+    /// <param name="page">Its address; others need no waiting.</param>
+    /// <param name="since">When it was opened, as <see cref="Environment.TickCount64"/> counts.</param>
+    public void AwaitVisit(string page, long since)
+    {
+        while (page.StartsWith(_web.Urls.First()) && Environment.TickCount64 - since < BrowserStart
+            && (Volatile.Read(ref _lastVisit) <= since || Environment.TickCount64 - _lastVisit < PictureWait))
+            Thread.Sleep(50);
+    }
+
     /// <summary>Answers what is under way, then closes the database.</summary>
     public void Stop()
     {
@@ -69,6 +82,11 @@ public sealed class LocalServer : IDisposable
         });
 
         var web = builder.Build();
+        web.Use((http, next) =>
+        {
+            Volatile.Write(ref _lastVisit, Environment.TickCount64);
+            return next(http);
+        });
         ServeFolder(web, "/bundles", options.BundleFolder);
         ServeFolder(web, "/content/pictures", options.PictureFolder);
         web.Map("/content/club", page => page.Run(http => WebPage.Show(http, Notices.Club)));

@@ -8,6 +8,9 @@ public static class Browser
 {
     static Action<string> _open = OpenInSystem;
 
+    /// <summary>The page that was opened last, and when, as <see cref="Environment.TickCount64"/> counts.</summary>
+    public static (string Address, long Time) Last { get; private set; } = ("", 0);
+
     /// <summary>False when there is no page at the address or nothing to show it with. May be called from any thread.</summary>
     public static bool Open(string address)
     {
@@ -19,6 +22,7 @@ public static class Browser
 
         try
         {
+            Last = (page.AbsoluteUri, Environment.TickCount64);
             _open(page.AbsoluteUri);
             return true;
         }

@@ -7,7 +7,7 @@ static class Notices
     public const string Club = """
         <h1>粉絲專頁</h1>
         <p>目前追蹤人數：你。</p>
-        <p>伺服器就在這台電腦上，你的冒險也都保存在這裡。</p>
+        <p>伺服器就在這台電腦上，<br>你的冒險也都保存在這裡。</p>
         <small>帳號停用，或有其他問題時，請找管理這台電腦的人。</small>
         """;
 
