@@ -29,6 +29,8 @@ public static unsafe class ScreenBlur
         Open.Add(new Request(asker, source, answer));
     }
 
+    internal static bool IsAsked => Open.Count > 0;
+
     public static void Cancel(int asker) => Open.RemoveAll(request => request.Asker == asker);
 
     /// <summary>Answers what was asked before the last drawing; without a window, before this frame.</summary>

@@ -24,6 +24,9 @@ public sealed class WindowHost
     /// <summary>Draws unseen, and as fast as it can on the game's clock: for pictures and measurements.</summary>
     public bool IsHidden { get; init; }
 
+    /// <summary>Draws only frames that something waits for (a blurred picture, a <see cref="Photograph"/>): what leads to a picture goes by many times faster.</summary>
+    public bool IsHurrying { get; init; }
+
     /// <summary>Runs after each drawn frame, before it is shown.</summary>
     public Action? Drawn { get; init; }
 
@@ -81,6 +84,8 @@ public sealed class WindowHost
         if (wasPutAway && !_isPutAway)
             Runtime.Resume();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
+        if (IsHurrying && !ScreenBlur.IsAsked)
+            return;
         Renderer.Draw();
         Drawn?.Invoke();
         Raylib.EndDrawing();                // shows the frame and asks the system for new input

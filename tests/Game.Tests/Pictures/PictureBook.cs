@@ -58,7 +58,7 @@ public static class PictureBook
     static void DrawAll(RuntimeOptions options, string folder, List<string> chosen)
     {
         Directory.CreateDirectory(folder);
-        var host = new WindowHost { IsHidden = true, Width = 1920, Height = 1080 };
+        var host = new WindowHost { IsHidden = true, IsHurrying = true, Width = 1920, Height = 1080 };
         host.Run(options, () =>
         {
             foreach (var name in chosen)
