@@ -36,7 +36,7 @@ public sealed class ControlTests : StageTest
                 cell.Set(Item.Of(new ItemData { item_id = thing.id, info = new() { level = i * 2 } }));
         }
         On<ItemToggle>("Goods").Set(Item.Of(new ItemData { item_id = 17001, amount = 36 }));
-        On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 1200));
+        On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 120_000));
         EventManager.Send(EventID.PlayerDataStats, new Stats { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", true);
 
         var marks = PromptCacheMgr.Instance;
@@ -121,6 +121,16 @@ public sealed class ControlTests : StageTest
         tweener.Play(false, () => told += "2");
         Player.Wait(0.4f);
         Assert.Equal((-80f, 0.2f, "012"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
+    }
+
+    [Fact]
+    public void A_list_says_that_it_is_empty()
+    {
+        var list = Stage.Show<ScrollView>("<ScrollView anchor='center' size='400 300'><Column name='Content'/><Label name='Empty'>還沒有東西</Label></ScrollView>");
+        Assert.True(Player.Sees("還沒有東西"));
+        new SceneObject("Row", list.Content!.Object).Add<Image>();
+        Player.Wait(0.1f);
+        Assert.False(Player.Sees("還沒有東西"));
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public sealed class RewardTests : StageTest
     static void Gift(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
-        stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [new Item(Soup), new Equipment(Sword), new Item(Soup)], null);
+        stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [new Item(Soup), new Equipment(Sword), new Item(Soup) { Amount = 1_999_999_999 }], null);
         stage.Player.Wait(3);
     }
 

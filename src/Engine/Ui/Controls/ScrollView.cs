@@ -20,6 +20,8 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
     public bool Horizontal, Vertical = true;
     /// <summary>Shows the vertical position; follows and can be dragged.</summary>
     public ScrollBar? Bar;
+    /// <summary>Seen only while the content is empty: says so, and what to do about it.</summary>
+    public SceneObject? Empty;
     public UIEvent<Vector2> OnScrolled = new();
 
     Vector2 _speed;
@@ -129,6 +131,7 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
     {
         if (Content is null)
             return;
+        Empty?.SetActive(!HasContent());
         if (!_isDragged)
             Glide(GameTime.RealDelta);
         var (now, part) = (new Vector2(HorizontalPosition, VerticalPosition), Seen);
@@ -137,6 +140,14 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
         if (now != _shownAt)
             OnScrolled.Invoke(now);
         (_shownAt, _shownPart) = (now, part);
+    }
+
+    bool HasContent()
+    {
+        foreach (var child in Content!.Object.Children)
+            if (child is { ActiveSelf: true, IsTemplate: false })
+                return true;
+        return false;
     }
 
     void Glide(float seconds)

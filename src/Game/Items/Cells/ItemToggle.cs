@@ -20,7 +20,7 @@ public class ItemToggle : VelmoraToggle
         IconBase?.ShowQuality(data.Color);
         NameText?.Text = data.Name;
         NameText?.ShowQuality(data.Color);
-        Amount?.Text = $"×{data.Amount}";
+        Amount?.Text = $"×{data.Amount:N0}";
     }
 }
 

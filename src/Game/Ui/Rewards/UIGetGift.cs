@@ -58,6 +58,7 @@ public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
     public override IEnumerator StartClose()
     {
         uiCanvasGroup.Interactable = false;
+        yield return FadeOut(CLOSE_TIME);
         var onComplete = _onComplete;
         _onComplete = null;
         IFollowUp? next = null;

@@ -10,7 +10,7 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
-        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen.IsActive);
+        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false });
         if (uiTip.IsOn)
             uiTip.Close();
         else if (top is MsgBox box)

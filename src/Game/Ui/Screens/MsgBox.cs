@@ -8,7 +8,7 @@ public sealed class MsgBox : UICanvasBase
 {
     public const string ASSET_NAME = "MsgBox";
 
-    const float FadeTime = 0.3f;
+    const float FadeTime = 0.3f, CloseTime = 0.14f;
     const int LongText = 80;                                      // letters; more are written smaller
 
     public CanvasGroup layoutMsgBox = null!;
@@ -49,11 +49,11 @@ public sealed class MsgBox : UICanvasBase
     /// <summary>What the back key does: no, or else the only button there is.</summary>
     public void GoBack() => PointerEvents.Click((cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).Object);
 
-    /// <summary>Nobody can answer twice.</summary>
+    /// <summary>Nobody can answer twice, and what lies behind can be touched at once.</summary>
     public override IEnumerator StartClose()
     {
-        uiCanvasGroup.Interactable = false;
+        (uiCanvasGroup.Interactable, uiCanvasGroup.BlocksTouches) = (false, false);
         EventManager.Send(EventID.SetBlurUICamera, 0);
-        yield break;
+        yield return uiCanvasGroup.FadeTo(0, CloseTime);
     }
 }

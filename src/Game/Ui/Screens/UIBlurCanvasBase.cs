@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>A screen over a blurred picture of whatever lies behind it. <see cref="Open"/> asks for the picture; with it the screen fades in.</summary>
 public abstract class UIBlurCanvasBase : UICanvasBase
 {
-    protected const float FADE_TIME = 0.3f;
+    protected const float FADE_TIME = 0.3f, CLOSE_TIME = 0.14f;
 
     protected override void Created()
     {
@@ -41,6 +41,13 @@ public abstract class UIBlurCanvasBase : UICanvasBase
 
     /// <summary>The screen can be seen whole; its controls react from now on.</summary>
     protected virtual void OpenComplete() { }
+
+    public override IEnumerator StartClose()
+    {
+        uiCanvasGroup.Interactable = false;
+        yield return FadeOut(CLOSE_TIME);
+        Close();
+    }
 
     protected Tween FadeIn(float time) => uiCanvasGroup.FadeTo(1, time);
 

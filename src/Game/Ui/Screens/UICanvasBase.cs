@@ -20,7 +20,7 @@ public abstract partial class UICanvasBase : Component
     static readonly List<UICanvasBase> listLoadedUI = [];
 
     readonly List<(EventID ID, EventCallback Callback)> listSubscribedEvent = [];
-    bool _isDownloaded, _isClosing;
+    bool _isDownloaded;
 
     /// <summary>Switched off, nothing of the screen is seen.</summary>
     public Canvas? uiCanvas;
@@ -45,6 +45,9 @@ public abstract partial class UICanvasBase : Component
     public int InstanceID => Object.Id;
 
     public UITweener? UITweener => uiTweener;
+
+    /// <summary>On its way out for good.</summary>
+    public bool IsClosing { get; private set; }
 
     protected override void Created()
     {
@@ -95,9 +98,9 @@ public abstract partial class UICanvasBase : Component
     /// <summary>Closes it with its movement, then destroys it: how screens end for good. Asking again changes nothing.</summary>
     public IEnumerator StartCloseAndUnload()
     {
-        if (_isClosing)
+        if (IsClosing)
             yield break;
-        _isClosing = true;
+        IsClosing = true;
         yield return Run(StartClose());
         Unload();
     }

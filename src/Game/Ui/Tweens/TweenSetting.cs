@@ -53,11 +53,11 @@ public sealed class MoveLocal : TweenSetting
     private protected override void Apply(SceneObject to, float share) => to.LocalPosition = Vector3.Lerp(From, To, share);
 }
 
-/// <summary>Degrees round each axis.</summary>
+/// <summary>Degrees round each axis; it turns the shortest way.</summary>
 public sealed class Turn : TweenSetting
 {
     public Vector3 From, To;
-    private protected override void Apply(SceneObject to, float share) => to.LocalAngles = Vector3.Lerp(From, To, share);
+    private protected override void Apply(SceneObject to, float share) => to.LocalRotation = Quaternion.Slerp(Angles.ToRotation(From), Angles.ToRotation(To), share);
 }
 
 public sealed class Scale : TweenSetting
