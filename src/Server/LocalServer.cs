@@ -35,6 +35,7 @@ public sealed class LocalServer : IDisposable
         GameAddress = address + "/index.php";
         ContentAddress = address + "/content/";
         BundleAddress = address + "/bundles/";
+        _realm.PictureAddress = ContentAddress + "pictures/";
     }
 
     /// <summary>Every request is posted here.</summary>

@@ -22,6 +22,9 @@ public sealed class Realm : IDisposable
     internal Provider Facebook { get; }
     public volatile bool InMaintenance;
 
+    /// <summary>Followed by the name of a picture's file; known once the server listens.</summary>
+    public string PictureAddress { get; internal set; } = "";
+
     public void Dispose() => Database.Dispose();
 
     Tables LoadTables()

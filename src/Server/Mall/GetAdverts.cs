@@ -2,8 +2,11 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Banners of the mall. There are none until somebody draws them.</summary>
+/// <summary>Banners of the mall, one for each place that it has for them. They lead nowhere: what they praise is sold right below.</summary>
 sealed class GetAdverts : Handler<UGetAdvertise>
 {
-    protected override Reply Handle(UGetAdvertise request, Call call) => new(new List<AdvertiseData>());
+    const int Count = 4;
+
+    protected override Reply Handle(UGetAdvertise request, Call call) =>
+        new(Enumerable.Range(1, Count).Select(number => new AdvertiseData { img = call.AddressOf($"mall{number}"), status = 1 }).ToList());
 }

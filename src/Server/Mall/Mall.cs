@@ -42,7 +42,7 @@ static class Mall
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
-            id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
+            id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
             price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
             prob_tip = LuckyBags.Tip(star),
         });

@@ -24,6 +24,10 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     internal Provider Google => realm.Google;
     internal Provider Facebook => realm.Facebook;
     public ServerOptions Options => realm.Options;
+
+    /// <summary>Where the game fetches a picture that the builder made for the content server: "mall1".</summary>
+    public string AddressOf(string picture) => $"{realm.PictureAddress}{picture}.jpg";
+
     public bool InMaintenance => realm.InMaintenance;
 
     /// <summary>Unix seconds, the same throughout the request.</summary>
