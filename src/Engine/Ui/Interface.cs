@@ -5,7 +5,8 @@ static class Interface
 {
     public static void Start()
     {
-        AssetKinds.Add(".png", static file => new Sprite(file.Name, Texture.Decode(file.Bytes, ".png")), static sprite => sprite);
+        foreach (var ending in (string[])[".png", ".jpg"])
+            AssetKinds.Add(ending, file => new Sprite(file.Name, Texture.Decode(file.Bytes, ending)), static sprite => sprite);
         AssetKinds.Add(".xml", static file => new MarkupFile(file), static file => file.Build(), static file => file.References);
         AssetKinds.Add(".glyphs", static file => GlyphFile.Read(file.Bytes), static letters =>
         {
