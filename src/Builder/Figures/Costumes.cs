@@ -10,7 +10,7 @@ public static class Costumes
     public static readonly Costume Plain = new(Cut.Tunic, Palette.Hex("6FA0C8")) { BareHands = true, Trim = Palette.Ivory, Second = Palette.Ivory };
 
     /// <summary>Copper, silver and gold, then gold set with emerald, sapphire and ruby.</summary>
-    static readonly Vector3[] Trims = [Palette.Hex("E0A05C"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
+    static readonly Vector3[] Trims = [Palette.Hex("E8AC5E"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];
     static readonly Vector3[] Gems = [Palette.Bone, Palette.Sky, Palette.Red, Palette.Hex("3DBE84"), Palette.Hex("4B7FE8"), Palette.Hex("E0405A")];
     static readonly Vector3[] Metals = [Palette.Hex("BFC6D6"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"),
         Palette.Hex("F0CE7C")];
@@ -56,7 +56,6 @@ public static class Costumes
     public static Costume Of(int type, int star)
     {
         var costume = Classes[type].Costume;
-        var isGolden = costume.Trim == Palette.Gold;
         return costume with
         {
             Star = star,
@@ -64,9 +63,9 @@ public static class Costumes
             Vest = Aged(costume.Vest, star),
             Mantle = costume.Mantle is { } mantle ? Aged(mantle, star) : null,
             Cloak = costume.Cloak is { } cloak ? Aged(cloak, star) : null,
-            Trim = isGolden || star != 3 ? Trims[star - 1] : costume.Trim,
+            Trim = TrimOf(costume.Trim, star),
             Metal = star == 3 ? costume.Metal : Metals[star - 1],
-            Gem = star == 3 ? costume.Gem : Gems[star - 1],
+            Gem = star is 1 or 3 ? costume.Gem : Gems[star - 1],
             Scarf = costume.Scarf is { } scarf ? Aged(scarf, star) : star == 6 && costume.Cut == Cut.Leather ? Gems[5] : null,
         };
     }
@@ -81,9 +80,9 @@ public static class Costumes
         return hat with
         {
             Main = Aged(hat.Main, star),
-            Trim = star == 3 ? hat.Trim : Trims[star - 1],
+            Trim = TrimOf(hat.Trim, star),
             Metal = star == 3 ? hat.Metal : Metals[star - 1],
-            Gem = star == 3 ? hat.Gem : Gems[star - 1],
+            Gem = star is 1 or 3 ? hat.Gem : Gems[star - 1],
             Feather = star is 3 or 1 ? hat.Feather : hat.Feather.Mix(Gems[star - 1], .75f),
         };
     }
@@ -101,10 +100,13 @@ public static class Costumes
         return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hair.Strands), Skins.Hair[2]);
     }
 
+    /// <summary>Beginners wear the colours of their class; later, all edges are of metal.</summary>
+    static Vector3 TrimOf(Vector3 own, int star) => star == 3 || star == 1 && own != Palette.Gold ? own : Trims[star - 1];
+
     /// <summary>One star looks worn a little, two are plain, from four on the dye gets deeper.</summary>
     static Vector3 Aged(Vector3 color, int star) => star switch
     {
-        1 => color.Mix(Palette.Hex("C9B08C"), .16f),
+        1 => color.Mix(Palette.Hex("C9B08C"), .07f),
         2 => color.Mix(Palette.Hex("C9C2B4"), .18f),
         4 => color.Mix(Palette.Hex("1F6B52"), .16f),
         5 => color.Mix(Palette.Hex("26408F"), .22f),

@@ -34,13 +34,13 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             case HatKind.Helm: hat.Helmet(); hat.Plume(); break;
             case HatKind.Wings: hat.Helmet(); hat.Wings(); break;
             case HatKind.Wizard: hat.Wizard(); break;
-            case HatKind.Horns: hat.Band(.20f); hat.Horns(); break;
+            case HatKind.Horns: hat.Band(.31f); hat.Horns(); break;
             case HatKind.Feather: hat.Ranger(); break;
             case HatKind.Beret: hat.Beret(); break;
-            case HatKind.Band: hat.Band(.20f); hat.Ends(); break;
+            case HatKind.Band: hat.Band(.30f); hat.Ends(); break;
             case HatKind.Hood: hat.Hood(); break;
             case HatKind.Veil: hat.Veil(); hat.Circlet(.19f); break;
-            case HatKind.Antlers: hat.Band(.22f); hat.Antlers(); break;
+            case HatKind.Antlers: hat.Band(.31f); hat.Antlers(); break;
             case HatKind.Crown: hat.Crown(); break;
             case HatKind.Nightcap: hat.Nightcap(); break;
         }
@@ -66,7 +66,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
 
         public void Band(float height)
         {
-            Add(Ring(.615f, .05f, 22, 5).Scale(1, 1, .93f).Turn(4).Move(0, height, 0), hat.Main);
+            Add(Ring(.60f, .055f, 24, 5).Scale(1, 1.1f, .93f).Turn(4).Move(0, height, 0), hat.Main);
         }
 
         public void Circlet(float height)
