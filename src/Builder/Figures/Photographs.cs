@@ -140,6 +140,8 @@ public sealed class Photographs : IMaker
     {
         var mesh = Weapons.Make("", type, shape, star).Slots[0].Mesh;
         var isFlat = type is 1 or 6;
+        if (type == 6)
+            mesh.Turn(-90);                                         // upright, not as it is worn
         var (low, high) = (mesh.Vertices.Min(v => v.Position.Y), mesh.Vertices.Max(v => v.Position.Y));
         // Long thin things would be a stroke: shorter and thicker.
         if (high - low > 1.4f)

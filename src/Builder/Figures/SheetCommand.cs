@@ -9,7 +9,7 @@ public static class SheetCommand
 {
     const string Help = """
         sheet KIND PICTURE.png [DEGREES]
-          KIND: classes, stars, hair, faces, stances, people, monsters, or the name of a knight's movement ("Hello"), person or monster
+          KIND: classes, stars, hair, faces, weapons, stances, people, monsters, or the name of a knight's movement ("Hello"), person or monster
           DEGREES: how far everybody is turned to their left (default 20)
         """;
 
@@ -43,6 +43,8 @@ public static class SheetCommand
             star, Movements.Standing(star % 2 == 0)),
         "hair" => from isMale in (bool[])[false, true] from style in Enumerable.Range(0, 21) select Bust(style, isMale, HairStyles.Make("", isMale, style)),
         "faces" => from isMale in (bool[])[false, true] from eye in Enumerable.Range(0, 24) select Bust(eye, isMale, null),
+        "weapons" => from weapon in Weapons.Names where weapon.Star is 1 or 4 select new Sitter([new Subject(Weapons.Make("", weapon.Type, weapon.Shape, weapon.Star)
+            .Slots[0].Mesh.Copy().Move(0, 1, 0))], 1.1f, 2.7f),
         "stances" => Enumerable.Range(1, Stances.Count).Select(number => Armed(number, Stances.Of(number), Stances.HeldIn(number))),
         "people" => Townsfolk.People.Select(person => Posed(person.Make(), "stand01", 0, person.Height)),
         "monsters" => Monsters.All.Select(monster => Posed(monster.Make(monster.Name), "battle", 0, 1)),
@@ -96,7 +98,7 @@ public static class SheetCommand
         Held.TwoWeapon => Knight(number, number % 2 == 0, 8, 3, pose, ("02", true), ("02", false)),
         Held.Lance => Knight(number, number % 2 == 0, 1, 3, pose, (number % 2 == 0 ? "21" : "22", false)),
         Held.Guitar => Knight(number, number % 2 == 0, 6, 3, pose, ("51", false)),
-        Held.Fist => Knight(number, number % 2 == 0, 7, 3, pose, ("61", true), ("61", false)),
+        Held.Fist => Knight(number, number % 2 == 0, 7, 3, pose, (number % 2 == 0 ? "62" : "61", true), (number % 2 == 0 ? "62" : "61", false)),
         Held.Bow => Knight(number, number % 2 == 0, 5, 3, pose, ("41", false)),
         Held.Wand => Knight(number, number % 2 == 0, number < 16 ? 3 : ((int[])[4, 9, 10])[number % 3], 3, pose, ($"3{number % 3 + 1}", false)),
         _ => Knight(number, false, 0, 3, pose),

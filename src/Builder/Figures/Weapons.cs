@@ -9,10 +9,10 @@ namespace Velmora.Builder.Figures;
 /// Everything that is held, by item type and shape. The grip is the origin, blades and staffs point to +y, the faces of
 /// shields to +z. A star from 1 to 6 chooses metal, stone and wood.
 /// </summary>
-public sealed class Weapons : IMaker
+public sealed partial class Weapons : IMaker
 {
-    static readonly Vector3[] Blades = Colors("B59F8E C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
-    static readonly Vector3[] Fittings = Colors("8E6A4C C98A58 F0B64A F0B64A F0B64A FFF0C4");
+    static readonly Vector3[] Blades = Colors("C2C7D4 C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
+    static readonly Vector3[] Fittings = Colors("B07C50 C98A58 F0B64A F0B64A F0B64A FFF0C4");
     static readonly Vector3[] Stones = Colors("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
     static readonly Vector3[] Woods = Colors("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
 
@@ -22,13 +22,13 @@ public sealed class Weapons : IMaker
     /// <summary>Shapes of each item type, in the order of their numbers.</summary>
     static readonly Func<Weapons, Mesh>[][] Kinds =
     [
-        [w => w.Sword(), w => w.Dagger(), w => w.Mace(), w => w.Axe()],
-        [w => w.PointedShield(), w => w.RoundShield(), w => w.Book()],
-        [w => w.GreatSword(), w => w.Lance(), w => w.GreatAxe()],
-        [w => w.GemStaff(), w => w.GnarledStaff(), w => w.HolyStaff()],
-        [w => w.Bow(), w => w.Crossbow()],
-        [w => w.Lute(), w => w.Harp()],
-        [w => w.Glove(), w => w.Claws()],
+        [w => w.Sword(), w => w.Dagger(), w => w.Mace(), w => w.Axe(), w => w.NoodleKnife(), w => w.FruitKnife(), w => w.RollingPin(), w => w.FireTongs()],
+        [w => w.PointedShield(), w => w.RoundShield(), w => w.Book(), w => w.PotLid(), w => w.BigLid()],
+        [w => w.GreatSword(), w => w.Lance(), w => w.GreatAxe(), w => w.BoardKnife(), w => w.DryingPole(), w => w.LongPin()],
+        [w => w.GemStaff(), w => w.GnarledStaff(), w => w.HolyStaff(), w => w.Ladle(), w => w.WashingFork(), w => w.Dipper()],
+        [w => w.Bow(), w => w.Crossbow(), w => w.RubberBow()],
+        [w => w.Lute(), w => w.Harp(), w => w.PanLute()],
+        [w => w.Glove(), w => w.Claws(), w => w.OvenMitt()],
     ];
 
     const int OneHanded = 0, Fists = 6;
@@ -56,8 +56,8 @@ public sealed class Weapons : IMaker
     public static Model Make(string name, int type, int shape, int star, bool isRight = false)
     {
         var mesh = Kinds[type][shape - 1](new Weapons(star));
-        if (type == Fists && isRight)
-            mesh.Scale(-1, 1, 1);
+        if (type == Fists)
+            mesh.Turn(90).Scale(isRight ? -1 : 1, 1, 1);             // they go on where the arm ends, other things stand across the fist
         var low = mesh.Vertices.Aggregate(new Vector3(float.MaxValue), (corner, v) => Vector3.Min(corner, v.Position));
         var high = mesh.Vertices.Aggregate(new Vector3(float.MinValue), (corner, v) => Vector3.Max(corner, v.Position));
         return new Model(name) { Bones = [new("L16", null, (low + high) / 2) { IsJoint = false }] }.With("weapon", mesh);
@@ -174,7 +174,7 @@ public sealed class Weapons : IMaker
 
     Mesh Glove() => Join(Ball(.20f, .20f, .21f, 12, 8).Move(0, .06f, 0).Paint(Stone), Ball(.07f, .12f, .07f, 8, 5).Turn(0, 0, -25).Move(.17f, .06f, .04f)
         .Paint(Stone),
-        Gold(Ring(.15f, .035f, 12, 5).Turn(90).Move(0, .0f, .15f)));
+        Gold(Ring(.15f, .04f, 12, 5).Move(0, -.11f, 0)));
 
     Mesh Claws()
     {

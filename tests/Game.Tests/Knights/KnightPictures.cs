@@ -15,7 +15,7 @@ static class KnightPictures
     {
         const float width = 1.55f, height = 2.35f;
         var knights = Dress(stage, from job in Enumerable.Range(1, 10) select Look(job, Genders[job % 2]) with { Job = (EJob)job });
-        for (var i = 0; i < knights.Count; i++)
+        for (var i = 0; i < knights.Length; i++)
         {
             var (avatar, show) = (knights[i], ClassShow.Of(knights[i].KnightData.Job));
             avatar.Object.LocalPosition = new(i % 5 * width, -(i / 5) * height, 0);
@@ -59,29 +59,28 @@ static class KnightPictures
         Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
     };
 
-    static List<VelmoraAvatar> Dress(Stage stage, IEnumerable<KnightData> looks)
+    static VelmoraAvatar[] Dress(Stage stage, IEnumerable<KnightData> looks)
     {
-        var made = new List<VelmoraAvatar>();
         var all = looks.ToArray();
-        foreach (var look in all)
-            Scheduler.Run(VelmoraAvatar.Make(null, avatar =>
-            {
-                made.Add(avatar);
-                avatar.SetupAvatar(look, "");
-            }));
-        stage.Player.WaitFor(() => made.Count == all.Length && made.All(avatar => !avatar.IsAvatarLoading), "all knights");
-        return made;
+        var made = new VelmoraAvatar?[all.Length];
+        for (var i = 0; i < all.Length; i++)
+        {
+            var place = i;
+            Scheduler.Run(VelmoraAvatar.Make(null, avatar => (made[place] = avatar).SetupAvatar(all[place], "")));
+        }
+        stage.Player.WaitFor(() => made.All(avatar => avatar is { IsAvatarLoading: false }), "all knights");
+        return made!;
     }
 
     /// <summary>Dresses all at once, then photographs one after the other.</summary>
     static void ShowHeads(Stage stage, int columns, IEnumerable<KnightData> looks)
     {
         var knights = Dress(stage, looks);
-        var places = Places(stage, columns, knights.Count);
+        var places = Places(stage, columns, knights.Length);
         var camera = AvatarSnapshot.instance.snapshotCamera;
         foreach (var knight in knights)
             (knight.EnableAnimator, knight.Layer) = (false, Layers.ModelToRenderTexture);
-        for (var i = 0; i < knights.Count; i++)
+        for (var i = 0; i < knights.Length; i++)
         {
             knights[i].Layer = Layers.AvatarSnapshot;
             places[i].Texture = camera.Target = new RenderTexture(256, 256);
