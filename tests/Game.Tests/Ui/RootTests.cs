@@ -141,6 +141,21 @@ public sealed class RootTests : StageTest
     }
 
     [Fact]
+    public void A_place_that_is_missing_leaves_nobody_behind_the_loading_screen()
+    {
+        PromptCacheMgr.Instance.Set3DPrompt(false);
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s013, playTransition: true, null);
+        for (var i = 0; i < 2; i++)                                 // asked again, it is still missing
+        {
+            Player.WaitToSee("場景載入失敗", 30);
+            Player.Wait(0.5f);
+            Player.Tap("重新連線");
+            Assert.False(Player.Sees("場景載入失敗"));
+        }
+        Assert.Equal(1, PromptCacheMgr.Instance.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void A_tap_on_the_loading_screen_shows_another_tip()
     {
         Root.SetLoadingUI(true, false);
