@@ -26,6 +26,7 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
         yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
+        yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
     }
 
     static byte[] Draw(int size, Action<SKCanvas> draw)
@@ -38,6 +39,16 @@ sealed class InterfacePictures : IMaker
             draw(canvas);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    /// <summary>Dark edges, which lead the eye to the middle.</summary>
+    static void DrawVignette(SKCanvas canvas)
+    {
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(0, 0), 160, [new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 150)], [0, .4f, 1], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawPaint(paint);
     }
 
     static void DrawEmblem(SKCanvas canvas)

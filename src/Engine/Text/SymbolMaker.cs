@@ -56,7 +56,7 @@ ref struct PathReader(string path)
     readonly List<List<Vector2>> _outlines = [];
     readonly string _path = path;
     int _next;
-    Vector2 _at, _start;
+    Vector2 _at, _start, _bend;             // the last curve goes on towards _bend
 
     public List<List<Vector2>> Read()
     {
@@ -78,6 +78,7 @@ ref struct PathReader(string path)
                 case 'V': LineTo(new(_at.X, origin.Y + Number())); break;
                 case 'Q': Curve(origin + Point(), default, origin + Point(), quadratic: true); break;
                 case 'C': Curve(origin + Point(), origin + Point(), origin + Point(), quadratic: false); break;
+                case 'S': Curve(_bend, origin + Point(), origin + Point(), quadratic: false); break;
                 case 'A': Arc(Point(), Number(), Number() != 0, Number() != 0, origin + Point()); break;
                 case 'Z': _at = _start; break;
                 default: throw new FormatException($"A path has no '{command}'.");
@@ -86,7 +87,7 @@ ref struct PathReader(string path)
         return _outlines;
     }
 
-    void LineTo(Vector2 to) => _outlines[^1].Add(_at = to);
+    void LineTo(Vector2 to) => _outlines[^1].Add(_bend = _at = to);
 
     void Curve(Vector2 a, Vector2 b, Vector2 to, bool quadratic)
     {
@@ -99,6 +100,7 @@ ref struct PathReader(string path)
                 ? s * s * from + 2 * s * t * a + t * t * to
                 : s * s * s * from + 3 * s * s * t * a + 3 * s * t * t * b + t * t * t * to);
         }
+        _bend = 2 * to - b;
     }
 
     /// <summary>An arc given by its ends, as SVG's notes on implementation turn it into one given by its middle.</summary>

@@ -1,52 +1,52 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Where a new player makes a knight.</summary>
+/// <summary>Where knights get their looks: the hall with the dais, a camera for the whole figure and one for the face.</summary>
 public sealed class CreateCharacterScene : VelmoraSceneBase
 {
-    public override void Enter(ILoadSceneArgs? args) { }
+    public enum Anchor { Pos_0 = 0, Pos_1 }
+
+    const float CameraMoves = 0.5f;
+
+    SceneObject transMainCamera = null!, anchorMainCamera_0 = null!, anchorMainCamera_1 = null!;
+    CreateCharacterUI createCharacterUI = null!;
+
+    public override void Enter(ILoadSceneArgs? args)
+    {
+        transMainCamera = Camera.Main!.Object;
+        (anchorMainCamera_0, anchorMainCamera_1) = (Object.FindSpot(nameof(anchorMainCamera_0))!, Object.FindSpot(nameof(anchorMainCamera_1))!);
+        EventManager.RegisterEvent(EventID.CreateCharacterCamera, OnCreateCharacterCamera);
+    }
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
         yield return UICanvasBase.Load<CreateCharacterUI>(CreateCharacterUI.ASSET_NAME, screen =>
         {
             KillUiAfterLeave(screen);
-            screen.Open();
+            createCharacterUI = screen;
+            screen.IsRecreate = args is CreateCharacterSceneArgs { IsRecreate: true };
         });
-        VelmoraUIRoot.instance.SetLoadingUI(false, false);
+        yield return createCharacterUI.StartOpen();
+        VelmoraSceneManager.instance.SetLoadingUI(false, null, playTransition: false);
+        yield return createCharacterUI.StartAvatarDissolveEffect();
+        createCharacterUI.Open();
     }
 
-    public override void Leave() { }
-}
+    public override void Leave() => EventManager.UnRegisterEvent(EventID.CreateCharacterCamera, OnCreateCharacterCamera);
 
-/// <summary>Asks for the new knight's name.</summary>
-public sealed class CreateCharacterUI : UICanvasBase
-{
-    public const string ASSET_NAME = "ui_createcharacter";
-
-    public InputField nameField = null!;
-
-    public void OnClickCreateCharacterBtn()
+    public override bool GoBack()
     {
-        VelmoraUIRoot.instance.SetConnectingUI(true);
-        VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = nameField.Text, Job = EJob.warrior, Appearance = new KnightData() }, (isSuccess, reply) =>
-        {
-            VelmoraUIRoot.instance.SetConnectingUI(false);
-            if (isSuccess)
-                VelmoraLoginManager.instance.GetAllKnightData(BeginPlaying);
-            else
-                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode switch { EReturnCode.FORBIDDENWORD_ERROR => 186, EReturnCode.USERNAME_ERROR => 187, _ => 188 });
-        });
+        createCharacterUI.Alive()?.GoBack();
+        return true;
     }
 
-    static void BeginPlaying(bool isSuccess)
+    void OnCreateCharacterCamera(object?[] args)
     {
-        if (!isSuccess)
-            return;
-        VelmoraLoginManager.instance.SetupAutoUpdateUserData();
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: true, null);
+        var anchor = args[0] is Anchor.Pos_1 ? anchorMainCamera_1 : anchorMainCamera_0;
+        Tween.Kill(transMainCamera);
+        transMainCamera.MoveTo(anchor.Position, CameraMoves);
+        Tween.To(() => transMainCamera.Rotation, turn => transMainCamera.Rotation = turn, anchor.Rotation, CameraMoves).WithTarget(transMainCamera);
     }
 }

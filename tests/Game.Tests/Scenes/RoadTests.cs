@@ -8,16 +8,8 @@ public sealed class RoadTests : WholeGameTest
     [Fact]
     public void A_guest_walks_from_the_first_start_to_the_next_town_and_finds_everything_as_it_was_left()
     {
-        StartGame();
-        Player.Tap("開始下載", atMost: 30);
-        WaitForTitle();
-        Player.Tap("Touch");
-        Player.Tap("訪客登入", atMost: 10);
-        Player.Tap("同意");
-        WaitForScene("createcharacter");
-        Player.Type("nameField", "阿湯");
-        Player.Tap("建立騎士");
-        WaitForScene("s012");
+        BeginAsGuest();
+        MakeKnight("阿湯");
         Player.WaitToSee("阿湯");
         Player.Wait(1);
 

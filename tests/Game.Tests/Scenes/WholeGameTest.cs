@@ -39,6 +39,52 @@ public abstract class WholeGameTest : GameTest
     protected void WaitForTitle() =>
         Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
 
+    /// <summary>From the first start to the hall where knights are made.</summary>
+    protected void BeginAsGuest()
+    {
+        StartGame();
+        Player.Tap("開始下載", atMost: 30);
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.Tap("訪客登入", atMost: 10);
+        Player.Tap("同意");
+        WaitForScene("createcharacter");
+        WaitForHall();
+    }
+
+    /// <summary>Waits until the knight stands on the dais and can be changed.</summary>
+    protected void WaitForHall() =>
+        Player.WaitFor(() => UICanvasBase.GetUI<CreateCharacterUI>() is { IsActive: true, IsReady: true, uiCanvasGroup.Alpha: 1 }, "the knight", atMost: 60);
+
+    /// <summary>Taps one thing after another, as soon as the knight is ready for it.</summary>
+    protected void Choose(params string[] choices)
+    {
+        foreach (var choice in choices)
+        {
+            WaitForHall();
+            Player.Tap(choice);
+        }
+        WaitForHall();
+    }
+
+    /// <summary>Makes a warrior who looks like the first one, and goes to town.</summary>
+    protected void MakeKnight(string name)
+    {
+        Choose("職業", "Job1");
+        Player.Type("nameField", name);
+        Player.Tap("建立騎士");
+        SkipFilm();
+        WaitForScene("s012");
+    }
+
+    protected void SkipFilm()
+    {
+        Player.WaitFor(() => World.First<OpeningFilm>() is { IsPlaying: true }, "the film", atMost: 60);
+        Player.Tap("layoutFilm");
+        Player.WaitToSee("要跳過影片嗎？");
+        Player.Tap("確認");
+    }
+
     public override void Dispose()
     {
         Server.Stop();

@@ -7,20 +7,21 @@ namespace Velmora.Game;
 /// <param name="RightHand">Item ids, 0 for an empty hand.</param>
 /// <param name="Stance">The battle stance that is seen first.</param>
 /// <param name="Stances">All stances of the class.</param>
-public sealed record ClassShow(int Armour, int Helmet, int RightHand, int LeftHand, int Stance, Range Stances)
+/// <param name="Medal">The frame of its sign.</param>
+public sealed record ClassShow(int Armour, int Helmet, int RightHand, int LeftHand, int Stance, Range Stances, string Medal)
 {
     static readonly Dictionary<EJob, ClassShow> ByJob = new()
     {
-        [EJob.warrior] = new(11392, 11390, 10001, 10115, 3, 1..6),
-        [EJob.paladin] = new(11393, 11391, 10063, 10131, 1, 1..6),
-        [EJob.mage] = new(11402, 11394, 10164, 0, 14, 11..16),
-        [EJob.necromancer] = new(11403, 11395, 10154, 0, 18, 11..21),
-        [EJob.ranger] = new(11404, 11396, 0, 10242, 25, 21..26),
-        [EJob.bard] = new(11405, 11397, 10263, 0, 27, 26..31),
-        [EJob.fighter] = new(11407, 11399, 10326, 0, 33, 31..36),
-        [EJob.assassin] = new(11406, 11398, 10071, 10071, 9, 6..11),
-        [EJob.priest] = new(11408, 11400, 10160, 0, 20, 11..21),
-        [EJob.shaman] = new(11409, 11401, 10171, 0, 17, 11..21),
+        [EJob.warrior] = new(11392, 11390, 10001, 10115, 3, 1..6, "medalRed"),
+        [EJob.paladin] = new(11393, 11391, 10063, 10131, 1, 1..6, "medalBlue"),
+        [EJob.mage] = new(11402, 11394, 10164, 0, 14, 11..16, "medalViolet"),
+        [EJob.necromancer] = new(11403, 11395, 10154, 0, 18, 11..21, "medalPlum"),
+        [EJob.ranger] = new(11404, 11396, 0, 10242, 25, 21..26, "medalGreen"),
+        [EJob.bard] = new(11405, 11397, 10263, 0, 27, 26..31, "medalOrange"),
+        [EJob.fighter] = new(11407, 11399, 10326, 0, 33, 31..36, "medalSand"),
+        [EJob.assassin] = new(11406, 11398, 10071, 10071, 9, 6..11, "medalNight"),
+        [EJob.priest] = new(11408, 11400, 10160, 0, 20, 11..21, "medalTeal"),
+        [EJob.shaman] = new(11409, 11401, 10171, 0, 17, 11..21, "medalRust"),
     };
 
     public static ClassShow Of(EJob job) => ByJob[job];

@@ -29,5 +29,5 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Something else must end, or be answered, first.</summary>
     bool IsBusy => uiLoading.Object.IsActive || uiConnecting.Object.IsActive || uiNetworkMsgBox.Object.IsActive;
 
-    void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
+    public void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
 }

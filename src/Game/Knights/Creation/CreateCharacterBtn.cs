@@ -1,0 +1,141 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// A choice of the creation screen: a style, a colour, a class. It hears from the event bus what is chosen, so the screen knows none of its buttons.
+/// <code>&lt;CreateCharacterBtn btnType="SkinColor" btnIndex="2" onClick="OnClickSkinColorBtn(this)"/&gt;</code>
+/// </summary>
+public class CreateCharacterBtn : ChosenButton
+{
+    const string Icons = "icon_create/pack";
+
+    public enum Type { Gender = 0, SkinColor, HairStyle, HairColor, EyeBrow, EyeBrowColor, Eye, EyeColor, Mouth, Job }
+
+    /// <summary>What it sets, and to what: styles count within the knight's own gender.</summary>
+    public Type btnType;
+    public int btnIndex;
+
+    /// <summary>Shows the part that it stands for.</summary>
+    public LoadSprite? imageIcon;
+
+    protected override void Created()
+    {
+        base.Created();
+        EventManager.RegisterEvent(EventID.CreateCharacterBtn, OnCreateCharacterBtn);
+        EventManager.RegisterEvent(EventID.UpdateCreateCharacterBtn, OnUpdateCreateCharacterBtn);
+        ShowIcon(EGender.Female);
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.UnRegisterEvent(EventID.CreateCharacterBtn, OnCreateCharacterBtn);
+        EventManager.UnRegisterEvent(EventID.UpdateCreateCharacterBtn, OnUpdateCreateCharacterBtn);
+        base.Destroyed();
+    }
+
+    /// <summary>The player pressed one of the buttons. Eyebrows take the colour of the hair with it.</summary>
+    protected virtual void OnCreateCharacterBtn(object?[] args)
+    {
+        var pressed = (CreateCharacterBtn)args[0]!;
+        if (pressed.btnType == btnType || btnType == Type.EyeBrowColor && pressed.btnType == Type.HairColor)
+            Choose(pressed.btnIndex);
+    }
+
+    /// <summary>A whole look was loaded.</summary>
+    protected virtual void OnUpdateCreateCharacterBtn(object?[] args)
+    {
+        if ((Type)args[0]! == btnType)
+            Choose((int)args[1]!);
+    }
+
+    protected void Choose(int index) => Interactable = btnIndex != index;
+
+    protected void ShowIcon(EGender gender)
+    {
+        if (IconName(gender == EGender.Female ? 0 : VelmoraAvatar.GENDER_ENUM_MALE_INDEX) is { } name)
+            imageIcon?.LoadResource(Icons, name);
+    }
+
+    /// <summary>Its picture is called like the part, without the colour.</summary>
+    string? IconName(int gender) => btnType switch
+    {
+        Type.HairStyle => LookNames.Hair((EHairStyle)(btnIndex + gender)),
+        Type.Eye => LookNames.Eye((EEye)(btnIndex + gender), EEyeColor.None)[..4],
+        Type.EyeBrow => LookNames.EyeBrow((EEyeBrow)btnIndex, EHairColor.None)[..4],
+        Type.Mouth => LookNames.Mouth((EMouth)btnIndex)[..4],
+        _ => null,
+    };
+}
+
+/// <summary>A colour. Those of the eyes go away while the eyes have colours of their own.</summary>
+public sealed class CreateCharacterColorBtn : CreateCharacterBtn
+{
+    protected override void Created()
+    {
+        base.Created();
+        if (btnType == Type.EyeColor)
+            EventManager.RegisterEvent(EventID.CreateCharacterColorBtn, OnCreateCharacterColorBtn);
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.UnRegisterEvent(EventID.CreateCharacterColorBtn, OnCreateCharacterColorBtn);
+        base.Destroyed();
+    }
+
+    void OnCreateCharacterColorBtn(object?[] args)
+    {
+        var hasColors = (bool)args[0]!;
+        Object.SetActive(hasColors);
+        if (!hasColors)
+            Choose(0);
+    }
+}
+
+/// <summary>A style that looks different on women and men.</summary>
+public abstract class CreateCharacterGenderedBtn : CreateCharacterBtn
+{
+    protected override void Created()
+    {
+        base.Created();
+        EventManager.RegisterEvent(EventID.CreateCharacterBtnChangeIcon, OnChangeIcon);
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.UnRegisterEvent(EventID.CreateCharacterBtnChangeIcon, OnChangeIcon);
+        base.Destroyed();
+    }
+
+    void OnChangeIcon(object?[] args) => ShowIcon((EGender)args[0]!);
+}
+
+public sealed class CreateCharacterEyeBtn : CreateCharacterGenderedBtn;
+
+public sealed class CreateCharacterHairStyleBtn : CreateCharacterGenderedBtn;
+
+/// <summary>A class; the chosen one sparkles.</summary>
+public sealed class CreateCharacterJobBtn : CreateCharacterBtn
+{
+    public ParticleSystem? psEffect;
+
+    protected override void OnCreateCharacterBtn(object?[] args)
+    {
+        if (((CreateCharacterBtn)args[0]!).btnType == btnType)
+            Show(((CreateCharacterBtn)args[0]!).btnIndex);
+    }
+
+    protected override void OnUpdateCreateCharacterBtn(object?[] args)
+    {
+        if ((Type)args[0]! == btnType)
+            Show((int)args[1]!);
+    }
+
+    void Show(int index)
+    {
+        Choose(index);
+        psEffect?.SetActive(IsChosen);
+    }
+}

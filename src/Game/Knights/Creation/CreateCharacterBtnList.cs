@@ -1,0 +1,28 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Fills its object with the buttons of one choice: a copy of the template below it for each style, or for each colour.</summary>
+public sealed class CreateCharacterBtnList : Component
+{
+    public CreateCharacterBtn Choice = null!;
+
+    /// <summary>How many there are; left out, one for each colour.</summary>
+    public int Count;
+
+    /// <summary>Shown on the part of a button that is called "Color".</summary>
+    public Color[] Colors = [];
+
+    protected override void Created()
+    {
+        for (var i = 0; i < Math.Max(Count, Colors.Length); i++)
+        {
+            var button = Choice.Object.Copy(Object, active: false).Get<CreateCharacterBtn>()!;
+            button.btnIndex = i;
+            button.Object.Name = $"{Choice.btnType}{i}";
+            if (i < Colors.Length)
+                button.Object.Find("Color")!.Get<Graphic>()!.Color = Colors[i];
+            button.SetActive(true);
+        }
+    }
+}

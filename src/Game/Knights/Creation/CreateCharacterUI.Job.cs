@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// The class: its gear, its stance, its skills and what it says.
+public sealed partial class CreateCharacterUI
+{
+    public Image jobImage = null!;
+    public Sign jobSign = null!;
+    public Label textJobName = null!, textJobTip = null!, textLine = null!;
+    public Bubble jobLine = null!;
+    public ParticleSystem jobEffect = null!;
+    public TipButtonAdvanced[] listSkill = [];
+
+    int currentJobBtnIndex = 1, currentBattleState = -1;
+    bool isSetupDemoAvatar, isClickJobBtn, enableHelmet;
+
+    /// <summary>The figure is whole and can be changed.</summary>
+    public bool IsReady => !isSetupDemoAvatar && !currentAvatar.IsAvatarLoading;
+
+    bool IsBusy([CallerMemberName] string operation = "")
+    {
+        if (!IsReady)
+            Log.Warning($"{operation}: 還在設定avatar");
+        return !IsReady;
+    }
+
+    public void OnClickJobBtn(CreateCharacterBtn button)
+    {
+        if (IsBusy())
+            return;
+        isClickJobBtn = true;
+        currentJobBtnIndex = Take(button);
+        currentAvatar.SetupJob(currentJobBtnIndex);
+        SetupDemoAvatar();
+        SetupLayoutJob(currentJobBtnIndex);
+        SetupBtnHelmet(true);
+    }
+
+    void SetupLayoutJob(int jobId)
+    {
+        if (VelmoraTable.Job.Get(jobId) is not { } job)
+            return;
+        var look = ClassShow.Of((EJob)jobId);
+        (jobImage.Style, jobSign.Symbol) = (look.Medal, ((EJob)jobId).ToString());
+        (textJobName.Text, textJobTip.Text) = (job.name, job.tip);
+        int[] skills = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08];
+        for (var i = 0; i < listSkill.Length; i++)
+        {
+            if (VelmoraTable.Skill.Get(skills[i]) is { } skill)
+                listSkill[i].Object.GetBelow<LoadSprite>()!.LoadResource("icon_skill/pack", skill.icon);
+            listSkill[i].SetupSkillBoard(new SkillData { id = skills[i], level = 1 });
+        }
+        layoutJobInfo.SetActive(true);
+        uiTweener!.ResetToBegining();
+        uiTweener!.Play();
+        jobEffect.Play();
+        SayLine(job.posedialog_id);
+    }
+
+    /// <summary>What the class says when it enters a battle.</summary>
+    void SayLine(int pose)
+    {
+        textLine.Text = VelmoraTable.PoseDialog.Get(pose) is { } row && VelmoraTable.Dialog.Get(row.dialog_id) is { } line ? line.dialog_a : "";
+        jobLine.GetOrAdd<CanvasGroup>().Appear();
+        Tween.Kill(textLine);
+        textLine.WriteOut();
+        AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, currentAvatar.KnightData.Gender == EGender.Female ? "say_G" : "say_B");
+    }
+
+    void HideLayoutJob() => uiTweener!.Play(forward: false, () => layoutJobInfo.SetActive(currentLayoutState == LayoutState.Job));
+
+    void PlayBattleAnimation(bool enable)
+    {
+        if (enable)
+            TakeStance(ClassShow.Of(currentAvatar.KnightData.Job).Stance);
+        else
+        {
+            currentBattleState = -1;
+            currentAvatar.AnimatorBody.SetTrigger(ANIM_GOSTAND);
+        }
+    }
+
+    void TakeStance(int battleState)
+    {
+        currentBattleState = battleState;
+        currentAvatar.AnimatorBody.SetInteger(ANIM_BATTLESTATE, battleState);
+        currentAvatar.AnimatorBody.SetTrigger(ANIM_GOBATTLE);
+    }
+
+    /// <summary>A touch on the knight: it takes another stance of its class.</summary>
+    public void OnClickAnimationBtn()
+    {
+        if (currentLayoutState != LayoutState.Job || isDrag || isSetupDemoAvatar)
+            return;
+        var stances = ClassShow.Of(currentAvatar.KnightData.Job).Stances;
+        var next = currentBattleState;
+        while (next == currentBattleState)
+            next = Chance.Range(stances.Start.Value, stances.End.Value);
+        TakeStance(next);
+    }
+
+    /// <summary>Puts the gear of the chosen class on.</summary>
+    void SetupDemoAvatar()
+    {
+        isSetupDemoAvatar = true;
+        Run(StartSetupDemoAvatar());
+    }
+
+    IEnumerator StartSetupDemoAvatar()
+    {
+        yield return currentAvatar.StartDissolveEffect(false);
+        currentAvatar.SetActive(false);
+        currentAvatar.UnloadWeapon(true);
+        currentAvatar.UnloadWeapon(false);
+        yield return ClassShow.Of(currentAvatar.KnightData.Job).Dress(currentAvatar);
+        if (currentAvatar.IsAvatarLoadSuccess)
+        {
+            currentAvatar.SetActive(true);
+            PlayBattleAnimation(true);
+            yield return currentAvatar.StartDissolveEffect(true);
+        }
+        else
+            Log.Error("StartSetupDemoAvatar: avatar載入失敗");
+        isSetupDemoAvatar = false;
+    }
+
+    void SetupBtnHelmet(bool isOn)
+    {
+        enableHelmet = isOn;
+        helmetBtn.Caption = Text(isOn ? 11002 : 11003);
+    }
+
+    public void OnClickHelmet()
+    {
+        if (IsBusy())
+            return;
+        SetupBtnHelmet(!enableHelmet);
+        currentAvatar.EnableHairItem(enableHelmet);
+    }
+
+    /// <summary>Back to the looks. The armour stays on.</summary>
+    public void OnClickReturnBtn()
+    {
+        if (IsBusy())
+            return;
+        currentAvatar.UnloadWeapon(true);
+        currentAvatar.UnloadWeapon(false);
+        SetupLayout(LayoutState.SkinColor);
+    }
+}

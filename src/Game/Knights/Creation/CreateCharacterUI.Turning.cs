@@ -1,0 +1,46 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// The knight turns under the finger, and a little further by itself.
+public sealed partial class CreateCharacterUI
+{
+    const float DegreesPerUnit = 0.15f, Glide = 0.03f;      // of the speed is left after a second
+    const float Facing = 0.4f;                              // seconds until it faces the camera again
+
+    bool isDrag;
+    float _turnSpeed;
+
+    public void OnBeginDrag()
+    {
+        isDrag = true;
+        Tween.Kill(currentAvatar);
+    }
+
+    public void OnDragAvatar(PointerEvent eventData)
+    {
+        Turn(eventData.Delta.X * DegreesPerUnit);
+        if (GameTime.RealDelta > 0)
+            _turnSpeed = float.Lerp(_turnSpeed, eventData.Delta.X * DegreesPerUnit / GameTime.RealDelta, 0.4f);
+    }
+
+    public void OnEndDrag() => isDrag = false;
+
+    protected override void Step()
+    {
+        if (isDrag || MathF.Abs(_turnSpeed) < 1)
+            return;
+        Turn(_turnSpeed * GameTime.Delta);
+        _turnSpeed *= MathF.Pow(Glide, GameTime.Delta);
+    }
+
+    void Turn(float degrees) => currentAvatar.Object.LocalRotation *= Angles.ToRotation(new(0, degrees, 0));
+
+    /// <summary>Who paints a face wants to see it.</summary>
+    void FaceTheCamera()
+    {
+        _turnSpeed = 0;
+        Tween.Kill(currentAvatar);
+        Tween.To(() => currentAvatar.Object.LocalRotation, turn => currentAvatar.Object.LocalRotation = turn, System.Numerics.Quaternion.Identity, Facing).WithTarget(currentAvatar);
+    }
+}
