@@ -9,7 +9,7 @@ namespace Velmora.Builder.Icons.Goods;
 /// <summary>A thing that lies in a cell: put together from meshes about one unit high, looking to +z, and photographed.</summary>
 sealed class Good(params Mesh[] meshes)
 {
-    const int Size = 256, Grain = 256;
+    const int Grain = 256;
 
     readonly List<Subject> _parts = [.. meshes.Select(mesh => new Subject(mesh))];
 
@@ -59,5 +59,6 @@ sealed class Good(params Mesh[] meshes)
         return this;
     }
 
-    public byte[] Photograph() => Photographer.Take(_parts, Shot.Of(_parts, new(0, .12f, 1), fill: .92f, width: Size, height: Size) with { Outline = 2, Smooth = 2 }).ToPng();
+    public byte[] Photograph(int size = 256) =>
+        Photographer.Take(_parts, Shot.Of(_parts, new(0, .12f, 1), fill: .92f, width: size, height: size) with { Outline = size / 128f, Smooth = 2 }).ToPng();
 }

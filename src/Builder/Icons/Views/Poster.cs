@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Velmora.Builder.Bundles;
+using Velmora.Builder.Icons.Goods;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Icons.Views;
@@ -27,13 +28,16 @@ sealed record Poster(string Place, string[] Things)
         {
             DrawPlace(canvas, content.Read(PlaceFile), width, height);
             var room = Title.Length > 0 ? new SKRect(width * .56f, 0, width * .98f, height) : new SKRect(width * .06f, height * .1f, width * .94f, height * .94f);
-            DrawThings(canvas, [.. Things.Select(content.Read)], room);
+            DrawThings(canvas, [.. Things.Select(thing => (Large(content, thing), thing.StartsWith("icon_character")))], room, height);
             if (Title.Length > 0)
                 DrawWords(canvas, width, height);
         }
         using var data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
         return data.ToArray();
     }
+
+    /// <summary>Taken anew where that is possible: an icon would be blurred.</summary>
+    static byte[] Large(Content content, string thing) => GoodsPhotographs.All.TryGetValue(thing, out var make) ? make().Photograph(512) : content.Read(thing);
 
     /// <summary>Fills the picture, out of focus and darker towards the ground, so that what stands before it comes forward.</summary>
     static void DrawPlace(SKCanvas canvas, byte[] file, int width, int height)
@@ -49,8 +53,8 @@ sealed record Poster(string Place, string[] Things)
         canvas.DrawRect(0, 0, width, height, dusk);
     }
 
-    /// <summary>The first in the middle and in front, the others a little smaller beside it.</summary>
-    static void DrawThings(SKCanvas canvas, List<byte[]> files, SKRect room)
+    /// <summary>The first in the middle and in front, the others a little smaller beside it. People are cut off by the picture's edge, not in the air.</summary>
+    static void DrawThings(SKCanvas canvas, List<(byte[] File, bool IsPerson)> files, SKRect room, int height)
     {
         var size = Math.Min(room.Height * (files.Count == 1 ? .86f : .74f), room.Width * (files.Count switch { 1 => .8f, 2 => .56f, _ => .46f }));
         using var glow = new SKPaint();
@@ -58,13 +62,16 @@ sealed record Poster(string Place, string[] Things)
         canvas.DrawRect(room.MidX - room.Height, room.Top - room.Height, room.Height * 2, room.Height * 3, glow);
         for (var i = files.Count - 1; i >= 0; i--)
         {
-            using var bitmap = SKBitmap.Decode(files[i]);
+            using var bitmap = SKBitmap.Decode(files[i].File);
             using var image = SKImage.FromBitmap(bitmap);
             var side = files.Count == 2 ? (i == 0 ? -.5f : .5f) : i switch { 0 => 0, 1 => -1, _ => 1f };
             var own = size * (i == 0 ? 1 : .82f);
             var (x, y) = (room.MidX + side * size * .74f, room.MidY + (i == 0 ? size * .06f : size * -.02f));
-            using (var shadow = new SKPaint { Color = Night.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, own * .03f) })
-                canvas.DrawOval(x, y + own * .49f, own * .36f, own * .06f, shadow);
+            if (files[i].IsPerson)
+                y = height - own / 2;
+            else
+                using (var shadow = new SKPaint { Color = Night.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, own * .03f) })
+                    canvas.DrawOval(x, y + own * .49f, own * .36f, own * .06f, shadow);
             canvas.DrawImage(image, SKRect.Create(x - own / 2, y - own / 2, own, own), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
     }

@@ -29,7 +29,7 @@ sealed class Posters : IMaker
         ["bag1"] = Bag(1, "s012"), ["bag2"] = Bag(2, "s013"), ["bag3"] = Bag(3, "s014"), ["bag4"] = Bag(4, "s131"), ["bag5"] = Bag(5, "s201"), ["bag6"] = Bag(6, "s151"),
     };
 
-    IEnumerable<string> IMaker.Code => ["Icons/Views"];
+    IEnumerable<string> IMaker.Code => ["Icons", "Figures", "Modelling", "Photo"];
 
     public IEnumerable<MadeFile> List(Content content) =>
     [

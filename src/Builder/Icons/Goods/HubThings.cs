@@ -1,32 +1,19 @@
 using System.Numerics;
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Figures;
 using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Modelling.Shapes;
 
-namespace Velmora.Builder.Interface;
+namespace Velmora.Builder.Icons.Goods;
 
-/// <summary>Photographs the toys that stand for the hub's features: bundle "icon_hub/pack".</summary>
-sealed class HubThings : IMaker
+/// <summary>The toys that stand for the hub's features.</summary>
+static class HubThings
 {
-    static readonly (string Name, Func<Mesh> Make)[] All =
-    [
-        ("mall", Purse), ("order", Shield), ("island", Ship), ("challenge", Tower), ("arena", Cup),
-        ("vault", Potion), ("vip", Crown), ("setting", Gear), ("diamond", Diamond), ("scroll", Scroll), ("key", Key),
-    ];
-
-    public IEnumerable<MadeFile> List(Content content) =>
-        All.Select(thing => new MadeFile($"icon_hub/pack/{thing.Name}.png", "", () => Photograph(thing.Make())));
-
-    IEnumerable<string> IMaker.Code => ["Interface", "Figures", "Modelling", "Photo"];
-
-    static byte[] Photograph(Mesh thing)
+    public static readonly Dictionary<string, Func<Good>> All = new Dictionary<string, Func<Mesh>>
     {
-        Subject[] subjects = [new(thing)];
-        return Photographer.Take(subjects, Shot.Of(subjects, new(0, .12f, 1), fill: .94f) with { Outline = 2 }).ToPng();
-    }
+        ["mall"] = Purse, ["order"] = Shield, ["island"] = Ship, ["challenge"] = Tower, ["arena"] = Cup, ["vault"] = Potion, ["vip"] = Crown, ["setting"] = Gear, ["diamond"] = Diamond,
+        ["scroll"] = Scroll, ["key"] = Key,
+    }.ToDictionary(thing => thing.Key, thing => (Func<Good>)(() => new Good(thing.Value())));
 
     static Mesh Coin(float x, float y, float z, float turn) => Cylinder(.19f, .19f, .07f, 20).Paint(Gold, Look.Metal).Turn(11, turn, 9).Move(x, y, z);
 
