@@ -9,6 +9,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
     ["text"] = TextBench.Run,
+    ["start"] = StartBench.Run,
     ["tables"] = TablesBench.Run,
 };
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 
 namespace Velmora.Engine;
@@ -18,15 +19,12 @@ sealed class BundledFile(Bundle bundle, ZipArchiveEntry entry)
     public bool IsLoaded => _asset is not null;
 
     /// <summary>Decodes it and everything it uses. For threads beside the game's.</summary>
-    public void DecodeAhead() => DecodeAhead([]);
+    public void DecodeAhead() => DecodeAhead(new());
 
-    void DecodeAhead(HashSet<BundledFile> seen)
+    void DecodeAhead(ConcurrentDictionary<BundledFile, bool> seen)
     {
-        if (!seen.Add(this) || Decode() is not { } decoded || Kind?.Uses is not { } uses)
-            return;
-        foreach (var reference in uses(decoded))
-            foreach (var file in Bundle.FilesOf(reference))
-                file.DecodeAhead(seen);
+        if (seen.TryAdd(this, true) && Decode() is { } decoded && Kind?.Uses is { } uses)
+            Parallel.ForEach(uses(decoded).SelectMany(Bundle.FilesOf), file => file.DecodeAhead(seen));
     }
 
     /// <summary>The asset as this type, or the template that shows it.</summary>

@@ -52,7 +52,8 @@ public partial class SceneNpc : ModelButton
     {
         for (var left = listNpcParam.Count; left > 0 && currentNpcParam is null && !isLoading; left--)
             SetupNext();
-        yield return Wait.Until(() => !isLoading);
+        while (isLoading)
+            yield return null;
         IsDone = true;
     }
 

@@ -48,17 +48,21 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
             });
         yield return StartLoadLeaderboard();
         yield return base.StartLoad(args);
+        var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)
         {
             Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
-            yield return VelmoraCamera.instance!.ZoomDown();
+            var descent = VelmoraCamera.instance!.ZoomDown();
+            yield return descent;
             IsDescending = false;
+            isAwaited = descent.IsComplete;
         }
         UpdateLeaderboardMark();
         if (_uiMain is null && UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
         ModelButton.RecheckLockModelButtonInScene(false);
-        ModelButton.SetModelButtonInScene(true);
+        if (isAwaited)
+            ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
         ShowNpcFullScreenInfoUI();

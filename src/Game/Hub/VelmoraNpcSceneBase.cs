@@ -9,7 +9,11 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
 {
     static readonly Dictionary<string, BgmName> TownMusic = new() { ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity };
 
+    const float Settling = 0.2f;                                    // seconds that belong to the title
+
     readonly Queue<int> listShowNpcDialogId = new();
+    readonly List<(string Bundle, string Asset)> _readAhead = [];
+    bool _isPeopled;
 
     /// <summary>Filled one after the other.</summary>
     public SceneNpc[] listSceneNpc = [];
@@ -30,6 +34,7 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         if (IsFromLoginScene)
         {
             VelmoraUIRoot.instance.SetLoadingUI(false, false);
+            Run(StartReadAhead());
             if (args!.WaitLoginMaxTime > 0)
                 Run(StartWaitLoginMaxTime(args));
         }
@@ -54,16 +59,49 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         yield return StartLoadSceneNpc();
     }
 
-    public override void Leave() => UnsubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+    public override void Leave()
+    {
+        UnsubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        ReleaseReadAhead();
+    }
+
+    static List<Entity_Npc.Param> People =>
+        VelmoraTableUtility.GetListBySceneName(VelmoraTable.Npc, VelmoraSceneManager.instance.CurrentSceneName ?? "").FindAll(static row => row.pos != 0);
 
     IEnumerator StartLoadSceneNpc()
     {
-        var rows = VelmoraTableUtility.GetListBySceneName(VelmoraTable.Npc, VelmoraSceneManager.instance.CurrentSceneName ?? "").FindAll(static row => row.pos != 0);
+        var rows = People;
         foreach (var place in listSceneNpc)
         {
             place.Setup([.. rows.Where(row => row.pos == place.npcPos).OrderByDescending(static row => row.priority)]);
-            yield return Wait.Until(() => place.IsDone);
+            while (!place.IsDone)
+                yield return null;
         }
+        _isPeopled = true;
+        ReleaseReadAhead();
+    }
+
+    /// <summary>While the player signs in, all that the hub will need is read already.</summary>
+    IEnumerator StartReadAhead()
+    {
+        yield return Wait.Seconds(Settling);
+        var people = People.Select(static row => (ModelButton.ASSETBUNDLE_NAME_NPC, row.template)).Distinct();
+        foreach (var (bundle, asset) in people.Prepend((UICanvasBase.ASSETBUNDLE_NAME, MainUI.ASSET_NAME)).ToArray())
+            ResourceManager.Load<SceneObject>(bundle, asset, (_, _, loaded) =>
+            {
+                if (loaded is null)
+                    return;
+                _readAhead.Add((bundle, asset));
+                if (IsDestroyed || _isPeopled)
+                    ReleaseReadAhead();
+            });
+    }
+
+    void ReleaseReadAhead()
+    {
+        foreach (var (bundle, asset) in _readAhead)
+            ResourceManager.Unload(bundle, asset);
+        _readAhead.Clear();
     }
 
     void OnSetSceneUI(object?[] args)

@@ -26,7 +26,10 @@ public sealed partial class UIEntrance
     void ReleaseTown()
     {
         if (!_isLeaving && !IsDestroyed)
+        {
+            uiCanvasGroup.BlocksTouches = false;                    // the town takes them from now on
             uiCanvasGroup.FadeTo(0, FadeTime).OnComplete(Unload);
+        }
         _isLeaving = true;
         Log.Info("玩家資料都讀取完後，設定flag讓其他場景執行Enter流程");
         uiSceneArgs!.IsWaitLogin = false;

@@ -45,6 +45,7 @@ public sealed class LoadingScreen : Component
         _sweeps = sweeps;
         (LoadingBlocker.Alpha, GradientGroup.Alpha, TipGroup.Alpha) = (sweeps ? 1 : 0, 0, 0);
         SetActive(true);
+        GetOrAdd<CanvasGroup>().BlocksTouches = true;
         if (sweeps)
         {
             LoadingBlocker.Object.LocalPosition = _loadingTop;
@@ -68,6 +69,7 @@ public sealed class LoadingScreen : Component
     IEnumerator Disappear()
     {
         var seconds = _sweeps ? TRANSITION_DURATION : SlowFade;
+        GetOrAdd<CanvasGroup>().BlocksTouches = false;          // what comes up behind it can be used at once
         TipGroup.FadeTo(0, seconds);
         var fade = GradientGroup.FadeTo(0, seconds);
         if (_sweeps)
