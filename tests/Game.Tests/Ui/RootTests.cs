@@ -99,7 +99,11 @@ public sealed class RootTests : StageTest
     {
         Root.ShowMsgBox(false, "一");
         Player.Wait(0.5f);
-        Root.ShowMsgBox(false, "二");
+        Root.ShowMsgBox(false, "二", () => Root.ShowMsgBox(false, "三"));
+        Player.Wait(0.5f);
+        var second = UICanvasBase.LoadedUIs[^1].Object;
+        Player.Tap("確認");
+        Assert.False(second.IsActive);                              // nor is it seen behind the third
         Player.Wait(0.5f);
 
         var pictures = UICanvasBase.LoadedUIs.Select(box => box.imageBg!.Texture).ToList();

@@ -14,7 +14,11 @@ public sealed class VelmoraBlurUICamera : Component
 
     static void OnSetBlurUICamera(object?[] args)
     {
-        if (args is [int asker and not 0, ..])
-            ScreenBlur.Ask(asker, BlurSource.SceneAndInterface, static (id, picture) => EventManager.Send(EventID.UpdateBlurUITexture, id, picture));
+        if (args is not [int asker and not 0, ..])
+            return;
+        foreach (var screen in UICanvasBase.LoadedUIs)
+            if (screen.IsClosing)
+                screen.SetActive(false);                          // it isn't what lies behind the new one
+        ScreenBlur.Ask(asker, BlurSource.SceneAndInterface, static (id, picture) => EventManager.Send(EventID.UpdateBlurUITexture, id, picture));
     }
 }
