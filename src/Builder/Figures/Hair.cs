@@ -36,10 +36,14 @@ public sealed partial class Hair
             var share = Math.Clamp((away - side + 8) / 26, 0, 1);
             var line = front + (neck - front) * share * share * (3 - 2 * share);
             var row = MathF.Max(0, v * 7 - 1) / 6;
-            return Head.Around(aside, line + (90 - line) * row, v == 0 ? .96f : distance);
+            var up = line + (90 - line) * row;
+            return Head.Around(aside, up, v == 0 ? .96f : distance + Crown(up) * MathF.Min(1, (distance - 1) * 9));
         }, 24, 7).Smooth(80).Paint(Vector3.One));
         return this;
     }
+
+    /// <summary>Hair stands higher on top of the head, or it looks cut off.</summary>
+    float Crown(float up) => _hat < 90 ? 0 : .16f * MathF.Pow(Math.Clamp((up - 48) / 34, 0, 1), 1.2f);
 
     /// <summary>A lock through places on the skull.</summary>
     public Hair Lock(float width, float thickness, params ReadOnlySpan<(float Aside, float Up, float Distance)> places) =>
@@ -54,6 +58,8 @@ public sealed partial class Hair
             var (aside, up, distance) = places[i];
             if (up > _hat || _isCovered && MathF.Abs(MathF.IEEERemainder(aside, 360)) > 50)
                 distance = MathF.Min(distance, 1.03f);
+            else
+                distance += Crown(up);
             isPressed &= distance <= 1.035f;
             path[i] = Head.Around(aside, up, distance);
         }
@@ -65,7 +71,7 @@ public sealed partial class Hair
     {
         // Neighbours differ a little, or they melt into one.
         var tone = _count++ % 2 == 0 ? Vector3.One : new Vector3(.94f);
-        _hair.Add(Shapes.Lock(path, width * Scale, thickness * Scale, profile, null, centre, along: path.Length > 3 ? 6 : 5).Paint(tone));
+        _hair.Add(Shapes.Lock(path, width * Scale, thickness * Scale, profile, null, centre, along: path.Length > 3 ? 7 : 5).Paint(tone));
         return this;
     }
 

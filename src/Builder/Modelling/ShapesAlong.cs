@@ -52,6 +52,8 @@ public static partial class Shapes
         var body = Grid((u, v) => At((int)MathF.Round(v * along), (int)MathF.Round(u * section.Length)), section.Length, along);
         foreach (var end in (ReadOnlySpan<int>)[0, along])
         {
+            if (rings[end].Side == Vector3.Zero)
+                continue;                                   // ends in a point
             var first = body.Vertices.Count;
             body.Vertices.Add(new Vertex { Position = rings[end].Middle, Color = Vector3.One, Weight = 1 });
             for (var i = 0; i < section.Length; i++)
