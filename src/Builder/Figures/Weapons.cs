@@ -16,6 +16,8 @@ public sealed partial class Weapons : IMaker
     static readonly Vector3[] Stones = Colors("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
     static readonly Vector3[] Woods = Colors("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
 
+    static readonly Vector3[] Fields = Colors("8C7A66 5F93C0 3F6FB5 2F8F6A 3B4FA8 B0364C");
+
     /// <summary>What shields bear: the first was a pot lid.</summary>
     static readonly Charge[] Arms = [Charge.Bowl, Charge.Leaf, Charge.Crown, Charge.Star, Charge.Moon, Charge.Sword];
 
@@ -136,7 +138,7 @@ public sealed partial class Weapons : IMaker
         (float X, float Y)[] line = [(0, -.52f), (.20f, -.36f), (.34f, -.08f), (.37f, .20f), (.36f, .42f), (.18f, .39f), (0, .45f), (-.18f, .39f),
             (-.36f, .42f), (-.37f, .20f), (-.34f, -.08f), (-.20f, -.36f)];
         var field = line.Select(p => (p.X * .83f, p.Y * .84f)).ToArray();
-        return Join(Gold(Extrude(line, .07f, .03f)), Extrude(field, .04f, .015f).Move(0, 0, .045f).Paint(Stone.Mix(Palette.Blue, .55f)),
+        return Join(Gold(Extrude(line, .07f, .03f)), Extrude(field, .04f, .015f).Move(0, 0, .045f).Paint(Fields[_star - 1]),
             Charges.Shape(Arms[_star - 1], .03f).Scale(.46f, .46f, 1).Move(0, .04f, .07f).Paint(Fitting)).Move(0, 0, .17f);
     }
 
