@@ -124,6 +124,37 @@ public sealed class ControlTests : StageTest
     }
 
     [Fact]
+    public void Effects_pop_up_in_bursts_and_are_used_again()
+    {
+        var bursts = Stage.Show<tsAnimationComp>("""
+            <Object with="tsAnimationComp" tsAnimationComp.delayPlayTime="0.5" tsAnimationComp.maxCount="4" tsAnimationComp.times="2">
+              <Image name="EffectTemplate" template="true" with="Animator" style="gem" size="40 40"/>
+            </Object>
+            """);
+        bursts.EffectTemplate.Controller = AnimatorController.Parse("start DoPlay\nclip DoPlay 0.3\n    alpha 0 1, 0.3 0");
+        int Seen() => bursts.Object.AllBelow<Animator>(includeInactive: false).Count;
+        Player.Wait(0.3f);
+        Assert.Equal(0, Seen());
+        Player.Wait(0.35f);
+        Assert.Equal(2, Seen());
+        Player.Wait(2.5f);
+        Assert.Equal((0, 0), (Seen(), bursts.Times));
+        Assert.InRange(PoolManager.Instance.GetPool(bursts.EffectTemplate.Object, bursts.Object).Count, 2, 5);
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("ToggleSpriteSwap.selectedSprite='builtin#emblem'", false)]
+    public void A_toggle_can_show_a_picture_of_its_own(string picture, bool hides)
+    {
+        var toggle = Stage.Show<Toggle>($"<Toggle sprite='builtin#rays' with='ToggleSpriteSwap' ToggleSpriteSwap.defaultState='true' {picture} anchor='center' size='80 80'/>");
+        var image = toggle.Get<Image>()!;
+        Assert.Equal((true, true, hides), (toggle.IsOn, image.IsEnabled, image.OverrideSprite is null));
+        Player.Tap(toggle);
+        Assert.Equal((false, !hides, true), (toggle.IsOn, image.IsEnabled, image.OverrideSprite is null));
+    }
+
+    [Fact]
     public void A_list_says_that_it_is_empty()
     {
         var list = Stage.Show<ScrollView>("<ScrollView anchor='center' size='400 300'><Column name='Content'/><Label name='Empty'>還沒有東西</Label></ScrollView>");

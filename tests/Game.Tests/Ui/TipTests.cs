@@ -96,6 +96,21 @@ public sealed class TipTests : StageTest
         Assert.False(Player.Sees("往前"));
     }
 
+    [Theory]
+    [InlineData("value='往前'", "往前")]
+    [InlineData("title='往前' messageId='137'", "往前")]
+    [InlineData("contentType='BigIconBoard' messageId='137'", "攻擊")]
+    [InlineData("itemId='10001'", "切麵刀")]
+    [InlineData("itemId='10001' contentType='SmallIconBoard'", "切麵用。也切過一扇門。")]
+    public void A_screen_s_text_says_what_a_button_explains(string says, string seen)
+    {
+        var page = Button(Stage).Object.Parent!;
+        var button = Markup.Read($"<TipButtonAdvanced {says} inputType='ClickDisplay' style='pale' anchor='bottom' size='200 80'/>", "Tip.xml").Copy(page, active: true);
+        Player.Wait(0.1f);
+        Player.Tap(button);
+        Player.WaitToSee(seen, 1);
+    }
+
     [Fact]
     public void A_tip_about_something_that_is_gone_shows_no_board()
     {
