@@ -14,6 +14,7 @@ public sealed class MessageManager : TSingleton<MessageManager>
     const char Separator = '_', SeparatorInText = '\uE05F';
     const string NoText = "\uE060";
 
+    /// <summary>By the names under which they are kept: another player of this run has talks of its own.</summary>
     readonly Dictionary<string, List<MsgInfo>> msgDic = [];
 
     /// <summary>Adds a message to the talk with the other party, whose id comes back. The oldest goes when there are too many.</summary>
@@ -21,8 +22,8 @@ public sealed class MessageManager : TSingleton<MessageManager>
     {
         var isMine = uid_sender == PlayerData.instance.Uid;
         var other = isMine ? uid_receiver : uid_sender;
-        if (!msgDic.TryGetValue(other, out var talk))
-            msgDic[other] = talk = ReadKept(other) ?? [];
+        if (!msgDic.TryGetValue(KeyOf(other), out var talk))
+            msgDic[KeyOf(other)] = talk = ReadKept(other) ?? [];
         if (talk.Count >= msgLimit)
             talk.RemoveAt(0);
         talk.Add(new MsgInfo(content, time, isMine));
@@ -46,17 +47,17 @@ public sealed class MessageManager : TSingleton<MessageManager>
         msgDic.Clear();
         foreach (var member in PlayerData.instance.FriendData)
             if (ReadKept(member.user_id) is { } talk)
-                msgDic[member.user_id] = talk;
+                msgDic[KeyOf(member.user_id)] = talk;
     }
 
     static List<MsgInfo>? ReadKept(string uid) =>
         Preferences.GetText(KeyOf(uid), Preferences.GetText(KeyStart + uid)) is { Length: > 0 } text ? Read(text) : null;
 
     /// <summary>Oldest first; none when there was no talk.</summary>
-    public List<MsgInfo>? GetMessageList(string uid) => msgDic.GetValueOrDefault(uid);
+    public List<MsgInfo>? GetMessageList(string uid) => msgDic.GetValueOrDefault(KeyOf(uid));
 
     /// <summary>Forgets a talk until it is read again.</summary>
-    public void RemoveMessageList(string uid) => msgDic.Remove(uid);
+    public void RemoveMessageList(string uid) => msgDic.Remove(KeyOf(uid));
 
     static string Write(MsgInfo message)
     {
