@@ -87,6 +87,8 @@ public sealed partial class Body
         Belt(.16f, Palette.DarkLeather);
         Skirt(.16f, _c.Long ? -.58f : -.26f, .262f, _c.Long ? .47f : .40f, _c.Main, .035f);
         Collar(_c.Second);
+        if (_c.Charge != default)
+            Cloth(Charges.Shape(_c.Charge, .012f).Scale(.21f, .21f, 1).Turn(-6).Move(0, .55f, .243f).WithoutOutline(), Joint.Chest, _c.Second);
     }
 
     void Collar(Vector3 color) => Cloth(Ring(.175f, .048f, 14, 5).Scale(1, 1, .9f).Move(0, .925f, 0), Joint.Chest, color);

@@ -75,10 +75,12 @@ public sealed partial class Body
     void Arm(int side)
     {
         var (arm, elbow, hand) = side > 0 ? (Joint.ArmL, Joint.ElbowL, Joint.HandL) : (Joint.ArmR, Joint.ElbowR, Joint.HandR);
+        // Without gloves and armour, arms are all there is to see.
+        var around = _c.BareHands ? 12 : 8;
         if (_c.Sleeves is { } sleeve)
-            Cloth(Limb(.125f, .10f, .33f, 8, 2), arm, sleeve);
+            Cloth(Limb(.125f, .10f, .33f, around, 2), arm, sleeve);
         else
-            Skin(Limb(.125f, .10f, .33f, 8, 2), arm);
+            Skin(Limb(.125f, .10f, .33f, around, 2), arm);
         if (_c.Cut == Cut.Robe)
         {
             Cloth(Lathe([(.10f, .06f), (.12f, -.08f), (.165f, -.29f), (.172f, -.325f), (0, -.30f)], 10).Inverted(), elbow, _c.Main);
@@ -90,12 +92,14 @@ public sealed partial class Body
         var isHeavy = _c.Cut == Cut.Plate;
         var (color, look) = isHeavy ? (_c.Metal, Look.Metal) : (_c.Gloves, Look.Plain);
         if (_c.Sleeves is { } lower || isHeavy)
-            Cloth(Limb(.105f, .095f, .30f, 8, 1), elbow, isHeavy ? _c.Metal : _c.Sleeves!.Value, look);
+            Cloth(Limb(.105f, .095f, .30f, around, 1), elbow, isHeavy ? _c.Metal : _c.Sleeves!.Value, look);
         else
-            Skin(Limb(.105f, .095f, .30f, 8, 1), elbow);
+            Skin(Limb(.105f, .095f, .30f, around, 1), elbow);
         if (_c.BareHands)
         {
-            Skin(Ball(.12f, 10, 6).Move(0, -.04f, 0), hand);
+            if (_c.Sleeves is not null)
+                Cloth(Ring(.095f, .034f, 12, 5).Move(0, -.27f, 0), elbow, _c.Main);
+            Skin(Ball(.12f, 12, 8).Move(0, -.04f, 0), hand);
             Skin(Ball(.045f, .08f, .045f, 6, 5).Turn(25, 0, side * 28).Move(side * -.09f, -.02f, .06f), hand);
             return;
         }

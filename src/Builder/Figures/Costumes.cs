@@ -7,7 +7,8 @@ namespace Velmora.Builder.Figures;
 public static class Costumes
 {
     /// <summary>Without any armour: what one cooks soup in.</summary>
-    public static readonly Costume Plain = new(Cut.Tunic, Palette.Hex("6FA0C8")) { BareHands = true, Trim = Palette.Ivory, Second = Palette.Ivory };
+    public static readonly Costume Plain = new(Cut.Tunic, Palette.Hex("5C97D6"))
+        { BareHands = true, Trim = Palette.Ivory, Second = Palette.Ivory, Scarf = Palette.Red, Charge = Charge.Bowl };
 
     /// <summary>Copper, silver and gold, then gold set with emerald, sapphire and ruby.</summary>
     static readonly Vector3[] Trims = [Palette.Hex("E8AC5E"), Palette.Hex("D5DCEB"), Palette.Gold, Palette.Gold, Palette.Gold, Palette.Hex("FFD36B")];

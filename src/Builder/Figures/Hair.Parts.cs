@@ -162,13 +162,13 @@ public sealed partial class Hair
                 if (away < 58 && up < 44 || away < 72 && up < 10)
                     continue;
                 var at = Head.Around(aside, up + (float)dice.NextDouble() * 8, 1.11f) / Scale;
-                Bun(at.X, at.Y, at.Z, (.20f + .05f * (float)dice.NextDouble()) * size);
+                Bun(at.X, at.Y, at.Z, (.20f + .05f * (float)dice.NextDouble()) * size, isCurl: true);
             }
         }
         foreach (var aside in (ReadOnlySpan<float>)[-40, -14, 12, 38])
         {
             var at = Head.Around(aside, 44, 1.10f) / Scale;
-            Bun(at.X, at.Y, at.Z, .16f * size);
+            Bun(at.X, at.Y, at.Z, .16f * size, isCurl: true);
         }
         return this;
     }

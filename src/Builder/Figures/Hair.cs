@@ -75,10 +75,12 @@ public sealed partial class Hair
         return this;
     }
 
-    public Hair Bun(float x, float y, float z, float radius)
+    /// <param name="isCurl">One of so many that each has to be light.</param>
+    public Hair Bun(float x, float y, float z, float radius, bool isCurl = false)
     {
+        var isFine = radius > .18f && !isCurl;
         if (_hat == 90 || y < .16f && !_isCovered)
-            _hair.Add(Shapes.Ball(radius * Scale, 8, 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : 8, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 

@@ -117,20 +117,26 @@ public sealed partial class VelmoraAvatar : Component
 
     IEnumerator Build(bool defaultEnable, bool dissolveEffect)
     {
-        if (dissolveEffect)
-            yield return StartDissolveEffect(false);
-        SetActive(false);
-        Dissolve(0, Color.Clear);
-        EmptyHands();
-        yield return LoadAll(BodyName(FashionSuit), HairName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
-        AnimatorBody.Controller = AnimctrlRig;
-        AnimatorBody.IsEnabled = enableAnimamtor;
-        yield return WaitForFigure();
-        SetActive(defaultEnable);
-        PlayDefault();
-        if (defaultEnable && dissolveEffect)
-            yield return StartDissolveEffect(true);
-        IsAvatarLoading = false;
+        try
+        {
+            if (dissolveEffect)
+                yield return StartDissolveEffect(false);
+            SetActive(false);
+            Dissolve(0, Color.Clear);
+            EmptyHands();
+            yield return LoadAll(BodyName(FashionSuit), HairName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
+            AnimatorBody.Controller = AnimctrlRig;
+            AnimatorBody.IsEnabled = enableAnimamtor;
+            yield return WaitForFigure();
+            SetActive(defaultEnable);
+            PlayDefault();
+            if (defaultEnable && dissolveEffect)
+                yield return StartDissolveEffect(true);
+        }
+        finally
+        {
+            IsAvatarLoading = false;                        // whoever waits goes on, whatever happened
+        }
     }
 
     void PlayDefault()

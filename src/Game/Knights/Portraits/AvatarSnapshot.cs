@@ -83,28 +83,35 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
         waitCreateSnapshot = true;
         SetActive(true);
         VelmoraAvatar? avatar = null;
-        yield return VelmoraAvatar.Make(Object, made =>
+        Texture? picture = null;
+        try
         {
-            avatar = made;
-            made.EnableAnimator = false;
-            made.Layer = Layers.AvatarSnapshot;
-            made.SetupAvatar(knight, uid);
-        });
-        while (avatar is { IsAvatarLoading: true })
-            yield return null;
-        if (avatar is not null)
-            ShowHead(avatar, uid, display);
-        while (avatar is { IsAvatarLoading: true })
-            yield return null;
-
-        var picture = avatar is { IsAvatarLoadSuccess: true } ? Photograph() : null;
-        if (picture is null)
-            Log.Error($"AvatarSnapshot: the knight of {uid} could not be dressed, there is no portrait.");
-        else if (!avatar!.IsMakeshift)
-            PlayerFiles.Write(GetPngPath(uid), picture.ToPng());
-        avatar?.Object.Destroy();
-        SetActive(false);
-        waitCreateSnapshot = false;
+            yield return VelmoraAvatar.Make(Object, made =>
+            {
+                avatar = made;
+                made.EnableAnimator = false;
+                made.Layer = Layers.AvatarSnapshot;
+                made.SetupAvatar(knight, uid);
+            });
+            while (avatar is { IsAvatarLoading: true })
+                yield return null;
+            if (avatar is not null)
+                ShowHead(avatar, uid, display);
+            while (avatar is { IsAvatarLoading: true })
+                yield return null;
+            if (avatar is { IsAvatarLoadSuccess: true })
+                picture = Photograph();
+            if (picture is null)
+                Log.Error($"AvatarSnapshot: the knight of {uid} could not be dressed, there is no portrait.");
+            else if (!avatar!.IsMakeshift)
+                PlayerFiles.Write(GetPngPath(uid), picture.ToPng());
+        }
+        finally
+        {
+            avatar?.Object.Destroy();
+            SetActive(false);
+            waitCreateSnapshot = false;
+        }
         onComplete?.Invoke(picture);
     }
 
