@@ -54,7 +54,7 @@ public static class BundleCache
         return intact;
     }
 
-    static bool IsIntact(FileStream file, string hash)
+    internal static bool IsIntact(Stream file, string hash)
     {
         file.Position = 0;
         var intact = Convert.ToHexStringLower(SHA256.HashData(file)) == hash;

@@ -11,6 +11,8 @@ public sealed class BundleRequest : IProgressing, IDisposable
 {
     static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false }) { Timeout = Timeout.InfiniteTimeSpan };
 
+    const string Damaged = "The download is damaged.";
+
     readonly CancellationTokenSource _stop = new();
     readonly TimeSpan _timeout;
     readonly long _giveUpAt;
@@ -69,11 +71,26 @@ public sealed class BundleRequest : IProgressing, IDisposable
         Wait();
         if (_hash is null)
             return await LoadInto(new MemoryStream());
+        try
+        {
+            return await LoadIntoCache(_hash);
+        }
+        catch (Exception fault) when (fault is UnauthorizedAccessException or IOException and not HttpIOException && fault.InnerException is null)
+        {
+            // A full disk, or one that can't be written on: the game goes on without keeping it.
+            Log.Warning($"{Address} can't be kept: {fault.Message}");
+            var file = await LoadInto(new MemoryStream());
+            return BundleCache.IsIntact(file, _hash) ? file : throw new InvalidDataException(Damaged);
+        }
+    }
+
+    async Task<Stream> LoadIntoCache(string hash)
+    {
         while (true)
         {
-            if (BundleCache.Open(_hash) is { } kept)
+            if (BundleCache.Open(hash) is { } kept)
                 return kept;
-            if (BundleCache.OpenPart(_hash) is not { } part)
+            if (BundleCache.OpenPart(hash) is not { } part)
             {
                 await Task.Delay(50, _stop.Token);      // somebody else is loading it
                 continue;
@@ -81,8 +98,8 @@ public sealed class BundleRequest : IProgressing, IDisposable
             await using (part)
             {
                 await LoadInto(part);
-                if (!BundleCache.Keep(part, _hash))
-                    throw new InvalidDataException("The download is damaged.");
+                if (!BundleCache.Keep(part, hash))
+                    throw new InvalidDataException(Damaged);
             }
         }
     }

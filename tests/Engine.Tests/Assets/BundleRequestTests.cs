@@ -61,6 +61,15 @@ public sealed class BundleRequestTests : GameTest
         Assert.Equal(_bytes, Load(_hash));
     }
 
+    [Fact]
+    public void Where_nothing_can_be_kept_it_arrives_all_the_same()
+    {
+        File.WriteAllText(Path.Combine(Folder, "bundles"), "in the way, as a full disk would be");
+        Assert.Equal(_bytes, Load(_hash));
+        _server.Files["ui/shop"] = [1, 2, 3];
+        Assert.Null(Load(_hash, error: "network"));
+    }
+
     [Theory]
     [InlineData("ui/none", false, "http")]
     [InlineData("ui/shop", true, "network")]

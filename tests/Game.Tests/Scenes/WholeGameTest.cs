@@ -16,20 +16,31 @@ public abstract class WholeGameTest : GameTest
 
     protected WholeGameTest()
     {
+        Browser.Use(Visited.Add);
         Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add });
         Player = new TestPlayer(Host);
+        Road.Target = new Uri(Server.GameAddress).Port;
     }
+
+    /// <summary>Leads to the server, and can be cut.</summary>
+    protected Road Road { get; } = new();
+
+    /// <summary>Pages that the game has opened.</summary>
+    protected List<string> Visited { get; } = [];
 
     protected LocalServer Server { get; }
     protected TestPlayer Player { get; }
 
     /// <summary>Starts the program, for the first time or once more.</summary>
-    protected void StartGame()
+    /// <param name="version">Of the program.</param>
+    protected void StartGame(string version = "1.0.0")
     {
-        Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn) });
-        NetworkConnectSettings.Use(Server.GameAddress, Server.BundleAddress, Server.ContentAddress);
+        Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
+        NetworkConnectSettings.Use(OnRoad(Server.GameAddress), OnRoad(Server.BundleAddress), OnRoad(Server.ContentAddress));
         BootupScene.Begin();
     }
+
+    string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>
@@ -87,7 +98,9 @@ public abstract class WholeGameTest : GameTest
 
     public override void Dispose()
     {
+        Browser.Use(null);
         Server.Stop();
+        Road.Dispose();
         base.Dispose();
     }
 }

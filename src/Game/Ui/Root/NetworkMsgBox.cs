@@ -17,6 +17,7 @@ public sealed class NetworkMsgBox : UICanvasBase
     public SceneObject[] listFailure = [];
     public SceneObject Question = null!;
 
+    readonly Dictionary<VelmoraButton, string> _ownCaptions = [];
     Action? onResend, onRestart;
 
     /// <param name="content">What has happened.</param>
@@ -37,13 +38,12 @@ public sealed class NetworkMsgBox : UICanvasBase
         Run(StartOpen());
     }
 
-    static void Show(VelmoraButton button, Action? action, string? caption, int usualCaption)
+    void Show(VelmoraButton button, Action? action, string? caption, int usualCaption)
     {
+        _ownCaptions.TryAdd(button, button.Caption);                // for the time before there are any tables
         button.SetActive(action is not null);
-        if (!string.IsNullOrEmpty(caption))
-            button.Caption = caption;
-        else if (TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts)
-            button.Caption = VelmoraTableUtility.GetString(texts, usualCaption)!;
+        button.Caption = !string.IsNullOrEmpty(caption) ? caption
+            : TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts ? VelmoraTableUtility.GetString(texts, usualCaption)! : _ownCaptions[button];
     }
 
     public override IEnumerator StartOpen()
