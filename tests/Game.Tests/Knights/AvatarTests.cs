@@ -72,7 +72,7 @@ public sealed class AvatarTests : WardrobeTest
 
         Assert.Equal("gh103", Held("character_hair"));
         Assert.Equal("b11101 b31101 g001 g21201 gb01b01 gh10301", Held("character_material"));
-        Assert.Equal("w021r", Held("weapon"));
+        Assert.Equal("w061r", Held("weapon"));
     }
 
     [Theory]
@@ -131,12 +131,12 @@ public sealed class AvatarTests : WardrobeTest
     }
 
     [Theory]
-    [InlineData(Sword, true, Shield, false, "w011r w111")]
-    [InlineData(Knife, true, Knife, false, "w021l w021r")]
-    [InlineData(Sword, true, Staff, true, "w311")]                      // takes both hands
-    [InlineData(Claws, true, Sword, false, "w011l")]
-    [InlineData(Sword, true, Claws, true, "w611l w611r")]
-    [InlineData(Sword, true, Lute, true, "w511")]
+    [InlineData(Sword, true, Shield, false, "w051r w141")]
+    [InlineData(Knife, true, Knife, false, "w061l w061r")]
+    [InlineData(Sword, true, Staff, true, "w341")]                      // takes both hands
+    [InlineData(Claws, true, Sword, false, "w051l")]
+    [InlineData(Sword, true, Claws, true, "w631l w631r")]
+    [InlineData(Sword, true, Lute, true, "w531")]
     public void Hands_are_emptied_for_what_needs_them(int first, bool firstRight, int then, bool thenRight, string held)
     {
         var avatar = Show(new KnightData());
