@@ -112,6 +112,17 @@ public sealed class TipTests : StageTest
     }
 
     [Fact]
+    public void Whatever_armour_can_do_fits_the_screen()
+    {
+        Button(Stage);
+        var armour = VelmoraTable.Item.param.Where(VelmoraTableUtility.IsEquipment).MaxBy(row => new Equipment(new ItemData { item_id = row.id }).GetUsefulDict().Count)!;
+        var board = (TipWeaponAndEquipBoard)TipUI.instance.Board(ETipContentType.WeaponAndEqiupBoard)!;
+        board.Set(new ItemData { item_id = armour.id, info = new() { level = 10, buff_id = [4026, 4006, 4011] } });
+        board.Place(default);
+        Assert.InRange(board.Get<UIRect>()!.Height, 300, Canvas.Size.Y - 40);
+    }
+
+    [Fact]
     public void A_tip_about_something_that_is_gone_shows_no_board()
     {
         var button = Button(Stage);

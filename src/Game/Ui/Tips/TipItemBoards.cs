@@ -18,6 +18,8 @@ public sealed class TipGroceryBoard : BaseTipBoard
 /// <summary>A weapon or another worn thing, with all that it improves, and signs of who can wear it and what can be done with it.</summary>
 public sealed class TipWeaponAndEquipBoard : BaseTipBoard
 {
+    const float Width = 540, LongWidth = 1016;
+
     public UIEquipmentDetailInfo EquipInfoBoard = null!;
 
     /// <summary>Grey where the answer is no.</summary>
@@ -34,6 +36,7 @@ public sealed class TipWeaponAndEquipBoard : BaseTipBoard
         if (piece.BuffId.Count == 0)
             piece.BuffId.Add(row.buff_id);
         EquipInfoBoard.Set(piece);
+        Get<UIRect>()!.Width = EquipInfoBoard.IsLong ? LongWidth : Width;
 
         Icon_Gender.Object.Parent!.SetActive(row.gender != 0);
         Icon_Gender.Symbol = row.gender == 1 ? "male" : "female";
