@@ -145,7 +145,10 @@ public sealed class Photographs : IMaker
         var (low, high) = (mesh.Vertices.Min(v => v.Position.Y), mesh.Vertices.Max(v => v.Position.Y));
         // Long thin things would be a stroke: shorter and thicker.
         if (high - low > 1.4f)
-            mesh.Scale(1.5f, 1, 1.5f);
+        {
+            var wider = Math.Clamp(.4f * (high - low) / (mesh.Vertices.Max(v => v.Position.X) - mesh.Vertices.Min(v => v.Position.X)), 1.15f, 1.9f);
+            mesh.Scale(wider, .95f, wider);
+        }
         return Whole([new(isFlat ? mesh.Turn(0, -16) : mesh.Turn(0, -20).Turn(0, 0, type == 5 ? -42 : 42))], new(0, 0, 1));
     }
 

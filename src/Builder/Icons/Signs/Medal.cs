@@ -92,6 +92,20 @@ static class Medal
         return data.ToArray();
     }
 
+    /// <summary>Only the outline of somebody, with a question mark: for whom nobody has seen.</summary>
+    public static byte[] Unknown(byte[] portrait)
+    {
+        using var bitmap = SKBitmap.Decode(portrait);
+        return Draw(canvas =>
+        {
+            using var image = SKImage.FromBitmap(bitmap);
+            using var night = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColor.Parse("4A4A7C"), SKBlendMode.SrcIn) };
+            canvas.DrawImage(image, new SKRect(0, 0, 100, 100), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), night);
+            using var mark = Glyph.Stroke("M20 20Q22 6 33 6 46 6 46 18 46 28 33 32V39M33 50V50.500", 7).At(50, 52, .72f);
+            Fill(canvas, mark, "C8B8F0", "9A8AD0", 20, 80);
+        }, bitmap.Width, bitmap.Height);
+    }
+
     /// <summary>A picture as it looks under a finger: a little smaller and darker.</summary>
     public static byte[] Pressed(byte[] png)
     {

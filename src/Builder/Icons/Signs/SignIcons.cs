@@ -4,9 +4,11 @@ using Velmora.Engine;
 
 namespace Velmora.Builder.Icons.Signs;
 
-/// <summary>The signs of classes, damage types, weapons and costs.</summary>
+/// <summary>The signs of classes, damage types, weapons and costs, and of somebody unknown.</summary>
 sealed class SignIcons : IMaker
 {
+    const string Somebody = "icon_character/pack/walker01.png";
+
     /// <summary>The theme's symbols of the classes, the referee first.</summary>
     public static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin", "priest", "shaman"];
 
@@ -23,6 +25,7 @@ sealed class SignIcons : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
+        yield return new("icon_character/pack/ic_dialog_000.png", "", () => Medal.Unknown(content.Read(Somebody))) { Uses = [Somebody] };
         for (var i = 0; i < Classes.Length; i++)
         {
             var (name, enamel) = (Classes[i], Enamel.Classes[i]);
