@@ -64,7 +64,8 @@ static class Toys
     public static Mesh Hoop(float radius, float thickness, int around = 32) => Ring(radius, thickness, around, 8).Turn(90);
 
     public static Mesh Coin(Vector3 color, SKPath mark, Vector3 markColor) => Disc(.66f, .18f, 40).Paint(color, Look.Metal)
-        .Add(Hoop(.57f, .05f, 40).Move(0, 0, .09f).Paint(color.Shade(1.3f), Look.Metal)).Add(Plate(mark, .72f, .06f).Move(0, 0, .11f).Paint(markColor, Look.Metal));
+        .Add(Hoop(.57f, .05f, 40).Move(0, 0, .09f).Paint(color.Shade(1.3f), Look.Metal))
+            .Add(Plate(mark, .72f, .06f).Move(0, 0, .11f).Paint(markColor, Look.Metal));
 
     /// <summary>A cut stone standing on its point.</summary>
     public static Mesh Gem(Vector3 color, float size = 1) => Lathe([(0, -.72f), (.74f, .14f), (.44f, .46f), (0, .46f)], 8, 0).Each(v =>

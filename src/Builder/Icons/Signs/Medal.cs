@@ -68,7 +68,8 @@ static class Medal
         canvas.Translate(50, 51 + drop);
         canvas.Scale(share * 100 / 64);
         canvas.Translate(-32, -32);
-        using var shade = new SKPaint { IsAntialias = true, Color = SKColor.Parse(edge), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = drop == 0 ? 2 : 9, StrokeJoin = SKStrokeJoin.Round };
+        using var shade = new SKPaint { IsAntialias = true, Color = SKColor.Parse(edge), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = drop == 0 ? 2 : 9,
+            StrokeJoin = SKStrokeJoin.Round };
         canvas.Translate(0, 4);
         canvas.DrawPath(glyph, shade);
         canvas.Translate(0, -4);
@@ -99,10 +100,10 @@ static class Medal
         return Draw(canvas =>
         {
             using var image = SKImage.FromBitmap(bitmap);
-            using var night = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColor.Parse("4A4A7C"), SKBlendMode.SrcIn) };
+            using var night = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColor.Parse("7C78B4"), SKBlendMode.SrcIn) };
             canvas.DrawImage(image, new SKRect(0, 0, 100, 100), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), night);
             using var mark = Glyph.Stroke("M20 20Q22 6 33 6 46 6 46 18 46 28 33 32V39M33 50V50.500", 7).At(50, 52, .72f);
-            Fill(canvas, mark, "C8B8F0", "9A8AD0", 20, 80);
+            Fill(canvas, mark, "FFF6DC", "E8D8F4", 20, 80);
         }, bitmap.Width, bitmap.Height);
     }
 

@@ -23,7 +23,8 @@ static class SkillGlyphs
         ["s01_cut"] = () => Sword.At(36, 30, .95f, 45).Before(Trail),
         ["s01_hit"] = () => Of("M12 3H20V28H52V38H50V61H42V42H20V61H12Z"),
         ["s01_hit_big"] = () => Fist.At(32, 20, .62f, 180).Before(Of("M2 42H62V50H56V62H48V50H16V62H8V50H2Z"), 3).And(Stroke("M8 34 3 26M56 34 61 26", 4.5f)),
-        ["s01_cut_all"] = () => Of("M4 18H60V26H54V50H46V26H18V50H10V26H4Z").At(30, 40, .92f, -28).And(Circle(48, 12, 5)).And(Circle(34, 6, 3.5f)).And(Circle(58, 26, 3)),
+        ["s01_cut_all"] = () => Of("M4 18H60V26H54V50H46V26H18V50H10V26H4Z").At(30, 40, .92f, -28).And(Circle(48, 12, 5)).And(Circle(34, 6, 3.5f))
+            .And(Circle(58, 26, 3)),
         ["s01_taunt"] = () => OfTheme("roar"),
 
         ["s02_hit"] = () => Shield.At(41, 32, .86f, 12).Before(Stroke("M4 18H18M2 32H16M8 46H20", 5)),
@@ -40,14 +41,16 @@ static class SkillGlyphs
         ["s03_thunder_all"] = () => Cloud.At(32, 28, .98f).And(Bolt.At(18, 51, .38f)).And(Bolt.At(34, 53, .38f)).And(Bolt.At(50, 51, .38f)),
 
         ["s04_dark"] = () => Of("M32 2A21 21 0 0 1 44 40V46H20V40A21 21 0 0 1 32 2ZM21 49H43V54H21ZM25 57H39V62H25Z").Without(Moon.At(32, 23, .42f)),
-        ["s04_fire"] = () => Of("M24 2H40V10H37V15C49 17 54 24 54 34V50C54 59 46 62 32 62S10 59 10 50V34C10 24 15 17 27 15V10H24Z").Without(Flame.At(32, 39, .5f)),
+        ["s04_fire"] = () => Of("M24 2H40V10H37V15C49 17 54 24 54 34V50C54 59 46 62 32 62S10 59 10 50V34C10 24 15 17 27 15V10H24Z")
+            .Without(Flame.At(32, 39, .5f)),
         ["s04_dark_big"] = () => Of("M6 17C3 9 9 6 16 10 26 14 38 14 48 10 55 6 61 9 58 17 54 27 54 37 58 47 61 55 55 58 48 54 38 50 26 50 16 54 9 58 3 55 6 47 10 37 10 27 6 17Z").Without(Moon.At(32, 32, .5f)),
         ["s04_dark_all"] = () => Ghost.Three(),
         ["s04_ice_all"] = () => Flake.Three(),
         ["s04_steal"] = () => OfTheme("book").At(32, 38, .92f).And(Moon.At(32, 7, .3f)),
 
         ["s05_stab"] = () => Arrow,
-        ["s05_dodge"] = () => Circle(32, 32, 28).Without(Circle(21, 26, 5)).Without(Stroke("M37 28Q43 21 49 28", 4.5f)).Without(Stroke("M20 40Q32 52 44 40", 5)),
+        ["s05_dodge"] = () => Circle(32, 32, 28).Without(Circle(21, 26, 5)).Without(Stroke("M37 28Q43 21 49 28", 4.5f))
+            .Without(Stroke("M20 40Q32 52 44 40", 5)),
         ["s05_stab_big"] = () => Arrow.At(45, 19, .6f, 180).Before(Circle(28, 36, 26).Without(Circle(28, 36, 18)).And(Circle(28, 36, 10)), 2.5f),
         ["s05_stab_all"] = () => Arrow.At(32, 30, .9f, -45).Before(Arrow.At(13, 36, .72f, -72), 1).Before(Arrow.At(51, 36, .72f, -18), 1),
 
@@ -66,7 +69,8 @@ static class SkillGlyphs
         ["s07_steal"] = () => Of("M43 3C58 3 64 18 58 31 52 42 39 46 29 43L19 53C20 61 11 64 8 57 1 55 3 46 11 45L21 35C18 22 27 4 43 3ZM47 11C53 14 55 20 53 26 50 20 47 16 42 13Z"),
 
         ["s08_cut"] = () => Dagger.At(37, 29, .95f, 45).Before(Trail),
-        ["s08_stab"] = () => Of("M20 16C20 4 44 4 44 16V20H20ZM18 24H46L50 60H14ZM29 9a2 2 0 1 0 .1 0ZM36 9a2 2 0 1 0 .1 0ZM32.500 13a2 2 0 1 0 .1 0Z").At(40, 24, .76f, -135).And(Circle(8, 44, 3)).And(Circle(17, 54, 3)).And(Circle(7, 57, 2.5f)).And(Circle(27, 60, 2.5f)),
+        ["s08_stab"] = () => Of("M20 16C20 4 44 4 44 16V20H20ZM18 24H46L50 60H14ZM29 9a2 2 0 1 0 .1 0ZM36 9a2 2 0 1 0 .1 0ZM32.500 13a2 2 0 1 0 .1 0Z")
+            .At(40, 24, .76f, -135).And(Circle(8, 44, 3)).And(Circle(17, 54, 3)).And(Circle(7, 57, 2.5f)).And(Circle(27, 60, 2.5f)),
         ["s08_dodge"] = () => Of("M1 20C13 13 24 17 32 21 40 17 51 13 63 20 63 41 53 49 44 49 38 49 34 43 32 39 30 43 26 49 20 49 11 49 1 41 1 20ZM11 28C16 23 24 26 27 32 22 36 14 36 11 28ZM53 28C48 23 40 26 37 32 42 36 50 36 53 28Z"),
         ["s08_stab_big"] = () => Of("M10 4H54Q61 4 61 12V38Q61 46 54 46H32L18 60V46H10Q3 46 3 38V12Q3 4 10 4Z").Without(Dagger.At(32, 25, .72f, 90)),
         ["s08_cut_all"] = () => Of("M11 3H53C55 22 47 34 36 36V52H48V60H16V52H28V36C17 34 9 22 11 3ZM18 10C18 15 19 19 21 22H43C45 19 46 15 46 10Z"),
@@ -75,7 +79,8 @@ static class SkillGlyphs
         ["s09_heal"] = () => Bowl.And(Steam),
         ["s09_stab_big"] = () => Of("M20 2H44V9H36V16H46V23H43V46H36V51H34V63H30V51H28V46H21V23H18V16H28V9H20ZM27 27V40H37V27Z").At(32, 32, 1, 45),
         ["s09_light_all"] = () => Sun.At(32, 32, .98f).And(Stroke("M8 8 12 12M56 8 52 12M8 56 12 52M56 56 52 52", 5)),
-        ["s09_guard"] = () => Of("M12 17Q32 7 52 17V40Q47 54 32 57 17 54 12 40ZM19 27V31Q32 25 45 31V27Q32 21 19 27ZM20 39V43Q32 38 44 43V39Q32 34 20 39Z").And(Stroke("M12 22Q1 18 3 29 6 39 13 39M52 22Q63 18 61 29 58 39 51 39", 4)),
+        ["s09_guard"] = () => Of("M12 17Q32 7 52 17V40Q47 54 32 57 17 54 12 40ZM19 27V31Q32 25 45 31V27Q32 21 19 27ZM20 39V43Q32 38 44 43V39Q32 34 20 39Z")
+            .And(Stroke("M12 22Q1 18 3 29 6 39 13 39M52 22Q63 18 61 29 58 39 51 39", 4)),
 
         ["s10_nature"] = () => Leaf,
         ["s10_regen"] = () => Leaf.At(26, 42, .7f).Before(Sun.At(44, 20, .68f)),
