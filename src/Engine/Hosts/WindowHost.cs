@@ -44,6 +44,7 @@ public sealed class WindowHost
         }
         finally
         {
+            _clicks?.Dispose();
             SoundDevice.Close();
             Clipboard.Connect(null, null);
             Runtime.ComeToFront = static () => { };
@@ -66,9 +67,12 @@ public sealed class WindowHost
         if (IsHidden)
             return;
         Runtime.ComeToFront = Raylib.SetWindowFocused;
+        _clicks = ClickCounter.Begin();
         SoundDevice.Open();
     }
 
+    ClickCounter? _clicks;
+    int _untold;                                            // clicks that were counted, less those that the window told of
     bool _isPutAway;
 
     /// <summary>One frame; <see cref="Run"/> calls it, and a <see cref="TestPlayer"/> that plays inside its start.</summary>
@@ -99,18 +103,27 @@ public sealed class WindowHost
         File.WriteAllBytes(file, Renderer.Photograph().ToPng());
     }
 
-    static void ReadInput()
+    void ReadInput()
     {
         var scale = (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
         var mouse = Raylib.GetMousePosition() * scale;
         Input.Move(new Vector2(mouse.X - Screen.Left, Raylib.GetRenderHeight() - mouse.Y - Screen.Bottom));
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            Input.Press();
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            Input.Release();
+        ReadButton();
         Input.Turn(Raylib.GetMouseWheelMove());
         ReadKeys();
         ReadText();
+    }
+
+    /// <summary>A click that began and ended within one frame is found by the counter, and happens one frame later.</summary>
+    void ReadButton()
+    {
+        var isTold = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        var untold = _untold - (isTold ? 1 : 0);
+        if (isTold || untold > 0 && Raylib.IsCursorOnScreen())
+            Input.Press();
+        else if (!Raylib.IsMouseButtonDown(MouseButton.Left))
+            Input.Release();
+        _untold = (isTold ? Math.Min(untold, 0) : 0) + (_clicks?.Count() ?? 0);         // the window may tell of the newest in the next frame
     }
 
     /// <summary>From the queue of keys, which also holds one that was up again before the frame was over.</summary>
