@@ -1,33 +1,38 @@
 using System.Diagnostics;
 using System.Numerics;
 using Velmora.Builder.Bundles;
-using Velmora.Builder.Figures;
-using Velmora.Builder.Places;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Tests;
+using Velmora.Protocol;
+using Velmora.Server;
 
 namespace Velmora.Bench;
 
-/// <summary>A town square with 20 dressed knights and a full interface: what a quiet frame costs, and how much of it is more than drawing.</summary>
+/// <summary>The town with its people, 20 dressed knights and the whole interface: what a quiet frame costs, and how much of it is more than drawing.</summary>
 static class FrameBench
 {
-    const int Frames = 40;
+    const int Frames = 40, Knights = 20;
 
-    static readonly Dictionary<string, MadeFile> Made = [];
-    static readonly Dictionary<string, Model> Models = [];
-
-    public static int Run() => InterfaceBench.Play(frame =>
+    public static int Run()
     {
-        foreach (var file in (IEnumerable<MadeFile>)[.. new Knights().List(null!), .. new PlaceMaker().List(null!)])
-            Made[Path.GetFileNameWithoutExtension(file.Path) + Path.GetExtension(file.Path)] = file;
-        BuildTown();
-        for (var i = 0; i < 20; i++)
-            BuildKnight(i);
-        BuildInterface();
-        Made.Clear();
-        Models.Clear();
+        ContentCommand.Prepare();
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles") });
+        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+        return InterfaceBench.Play(Measure, new RuntimeOptions { PlayerFolder = folder, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) });
+    }
+
+    static void Measure(Action frame)
+    {
+        var stage = new Stage(Unseen);
+        stage.EnterTown("s012");
+        AddKnights(stage);
+        stage.Player.Wait(3);                       // the hub's buttons have come in
         for (var i = 0; i < Frames; i++)            // until the code runs at full speed
             frame();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);     // what made the models is no part of the game
+        Memory.Free();
+        frame();
 
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
@@ -43,7 +48,14 @@ static class FrameBench
         Console.WriteLine($"frame.ms: {whole:0.0}");
         Console.WriteLine($"frame.ratio: {whole / direct:0.00}");
         Console.WriteLine($"frame.memory_mb: {memory:0}");
-    });
+    }
+
+    /// <summary>Nobody needs to see how the town is filled.</summary>
+    static void Unseen()
+    {
+        MainThread.KeepPace(HeadlessHost.FrameTime);
+        Runtime.Frame(HeadlessHost.FrameTime);
+    }
 
     /// <summary>Everything but the drawing, with the poses that drawing asks for.</summary>
     static void Update()
@@ -74,48 +86,37 @@ static class FrameBench
         return clock.Elapsed.TotalMilliseconds;
     }
 
-    /// <summary>Each file once, as bundles do.</summary>
-    static Model Read(string name) => Models.TryGetValue(name, out var known) ? known : Models[name] = ModelReader.Read(name, Made[name + ".glb"].Make());
-
-    static Material[] Slots(Model model) => Array.ConvertAll(model.Slots, slot => slot.Material.Copy());
-
-    static Material Painted(string name, string color = "FFFFFF") => new() { Name = name, Color = Color.Parse(color), Picture = Texture.Decode(Made[name + ".png"].Make(), ".png") };
-
-    static void BuildTown()
+    /// <summary>Of all classes and both sexes, in three rows before the fountain.</summary>
+    static void AddKnights(Stage stage)
     {
-        foreach (var part in new[] { "s012", "s012_life", "s012_day" })
+        var armours = Worn(6);
+        var helmets = Worn(5);
+        var knights = new List<VelmoraAvatar>();
+        for (var i = 0; i < Knights; i++)
         {
-            var place = new SceneObject(part).Add<ModelRenderer>();
-            place.Model = Read(part);
-            if (place.Model.Clips.Length > 0)
-                place.Object.Add<Animator>();
+            var place = new Vector3(i % 7 * 1.3f - 3.9f, 0, 3.6f - i / 7 * 1.7f);
+            var look = Look(i, armours[i], i % 3 == 0 ? helmets[i] : 0);
+            Scheduler.Run(VelmoraAvatar.Make(null, avatar =>
+            {
+                avatar.Object.LocalPosition = place;
+                avatar.SetupAvatar(look, "");
+                knights.Add(avatar);
+            }));
         }
-        new SceneObject("light").Add<SceneLight>();
-        var camera = new SceneObject("camera") { LocalPosition = new(0, 3.5f, 13.4f) }.Add<Camera>();
-        camera.Object.LookAt(new(0, 2, 0));
+        stage.Player.WaitFor(() => knights.Count == Knights && knights.TrueForAll(knight => !knight.IsAvatarLoading), "all knights", 120);
     }
 
-    static void BuildKnight(int number)
-    {
-        var (suffix, letter) = number % 2 == 0 ? ("_g", "g") : ("_b", "b");
-        var job = number / 2 + 1;
-        var body = Read($"a{job:00}3{suffix}");
-        var figure = new FigureMesh(body, Slots(body));
-        figure.Attach(Read(letter + "f01"), [Painted(letter + "001", "FFD9B8"), Painted("b11203"), Painted(letter + "21103"), Painted("b31201")], "L11");
-        var hair = Read($"h{job:00}3{suffix}");
-        figure.Attach(hair, Slots(hair), "L11");
-        var shown = new SceneObject($"knight {number}") { LocalPosition = new(number % 7 * 1.3f - 3.9f, 0, 5.6f - number / 7 * 1.7f) }.Add<ModelRenderer>();
-        shown.Model = figure.Build(Read("rig" + suffix).Clips);
-        shown.Object.Add<Animator>();
-        shown.Object.Add<SpringBones>();
-    }
+    /// <summary>Good pieces that look different.</summary>
+    static int[] Worn(int kind) => [.. VelmoraTable.Item.param.Where(item => item.flag_0 == kind && item.star >= 3).DistinctBy(item => item.tex_id).Select(item => item.id)];
 
-    static void BuildInterface()
+    static KnightData Look(int number, int armour, int helmet)
     {
-        var canvas = Canvas.Create("UIRoot").Object;
-        var plates = string.Concat(Enumerable.Range(0, 20).Select(i =>
-            $"<Image style='plate' anchor='center' pos='{i % 7 * 230 - 690} {i / 7 * 130 - 60}' size='190 50'><Label size='190 50'>騎士 {i + 1}</Label></Image>"));
-        var buttons = string.Concat(Enumerable.Range(0, 8).Select(i => $"<Button style='gold' anchor='bottom' pos='{i * 220 - 770} 70' size='200 90'><Label size='200 80'>商城</Label></Button>"));
-        Markup.Read($"<Object anchor='fill'>{plates}{buttons}<Image style='panel' anchor='top left' pos='20 -20' size='480 130'><Label size='400 60'>亞瑟琳 Lv 27</Label></Image></Object>", "hub").Copy(canvas, active: true);
+        var male = number % 2 * VelmoraAvatar.GENDER_ENUM_MALE_INDEX;
+        return new KnightData
+        {
+            Gender = (EGender)(number % 2), Body = (EBody)male, Face = (EFace)male, Job = (EJob)(number / 2 + 1), BodyItemId = armour, HairItemId = helmet,
+            HairStyle = (EHairStyle)(male + number), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10), SkinColor = (ESkinColor)male,
+            Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
+        };
     }
 }

@@ -47,6 +47,7 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void CullFace(uint a) => Calls.Add(() => Gl.CullFace(a));
     [UnmanagedCallersOnly] static void DepthFunc(uint a) => Calls.Add(() => Gl.DepthFunc(a));
     [UnmanagedCallersOnly] static void DepthMask(byte a) => Calls.Add(() => Gl.DepthMask(a));
+    [UnmanagedCallersOnly] static void DepthRange(double a, double b) => Calls.Add(() => Gl.DepthRange(a, b));
     [UnmanagedCallersOnly] static void PolygonOffset(float a, float b) => Calls.Add(() => Gl.PolygonOffset(a, b));
     [UnmanagedCallersOnly] static void BindBuffer(uint a, uint b) => Calls.Add(() => Gl.BindBuffer(a, b));
     [UnmanagedCallersOnly] static void BindBufferBase(uint a, uint b, uint c) => Calls.Add(() => Gl.BindBufferBase(a, b, c));
@@ -54,6 +55,7 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void BindVertexArray(uint a) => Calls.Add(() => Gl.BindVertexArray(a));
     [UnmanagedCallersOnly] static void DrawElements(uint a, int b, uint c, nint d) => Draw(() => Gl.DrawElements(a, b, c, d));
     [UnmanagedCallersOnly] static void DrawArraysInstanced(uint a, int b, int c, int d) => Draw(() => Gl.DrawArraysInstanced(a, b, c, d));
+    [UnmanagedCallersOnly] static void DrawArrays(uint a, int b, int c) => Draw(() => Gl.DrawArrays(a, b, c));
     [UnmanagedCallersOnly] static void UseProgram(uint a) => Calls.Add(() => Gl.UseProgram(a));
     [UnmanagedCallersOnly] static void Uniform1i(int a, int b) => Calls.Add(() => Gl.Uniform1i(a, b));
     [UnmanagedCallersOnly] static void Uniform1f(int a, float b) => Calls.Add(() => Gl.Uniform1f(a, b));

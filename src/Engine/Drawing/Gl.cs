@@ -33,6 +33,7 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, void> CullFace = (delegate* unmanaged<uint, void>)Find("CullFace");
     public static delegate* unmanaged<uint, void> DepthFunc = (delegate* unmanaged<uint, void>)Find("DepthFunc");
     public static delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Find("DepthMask");
+    public static delegate* unmanaged<double, double, void> DepthRange = (delegate* unmanaged<double, double, void>)Find("DepthRange");
     public static delegate* unmanaged<float, float, void> PolygonOffset = (delegate* unmanaged<float, float, void>)Find("PolygonOffset");
     public static delegate* unmanaged<uint, int*, void> GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("GetIntegerv");
     public static delegate* unmanaged<uint, byte*> GetString = (delegate* unmanaged<uint, byte*>)Find("GetString");

@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 /// <summary>A picture that cameras draw. Seen through with alpha where they drew nothing.</summary>
 public sealed unsafe class RenderTexture(int width, int height) : Texture(width, height)
 {
-    uint _frame;
+    uint _frame, _depth;
 
     /// <summary>Its framebuffer.</summary>
     internal uint Frame
@@ -18,6 +18,24 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
             Gl.BindFramebuffer(Gl.Framebuffer, _frame);
             Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, texture, 0);
             return _frame;
+        }
+    }
+
+    /// <summary>The same, for models among what is drawn.</summary>
+    internal uint FrameWithDepth
+    {
+        get
+        {
+            var frame = Frame;
+            if (_depth != 0)
+                return frame;
+            fixed (uint* depth = &_depth)
+                Gl.GenRenderbuffers(1, depth);
+            Gl.BindRenderbuffer(Gl.Renderbuffer, _depth);
+            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, 0, Gl.DepthComponent24, Width, Height);
+            Gl.BindFramebuffer(Gl.Framebuffer, frame);
+            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
+            return frame;
         }
     }
 
@@ -39,7 +57,10 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
         if (_frame != 0 && Gpu.IsReady)
             fixed (uint* frame = &_frame)
                 Gl.DeleteFramebuffers(1, frame);
-        _frame = 0;
+        if (_depth != 0 && Gpu.IsReady)
+            fixed (uint* depth = &_depth)
+                Gl.DeleteRenderbuffers(1, depth);
+        _frame = _depth = 0;
         base.Dispose();
     }
 }

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>How much the graphics card is asked to do.</summary>
 public enum Quality
 {
-    /// <summary>No shadows but a round one under figures, no outlines, edges only softened.</summary>
+    /// <summary>No shadows but a round one under figures, no outlines, fewer pixels, edges only softened.</summary>
     Low,
     High,
 }
@@ -13,6 +13,8 @@ public enum Quality
 /// <summary>Draws the finished frame: what the cameras see, then the interface.</summary>
 public static unsafe class Renderer
 {
+    const float LowShare = .7f;             // of the width and height, at low quality
+
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
     static SmoothTarget? _smooth, _plain;
@@ -34,10 +36,12 @@ public static unsafe class Renderer
     {
         get
         {
-            if (_scene is null || _scene.Width != Screen.Width || _scene.Height != Screen.Height)
+            var share = Quality == Quality.Low ? LowShare : 1;
+            var (width, height) = ((int)(Screen.Width * share), (int)(Screen.Height * share));
+            if (_scene is null || _scene.Width != width || _scene.Height != height)
             {
                 _scene?.Dispose();
-                _scene = new RenderTexture(Screen.Width, Screen.Height);
+                _scene = new RenderTexture(width, height);
             }
             return _scene;
         }
@@ -108,7 +112,6 @@ public static unsafe class Renderer
         var also = (hasShadow ? ShaderKind.Shadow : 0) | (_block.LampColors[0] != default ? ShaderKind.Lamps : 0);
         DrawSolid(also);
         Gl.Enable(Gl.Blend);
-        Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
         Gl.DepthMask(0);
         ModelDrawing.Draw(Seen, ShaderKind.Glass, also);
         DrawParticles(camera);
@@ -143,16 +146,19 @@ public static unsafe class Renderer
         Gl.Disable(Gl.Blend);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
+        Gl.BlendFunc(Gl.One, Gl.OneMinusSrcAlpha);
     }
 
     static void End()
     {
+        Gl.DepthRange(0, 1);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFaces);
     }
 
     static void DrawSolid(ShaderKind also)
     {
+        Gl.DepthRange(0, ModelDrawing.Scene);
         ModelDrawing.Draw(Seen, 0, also);
         ModelDrawing.Draw(Seen, ShaderKind.Sky);
         if (Quality == Quality.Low)

@@ -25,7 +25,7 @@ sealed unsafe class ShadowMap
         for (var i = 0; i < 2; i++)
         {
             Gl.BindTexture(Gl.Texture2D, _textures[i]);
-            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent24, Size, Size, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent16, Size, Size, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
             Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
             Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
             Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToBorder);

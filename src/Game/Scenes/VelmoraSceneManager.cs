@@ -64,6 +64,7 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         yield return LoadLevel(CurrentSceneName!, isAdditive: false, isBuiltIn: true);
         ReleaseBundle();
         PromptCacheMgr.Instance.DelAll3DPrompts();
+        Memory.Free();
 
         CurrentSceneName = sceneName;
         yield return LoadLevel(sceneName, isAdditive: false, isBootupScene);

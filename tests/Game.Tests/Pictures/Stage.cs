@@ -30,6 +30,16 @@ public sealed class Stage
     /// <summary>Whoever plays.</summary>
     public TestPlayer Player { get; }
 
+    /// <summary>Lets somebody who has played for a while arrive in a town, at noon.</summary>
+    public void EnterTown(string town)
+    {
+        Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
+        var player = PlayerData.instance;
+        (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
+        VelmoraSceneManager.instance.LoadScene(town);
+        Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
+    }
+
     /// <summary>Loads a screen, sets it up, opens it and waits until it can be seen.</summary>
     public T Open<T>(string name, Action<T>? setUp = null) where T : UICanvasBase
     {

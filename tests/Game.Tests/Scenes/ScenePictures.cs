@@ -62,10 +62,7 @@ static class ScenePictures
 
     static void Enter(Stage stage, string town)
     {
-        var player = PlayerData.instance;
-        (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
-        VelmoraSceneManager.instance.LoadScene(town);
-        stage.Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
+        stage.EnterTown(town);
         stage.Player.Wait(0.6f);
     }
 }

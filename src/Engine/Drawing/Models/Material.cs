@@ -7,7 +7,7 @@ public sealed class Material
 {
     public string Name { get; init; } = "";
 
-    /// <summary>Multiplied with the colours of the vertices. Below full alpha it fades out in fine dots.</summary>
+    /// <summary>Multiplied with the colours of the vertices. Below full alpha it fades out in fine dots, a sky smoothly.</summary>
     public Color Color { get; set; } = Color.White;
 
     public Texture? Picture { get; set; }
@@ -42,7 +42,7 @@ public sealed class Material
     public bool IsGlass { get; set; }
 
     /// <summary>Anything but colour and picture, which costs more.</summary>
-    internal bool HasEffects => Dissolve > 0 || Grey > 0 || OutlineColor.A > 0 || Color.A < 1 && !IsGlass || Emission.R + Emission.G + Emission.B > 0;
+    internal bool HasEffects => Dissolve > 0 || Grey > 0 || OutlineColor.A > 0 || Color.A < 1 && !IsGlass && !IsSky || Emission.R + Emission.G + Emission.B > 0;
 
     /// <summary>Which point of the picture lies at a place of the mesh.</summary>
     public Vector2 PictureAt(Vector2 place)

@@ -7,6 +7,10 @@ static unsafe class ModelDrawing
 {
     const int RowsInShader = 768;           // as in model.vert
 
+    /// <summary>The share of the depth for what is no sky. Each sky gets some of the rest, so that a later one fades in over an earlier one.</summary>
+    public const double Scene = .5;
+    const double SkyDepth = .125;
+
     static readonly List<ModelRenderer> Sent = [];
     static Vector4[] _rows = new Vector4[4096];
     static uint _buffer;
@@ -61,6 +65,7 @@ static unsafe class ModelDrawing
     public static void Draw(List<ModelRenderer> figures, ShaderKind pass, ShaderKind also = 0)
     {
         ModelShader? shader = null;
+        var depth = 1.0;
         foreach (var figure in figures)
         {
             if (figure.FirstRow < 0)
@@ -76,6 +81,9 @@ static unsafe class ModelDrawing
                 {
                     isBound = true;
                     model.Mesh.Bind();
+                    if (pass == ShaderKind.Sky)
+                        Gl.DepthRange(depth - SkyDepth, depth);
+                    depth = Math.Max(depth - SkyDepth, Scene + SkyDepth);
                     Gl.BindBufferRange(Gl.UniformBuffer, Shader.BonesBlock, _buffer, figure.FirstRow * sizeof(Vector4), RowsInShader * sizeof(Vector4));
                 }
                 var (first, count) = (model.Slots[i].First, model.Slots[i].Count);
@@ -87,13 +95,20 @@ static unsafe class ModelDrawing
                 if (wanted != shader)
                     (shader = wanted).Use();
                 shader.Set(material, kind);
+                var isFading = pass == ShaderKind.Sky && material.Color.A < 1;
+                if (isFading)
+                    Gl.Enable(Gl.Blend);
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
                 Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
                 if (material.IsDouble)
                     Gl.Enable(Gl.CullFaces);
+                if (isFading)
+                    Gl.Disable(Gl.Blend);
             }
         }
+        if (pass == ShaderKind.Sky)
+            Gl.DepthRange(0, Scene);
     }
 
     static bool Belongs(Material material, ShaderKind pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch

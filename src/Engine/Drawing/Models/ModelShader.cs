@@ -20,7 +20,7 @@ sealed unsafe class ModelShader
         var fragment = (kind & ShaderKind.ShadowMap) != 0 ? "shadow.frag" : (kind & ShaderKind.Outline) != 0 ? "outline.frag" : "model.frag";
         var switches = Enum.GetValues<ShaderKind>().Where(need => kind.HasFlag(need)).Select(need => need.ToString().ToUpperInvariant());
         // Softer edges of shadows take a sixth of a frame where the processor draws.
-        _shader = new Shader($"model ({kind})", ["frame.glsl", "model.vert"], ["frame.glsl", "effects.glsl", fragment], [.. switches, Gpu.IsSoftware ? "HARD" : "SOFT"]);
+        _shader = new Shader($"model ({kind})", ["frame.glsl", "lamps.glsl", "model.vert"], ["frame.glsl", "lamps.glsl", "effects.glsl", fragment], [.. switches, Gpu.IsSoftware ? "HARD" : "SOFT"]);
         _shader.ReadFrom("picture", 0);
         _shader.ReadFrom("shadowMap", 1);
         _tint = _shader.Find("tint");
@@ -51,11 +51,11 @@ sealed unsafe class ModelShader
             Gl.Uniform4f(_pictureTurn, cos * scale.X, -sin * scale.Y, sin * scale.X, cos * scale.Y);
             Gl.Uniform2f(_pictureMove, material.PictureOffset.X, material.PictureOffset.Y);
         }
-        if ((kind & ShaderKind.Glass) != 0)
+        if ((kind & (ShaderKind.Glass | ShaderKind.Sky)) != 0)
             Gl.Uniform1f(_glass, color.A);
         if ((kind & ShaderKind.Effects) != 0)
         {
-            Gl.Uniform4f(_effects, material.Dissolve, material.Grey, (kind & ShaderKind.Glass) != 0 ? 1 : color.A, 0);
+            Gl.Uniform4f(_effects, material.Dissolve, material.Grey, (kind & (ShaderKind.Glass | ShaderKind.Sky)) != 0 ? 1 : color.A, 0);
             Gl.Uniform4f(_emission, material.Emission.R, material.Emission.G, material.Emission.B, 0);
             Gl.Uniform4f(_outlineColor, material.OutlineColor.R, material.OutlineColor.G, material.OutlineColor.B, material.OutlineColor.A);
         }

@@ -12,12 +12,17 @@ out vec4 result;
 in vec3 inShadow;
 uniform sampler2DShadow shadowMap;
 #endif
+#if defined(LAMPS) && defined(HARD)
+in vec3 fromLamps;
+#endif
 #ifdef PICTURE
 in vec2 uv;
 uniform sampler2D picture;
 #endif
+#if defined(GLASS) || defined(SKY)
+uniform float glass;        // its alpha
+#endif
 #ifdef GLASS
-uniform float glass;
 in float cover;
 #endif
 
@@ -54,7 +59,7 @@ void main()
 #ifdef EFFECTS
     vanish(grain);
 #endif
-    result = vec4(base, 1);
+    result = vec4(base, 1) * glass;
 #else
     vec3 n = normalize(facing);
 #ifdef DOUBLE
@@ -85,13 +90,10 @@ void main()
     }
 #endif
 
-#ifdef LAMPS
-    for (int i = 0; i < 8; i++)
-    {
-        vec3 to = lampPlaces[i].xyz - at;
-        float far = length(to), near = clamp(1 - far / lampPlaces[i].w, 0, 1);
-        c += base * lampColors[i].rgb * (near * near * smoothstep(-.25, .35, dot(n, to / far)));
-    }
+#if defined(LAMPS) && defined(SOFT)
+    c += base * lamplight(at, n);
+#elif defined(LAMPS)
+    c += base * fromLamps;
 #endif
 
     if ((look & NoRim) == 0)

@@ -44,6 +44,9 @@ out float cover;
 #ifdef SHADOW
 out vec3 inShadow;
 #endif
+#if defined(LAMPS) && defined(HARD)
+out vec3 fromLamps;
+#endif
 #ifdef PICTURE
 uniform vec4 pictureTurn;       // two rows of a turn and scale
 uniform vec2 pictureMove;
@@ -64,6 +67,9 @@ void show(vec3 world, vec3 bent)
 #endif
 #ifdef SHADOW
     inShadow = (toShadow * vec4(world + normalize(bent) * .03, 1)).xyz;
+#endif
+#if defined(LAMPS) && defined(HARD)
+    fromLamps = lamplight(world, normalize(bent));
 #endif
 #ifdef PICTURE
     vec2 p = place * 8 - .5;

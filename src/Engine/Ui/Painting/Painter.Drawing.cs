@@ -131,5 +131,6 @@ public sealed unsafe partial class Painter
         (_array, _themeSent) = (0, -1);
         GlyphAtlas.Lose();
         PictureAtlas.Lose();
+        FadingGroup.Forget();
     }
 }

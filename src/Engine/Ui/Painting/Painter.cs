@@ -37,11 +37,16 @@ public sealed partial class Painter
 
     void Begin()
     {
-        _count = 0;
+        (_count, _groupCount, _level, _used) = (0, 0, 0, Nothing);
         _order.Begin();
     }
 
-    internal void Thing(IDrawnInPlace thing) => _order.Add(thing, Alpha);
+    /// <summary>It says nothing about its size.</summary>
+    internal void Thing(IDrawnInPlace thing)
+    {
+        _order.Add(thing, Alpha);
+        Use(new(-Canvas.Size / 2, Canvas.Size / 2));
+    }
 
     /// <summary>An area of one colour.</summary>
     public void Plain(Area area, Color color) => Plain(area, color, color);
@@ -152,7 +157,9 @@ public sealed partial class Painter
         Add(look, new(area.Max.X, area.Min.Y), new(to.X, from.Y));
         Add(look, area.Max, to);
         Add(look, new(area.Min.X, area.Max.Y), new(from.X, to.Y));
-        _order.Add(new(kind, texture, Material is { Shines: true }), AreaOf(_count - 4));
+        var seen = AreaOf(_count - 4);
+        _order.Add(new(kind, texture, Material is { Shines: true }), seen);
+        Use(seen);
     }
 
     void Add(in Corner look, Vector2 at, Vector2 local)

@@ -80,13 +80,13 @@ static class UITree
     }
 
     /// <summary>What an element gets from those above it.</summary>
-    readonly record struct Surroundings(Area Cut, float Alpha, float Lift, bool IsInside);
+    readonly record struct Surroundings(Area Cut, float Lift, bool IsInside);
 
     public static void Paint(Painter painter)
     {
         var picture = new Area(-Canvas.Size / 2, Canvas.Size / 2);
         foreach (var canvas in Canvases())
-            Paint(canvas.Object, painter, new(picture, AlphaAbove(canvas.Object.Parent), default, false));
+            Paint(canvas.Object, painter, new(picture, 0, false), AlphaAbove(canvas.Object.Parent));
     }
 
     static float AlphaAbove(SceneObject? above)
@@ -98,41 +98,49 @@ static class UITree
         return alpha;
     }
 
-    static void Paint(SceneObject at, Painter painter, Surroundings around)
+    static void Paint(SceneObject at, Painter painter, in Surroundings around, float alpha = 1)
     {
         if (!at.ActiveSelf || at.IsDestroyed || at.IsTemplate)
             return;
-        Control? control = null;
-        Mask? mask = null;
         foreach (var component in at.ComponentList)
             switch (component)
             {
                 case Canvas canvas when !canvas.IsEnabled || around.IsInside && canvas.Rank != 0:
                     return;
                 case CanvasGroup { IsEnabled: true } group:
-                    around = around with { Alpha = around.Alpha * Math.Clamp(group.Alpha, 0, 1) };
-                    break;
-                case Control own:
-                    control = own;
-                    break;
-                case Mask { IsEnabled: true } own:
-                    mask = own;
+                    alpha *= Math.Clamp(group.Alpha, 0, 1);
                     break;
             }
-        if (around.Alpha <= 0)
+        if (alpha <= 0)
             return;
+        if (alpha >= 1)
+        {
+            PaintSeen(at, painter, around);
+            return;
+        }
+        var fading = painter.BeginGroup();
+        PaintSeen(at, painter, around);
+        painter.EndGroup(fading, alpha);
+    }
+
+    static void PaintSeen(SceneObject at, Painter painter, Surroundings around)
+    {
+        Control? control = null;
+        Mask? mask = null;
+        foreach (var component in at.ComponentList)
+            if (component is Control own)
+                control = own;
+            else if (component is Mask { IsEnabled: true } edge)
+                mask = edge;
         control?.Animate(GameTime.RealDelta);
         foreach (var component in at.ComponentList)
             if (component is Graphic { IsEnabled: true } graphic)
             {
-                (painter.At, painter.Cut, painter.Alpha, painter.Material) = (OnCanvas(at, around.Lift), around.Cut, around.Alpha, graphic.Material);
+                (painter.At, painter.Cut, painter.Material) = (OnCanvas(at, around.Lift), around.Cut, graphic.Material);
                 graphic.Paint(painter);
             }
             else if (component is IDrawnInPlace thing && component.IsEnabled)
-            {
-                painter.Alpha = around.Alpha;
                 painter.Thing(thing);
-            }
         if (control is { TargetGraphic: Image { Frame: { } frame } image } && image.Object == at)
             around = around with { Lift = around.Lift + (frame.Rise - frame.Drop * control.Press) * frame.ScaleAt(image.Rect.Height) };
         if (mask is not null)
