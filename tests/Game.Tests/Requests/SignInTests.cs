@@ -99,6 +99,18 @@ public sealed class SignInTests : JourneyTest
     }
 
     [Fact]
+    public void Without_a_browser_the_address_can_be_taken_along()
+    {
+        Browser.Use(_ => throw new IOException("none"));
+        var isDone = false;
+        Login.CreateAccountWithGoogle((success, _) => isDone = success);
+        Player.WaitToSee("登入網址已複製");
+        SignInElsewhereAs("Anna");
+        Browser.Open(Clipboard.Text);
+        Player.WaitFor(() => isDone, "the account");
+    }
+
+    [Fact]
     public void A_blocked_player_is_told_so()
     {
         BeginAs("莫德雷德");

@@ -47,9 +47,15 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
         _running?.Cancel();
         var running = _running = new CancellationTokenSource();
         var game = VelmoraMessageMgr.Restarts;
+        var usual = $"請在瀏覽器中完成 {name} 登入，\n完成後會自動回到遊戲。";
         var page = new SignInPage(settings(NetworkConnectSettings.Instance), ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
+        page.NotShown = address =>
+        {
+            Clipboard.Text = address;
+            AskToGoOn("這裡打不開瀏覽器。登入網址已複製，\n請貼到瀏覽器中繼續。");
+        };
         VelmoraUIRoot.instance.SetConnectingUI(false);
-        AskToGoOn();
+        AskToGoOn(usual);
         MainThread.Await(Task.Run(() => page.SignIn(running.Token)), result =>
         {
             if (running == _running)
@@ -69,11 +75,11 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
                 onFinished(_user);
         });
 
-        void AskToGoOn() => VelmoraUIRoot.instance.ShowNetworkMsgBox($"請在瀏覽器中完成 {name} 登入，\n完成後會自動回到遊戲。",
+        void AskToGoOn(string text) => VelmoraUIRoot.instance.ShowNetworkMsgBox(text,
             onConfirm: () =>
             {
+                AskToGoOn(usual);
                 page.Show();
-                AskToGoOn();
             }, onCancel: running.Cancel, "重開網頁", "取消");
     }
 }

@@ -14,6 +14,9 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
 
     string _address = "";
 
+    /// <summary>Told, on the main thread, the address that no browser shows.</summary>
+    public Action<string>? NotShown { get; set; }
+
     public async Task<OutsideUser?> SignIn(CancellationToken cancel)
     {
         var client = new OidcClient(new OidcClientOptions
@@ -39,7 +42,11 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
     }
 
     /// <summary>Opens the page again, for players who have closed it.</summary>
-    public void Show() => Browser.Open(_address);
+    public void Show()
+    {
+        if (!Browser.Open(_address))
+            MainThread.Post(() => NotShown?.Invoke(_address));
+    }
 
     public async Task<BrowserResult> InvokeAsync(BrowserOptions options, CancellationToken cancel)
     {
@@ -48,8 +55,7 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
         listener.Start();
         using var stop = cancel.Register(listener.Abort);
         _address = options.StartUrl;
-        if (!Browser.Open(_address))
-            return new BrowserResult { ResultType = BrowserResultType.UnknownError, Error = "no browser" };
+        Show();
 
         while (true)
         {
