@@ -39,7 +39,7 @@ static class CreationStage
         stage.Spot("knight", 0, 0, 0);
         stage.View("DefaultAnchor", new(0, 1.18f, 5.35f), new(0, .79f, 0));
         stage.View("anchorMainCamera_0", new(0, 1.18f, 5.35f), new(0, .79f, 0));
-        stage.View("anchorMainCamera_1", new(0, 1.3f, 3.05f), new(0, 1.2f, 0));
+        stage.View("anchorMainCamera_1", new(.06f, 1.3f, 3.35f), new(.06f, 1.2f, 0));
         stage.Hours.Add(new("hall", "hall", Heaven.Dome([(0, "2B3668"), (40, "232C58")])) { Shine = [Hex("FFE6B0") * .6f] });
         return stage;
     }

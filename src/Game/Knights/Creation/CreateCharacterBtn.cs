@@ -25,7 +25,6 @@ public class CreateCharacterBtn : ChosenButton
         base.Created();
         EventManager.RegisterEvent(EventID.CreateCharacterBtn, OnCreateCharacterBtn);
         EventManager.RegisterEvent(EventID.UpdateCreateCharacterBtn, OnUpdateCreateCharacterBtn);
-        ShowIcon(EGender.Female);
     }
 
     protected override void Destroyed()
@@ -52,7 +51,8 @@ public class CreateCharacterBtn : ChosenButton
 
     protected void Choose(int index) => Interactable = btnIndex != index;
 
-    protected void ShowIcon(EGender gender)
+    /// <summary>Shows the part as it is on women or on men.</summary>
+    public void ShowIcon(EGender gender)
     {
         if (IconName(gender == EGender.Female ? 0 : VelmoraAvatar.GENDER_ENUM_MALE_INDEX) is { } name)
             imageIcon?.LoadResource(Icons, name);

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -22,6 +23,7 @@ public sealed class CreateCharacterBtnList : Component
             button.Object.Name = $"{Choice.btnType}{i}";
             if (i < Colors.Length)
                 button.Object.Find("Color")!.Get<Graphic>()!.Color = Colors[i];
+            button.ShowIcon(EGender.Female);
             button.SetActive(true);
         }
     }

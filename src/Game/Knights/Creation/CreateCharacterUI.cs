@@ -174,6 +174,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         var layouts = (SceneObject[])[layoutSkinColor, layoutHair, layoutEyeBrow, layoutEye, layoutMouth];
         for (var i = 0; i < layouts.Length; i++)
             layouts[i].SetActive(i == (int)state);
+        turnSign.SetActive(state is LayoutState.SkinColor or LayoutState.Job);
         if (isLook)
             ShowChoices(layouts[(int)state]);
         if (state is LayoutState.Job or LayoutState.VideoPlayer)
@@ -185,7 +186,6 @@ public sealed partial class CreateCharacterUI : UICanvasBase
             return;
         }
         var isFace = state is not (LayoutState.SkinColor or LayoutState.Job);
-        turnSign.SetActive(!isFace);
         if (isFace)
             FaceTheCamera();
         EventManager.Send(EventID.CreateCharacterCamera, isFace ? CreateCharacterScene.Anchor.Pos_1 : CreateCharacterScene.Anchor.Pos_0);

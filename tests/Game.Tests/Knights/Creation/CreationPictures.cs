@@ -25,10 +25,10 @@ static class CreationPictures
         stage.Player.Wait(0.5f);
     }
 
-    [Picture(NeedsWholeGame = true)] static void Film_of_the_king(Stage stage) => Play(stage, 6);
-    [Picture(NeedsWholeGame = true)] static void Film_of_his_guests(Stage stage) => Play(stage, 13);
-    [Picture(NeedsWholeGame = true)] static void Film_of_his_words(Stage stage) => Play(stage, 20);
-    [Picture(NeedsWholeGame = true)] static void Film_of_the_new_knight(Stage stage) => Play(stage, 27);
+    [Picture(NeedsWholeGame = true)] static void Film_of_the_king(Stage stage) => Play(stage, 3);
+    [Picture(NeedsWholeGame = true)] static void Film_of_his_guests(Stage stage) => Play(stage, 9);
+    [Picture(NeedsWholeGame = true)] static void Film_of_his_words(Stage stage) => Play(stage, 16);
+    [Picture(NeedsWholeGame = true)] static void Film_of_the_new_knight(Stage stage) => Play(stage, 24);
 
     /// <summary>The film as it is after some seconds, which pass in a moment.</summary>
     static void Play(Stage stage, float seconds)
