@@ -39,9 +39,12 @@ public static class Head
     /// <summary>Where on the face picture of 512 pixels a feature sits, and how large its own picture is there.</summary>
     public sealed record Feature(string Name, float Aside, float Down, float Width, float Height, int Columns, int Rows)
     {
+        /// <summary>Larger than the picture, so that players can move and enlarge it.</summary>
+        const float Room = 1.45f;
+
         public Mesh Patch()
         {
-            var patch = Shapes.Grid((u, v) => OnFace(256 + Aside + (u - .5f) * Width, Down + (.5f - v) * Height), Columns, Rows)
+            var patch = Shapes.Grid((u, v) => OnFace(256 + Aside + (u - .5f) * Width * Room, Down + (.5f - v) * Height * Room), Columns, Rows)
                 .Smooth(180).WithoutOutline();
             for (var i = 0; i < patch.Vertices.Count; i++)
             {

@@ -13,7 +13,7 @@ static class MarkupCalls
             var (name, argument) = open < 0 ? (part, null) : (part[..open], part[(open + 1)..].TrimEnd(')').Trim().Trim('"', '\''));
             var dot = name.LastIndexOf('.');
             var call = dot < 0
-                ? Above(from.Object, name, argument, to.ValueType)
+                ? Above(from, name, argument, to.ValueType)
                 : (root.Name == name[..dot] ? root : root.Child(name[..dot]) ?? root.Find(name[..dot])) is { } named ? On(named, name[(dot + 1)..], argument, to.ValueType, inherited: true) : null;
             if (call is null)
                 fault($"There is no operation '{part}' to call.");
@@ -24,10 +24,11 @@ static class MarkupCalls
         }
     }
 
-    static BoundCall? Above(SceneObject from, string name, string? argument, Type value)
+    /// <summary>The nearest, but never the component that tells: it would call itself for ever.</summary>
+    static BoundCall? Above(Component from, string name, string? argument, Type value)
     {
-        for (SceneObject? at = from; at is not null; at = at.Parent)
-            if (On(at, name, argument, value, inherited: false) is { } call)
+        for (SceneObject? at = from.Object; at is not null; at = at.Parent)
+            if (On(at, name, argument, value, inherited: false, except: from) is { } call)
                 return call;
         return null;
     }
@@ -37,10 +38,11 @@ static class MarkupCalls
     /// <param name="argument">Null when the file gives none.</param>
     /// <param name="value">What the event brings along.</param>
     /// <param name="inherited">Whether what every component can do counts, like SetActive.</param>
-    static BoundCall? On(SceneObject at, string name, string? argument, Type value, bool inherited)
+    /// <param name="except">A component that is not asked.</param>
+    static BoundCall? On(SceneObject at, string name, string? argument, Type value, bool inherited, Component? except = null)
     {
         BoundCall? best = null;
-        foreach (var component in at.Components)
+        foreach (var component in at.Components.Where(component => component != except))
             foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public))
                 if (method.Name == name && (inherited || method.DeclaringType != typeof(Component)) && method.DeclaringType != typeof(object) && !method.IsGenericMethod)
                 {

@@ -158,7 +158,7 @@ public partial class InputField : Control, IPointerClick, IDrag
         if (Input.Typed.Length > 0)
             Insert(Input.Typed.ToString());
         ReadKeys();
-        _caret.SetActive((GameTime.RealSinceStart - _blinkStart) % (2 * BlinkTime) < BlinkTime);
+        _caret.SetActive(IsFocused && (GameTime.RealSinceStart - _blinkStart) % (2 * BlinkTime) < BlinkTime);
     }
 
     void Show()

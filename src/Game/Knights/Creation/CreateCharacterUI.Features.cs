@@ -39,11 +39,14 @@ public sealed partial class CreateCharacterUI
         sliderEyeBrowRotation.SetQuietly(knight.EyeBrowRotation);
         sliderEyeU.SetQuietly(knight.EyeUV.X);
         sliderEyeV.SetQuietly(knight.EyeUV.Y);
-        sliderEyeScale.SetQuietly(knight.EyeScale);
+        sliderEyeScale.SetQuietly(Enlarged(knight.EyeScale));
         sliderMouthV.SetQuietly(knight.MouthUV.Y);
-        sliderMouthScale.SetQuietly(knight.MouthScale);
+        sliderMouthScale.SetQuietly(Enlarged(knight.MouthScale));
         (currentEyeBrowStep, currentEyeStep, currentMouthStep) = (default, default, default);
     }
+
+    /// <summary>The larger a picture's scale, the smaller it is seen. On sliders, larger is to the right.</summary>
+    static float Enlarged(float scale) => 2 - scale;
 
     /// <summary>The figure is being built and takes no other look yet.</summary>
     bool IsLoading([CallerMemberName] string operation = "")
@@ -164,7 +167,7 @@ public sealed partial class CreateCharacterUI
 
     void OnChangeEyeScale(float value)
     {
-        currentAvatar.SetupEyeScale(value);
+        currentAvatar.SetupEyeScale(Enlarged(value));
         currentEyeStep = CurrentEyeStep.Scale;
     }
 
@@ -185,7 +188,7 @@ public sealed partial class CreateCharacterUI
 
     void OnChangeMouthScale(float value)
     {
-        currentAvatar.SetupMouthScale(value);
+        currentAvatar.SetupMouthScale(Enlarged(value));
         currentMouthStep = CurrentMouthStep.Scale;
     }
 

@@ -17,6 +17,7 @@ public sealed partial class CreateCharacterUI
 
     int currentJobBtnIndex = 1, currentBattleState = -1;
     bool isSetupDemoAvatar, isClickJobBtn, enableHelmet;
+    CreateCharacterBtn? _nextJob;
 
     /// <summary>The figure is whole and can be changed.</summary>
     public bool IsReady => !isSetupDemoAvatar && !currentAvatar.IsAvatarLoading;
@@ -30,8 +31,12 @@ public sealed partial class CreateCharacterUI
 
     public void OnClickJobBtn(CreateCharacterBtn button)
     {
+        _nextJob = null;
         if (IsBusy())
+        {
+            _nextJob = button;                              // as soon as the gear of the last one is on
             return;
+        }
         isClickJobBtn = true;
         currentJobBtnIndex = Take(button);
         currentAvatar.SetupJob(currentJobBtnIndex);
@@ -50,8 +55,7 @@ public sealed partial class CreateCharacterUI
         int[] skills = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08];
         for (var i = 0; i < listSkill.Length; i++)
         {
-            if (VelmoraTable.Skill.Get(skills[i]) is { } skill)
-                listSkill[i].Object.GetBelow<LoadSprite>()!.LoadResource("icon_skill/pack", skill.icon);
+            listSkill[i].Object.GetBelow<SkillIcon>()!.Set(skills[i]);
             listSkill[i].SetupSkillBoard(new SkillData { id = skills[i], level = 1 });
         }
         layoutJobInfo.SetActive(true);
@@ -126,6 +130,8 @@ public sealed partial class CreateCharacterUI
         else
             Log.Error("StartSetupDemoAvatar: avatar載入失敗");
         isSetupDemoAvatar = false;
+        if (_nextJob is not null && currentLayoutState == LayoutState.Job)
+            OnClickJobBtn(_nextJob);
     }
 
     void SetupBtnHelmet(bool isOn)

@@ -57,7 +57,10 @@ public sealed partial class BootupScene : Component
         yield return StartCheckServer();
         yield return StartPreloadResource();
         if (!isMaintenance)
+        {
+            yield return TipUI.instance.Init();
             yield return StartServerConnection();
+        }
         yield return Wait.Until(() => !uiLogo.IsPlaying);
         if (isMaintenance)
         {

@@ -12,6 +12,9 @@ public sealed class CreationTests : WholeGameTest
     {
         BeginAsGuest();
         Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "嘴巴", "Mouth5", "職業");
+        var knight = World.First<VelmoraAvatar>()!.Object;
+        Player.Drag(Player.Find<DragTrigger>("Stage"), new(200, 0));
+        Assert.InRange(knight.Forward.X, 0.3f, 1);                 // its front follows the finger
 
         Player.Type("nameField", "湯");
         Player.WaitToSee("至少要 2 個字");
@@ -23,6 +26,10 @@ public sealed class CreationTests : WholeGameTest
         Player.WaitToSee("請先選擇職業");
         Confirm();
         Choose("Job6");
+        var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;
+        TipUI.instance.Open(Player.Find<TipButton>("listSkill_0"));
+        Player.WaitToSee(skill.name);
+        TipUI.instance.Close();
         Player.Tap("建立騎士");
         Player.WaitToSee("角色名稱最少2字 最多8字");
         Confirm();
