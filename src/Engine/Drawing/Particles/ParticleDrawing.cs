@@ -19,7 +19,9 @@ struct Flake
     public float Turn;
     public uint Color;
     public ParticleFigure Figure;
-    public byte LiesOnGround, AddsLight, Unused;
+    public byte LiesOnGround, AddsLight;
+    /// <summary>Centimetres by which it counts as nearer to the camera than it is.</summary>
+    public byte Before;
 }
 
 /// <summary>Draws flat figures, all in one go.</summary>

@@ -24,6 +24,7 @@ public sealed partial class ParticleSystem
                 Figure = Figure,
                 LiesOnGround = LiesOnGround ? (byte)1 : (byte)0,
                 AddsLight = Additive ? (byte)1 : (byte)0,
+                Before = (byte)Math.Clamp(Before * 100, 0, 255),
             });
         }
     }

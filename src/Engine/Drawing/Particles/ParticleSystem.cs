@@ -71,6 +71,9 @@ public sealed partial class ParticleSystem : Component, IDrawnInPlace
     /// <summary>Lies on the ground instead of facing the camera.</summary>
     public bool LiesOnGround;
 
+    /// <summary>Metres, up to 2.5, that it may lie inside of somebody and still be seen.</summary>
+    public float Before;
+
     /// <summary>Seconds of its way by which a particle is drawn out.</summary>
     public float Stretch;
 

@@ -1,7 +1,7 @@
 layout(location = 0) in vec4 place;     // middle in the world, half size
 layout(location = 1) in vec4 way;       // where a long one points, as far as it reaches; turn in radians
 layout(location = 2) in vec4 color;
-layout(location = 3) in vec4 kind;      // figure, 1 lies on the ground, 1 adds light, seconds lived as share
+layout(location = 3) in vec4 kind;      // figure, 1 lies on the ground, 1 adds light, centimetres nearer than it is
 
 uniform mat4 toScreen;
 uniform vec2 reach;                     // half picture sizes that a metre takes at distance 1
@@ -33,4 +33,7 @@ void main()
         turned = vec2(up.y, -up.x) * corner.x * place.w + up * corner.y * (place.w + far);
     }
     gl_Position = middle + vec4(turned * reach, 0, 0);
+    // The same place on the screen, with the depth of a nearer one.
+    float nearer = min(kind.w * .01, middle.w * .5);
+    gl_Position.z = (middle.z - nearer) / (middle.w - nearer) * middle.w;
 }
