@@ -15,7 +15,8 @@ public abstract class WardrobeTest : StageTest
 
     protected WardrobeTest()
     {
-        PlayerData.instance.Uid = "me";
+        var player = PlayerData.instance;
+        (player.Uid, player.Display, player.Fashion_Dressed, player.FriendData) = ("me", new(), [], []);
         _wardrobe.AddTemplate("avatar/velmora_avatar", "<VelmoraAvatar name='velmora_avatar'><ModelRenderer name='figure' with='Animator SpringBones'/></VelmoraAvatar>");
         foreach (var name in (string[])["character_body/a40601_g", "character_body/a40601_b", "character_body/a011_g", "character_body/s01_g", "character_face/gf01", "character_face/bf01",
             "character_hair/gh101", "character_hair/gh102", "character_hair/gh103", "character_hair/bh101", "character_hair/h011_g", "character_hair/t01_g",
@@ -63,7 +64,9 @@ public abstract class WardrobeTest : StageTest
     protected void Wait(VelmoraAvatar avatar)
     {
         Player.WaitFor(() => !avatar.IsAvatarLoading, "a knight");
-        Player.Wait(.5f);
+        Player.Wait(.1f);
+        Player.WaitFor(() => AssetBundleManager.Held.Values.All(bundle => bundle.m_AssetBundle is not null), "all that was asked for");
+        Player.Wait(.3f);
     }
 
     /// <summary>What is loaded for knights, without their usual skin and face.</summary>
