@@ -37,6 +37,18 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public async Task The_browser_gets_a_page_that_was_opened_at_the_end()
+    {
+        var page = _server.Running.ContentAddress + "club";
+        _server.Running.AwaitVisit("https://elsewhere.example/", Environment.TickCount64);
+        var end = Task.Run(() => _server.Running.AwaitVisit(page, Environment.TickCount64));
+        await Task.Delay(200);
+        Assert.False(end.IsCompleted);
+        Assert.Contains("粉絲專頁", await _http.GetStringAsync(page));
+        await end.WaitAsync(TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
     public async Task Bundles_come_whole_or_from_where_a_download_stopped()
     {
         _server.AddBundle("ui/uismithy", "0123456789");

@@ -37,6 +37,16 @@ public sealed class BundleBuildTests : IDisposable
     }
 
     [Fact]
+    public void Pictures_for_web_pages_lie_beside_the_bundles()
+    {
+        Write("pictures/town.png", "dusk");
+        Write("npc/hat.glb", "a hat");
+
+        Assert.Equal("npc/hat", Assert.Single(Build().Bundles).Name);
+        Assert.Equal("dusk", File.ReadAllText(Path.Combine(_root, "build", "pictures", "town.png")));
+    }
+
+    [Fact]
     public void Only_what_changed_is_made_and_written_anew()
     {
         _painter.Pictures["icon_item/pack/sword.png"] = "steel";
