@@ -123,6 +123,40 @@ public sealed class ControlTests : StageTest
         Assert.Equal((-80f, 0.2f, "012"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
     }
 
+    [Theory]
+    [InlineData("a", "b", "100 175 200")]                            // another knight, after 0.6 s and at the end
+    [InlineData("a", "a", "100 175 200")]
+    [InlineData("", "a", "0 200 200")]                              // there was nothing to count from
+    public void Ratings_count_up_to_what_they_become(string before, string after, string seen)
+    {
+        var power = Stage.Show<UICombatPower>("<UICombatPower size='400 100'><Label name='AtkValue'/><Label name='DefValue'/><Label name='HealValue'/><Row size='400 20'><Image name='AtkBar' with='LayoutItem'/><Image name='DefBar' with='LayoutItem'/><Image name='HealBar' with='LayoutItem'/></Row></UICombatPower>");
+        static Stats Strong(int health) => new() { MaxHpMonster = health, PatkMonster = 30, WillpowerMonster = 20 };
+        if (before.Length > 0)
+            EventManager.Send(EventID.PlayerDataStats, Strong(100), before, true);
+        var texts = power.DefValue.Text;
+        EventManager.Send(EventID.PlayerDataStats, Strong(200), after);
+        foreach (var wait in new[] { 0.65f, 0.4f })
+        {
+            Player.Wait(wait);
+            texts += " " + power.DefValue.Text;
+        }
+        Assert.Equal(seen, texts);
+    }
+
+    [Fact]
+    public void Each_of_three_quick_clicks_but_the_first_is_a_double_one()
+    {
+        var clicks = 0;
+        var image = Stage.Show<VelmoraDoubleClickTrigger>("<Image style='plate' with='VelmoraDoubleClickTrigger' anchor='center' size='100 100'/>");
+        image.OnDoubleClick.Add(() => clicks++);
+        foreach (var pause in new[] { 0.1f, 0.1f, 0.6f, 0.1f })
+        {
+            Player.Tap(image);
+            Player.Wait(pause);
+        }
+        Assert.Equal(2, clicks);
+    }
+
     [Fact]
     public void Effects_pop_up_in_bursts_and_are_used_again()
     {

@@ -32,6 +32,41 @@ public sealed class RewardTests : StageTest
         stage.Player.Wait(5);
     }
 
+    const string Flight = """
+        <UIMaterialFly active="false" duration="1" interval="0.2">
+          <ItemIcon name="Sample" with="Image Spin" size="110 110"/>
+          <Object name="Paths_0" anchor="center" pos="-700 -300" size="10 10"/>
+          <Object name="Paths_1" anchor="center" pos="-200 300" size="10 10"/>
+          <Object name="Paths_2" anchor="center" pos="600 100" size="10 10"/>
+        </UIMaterialFly>
+        """;
+
+    [Picture]
+    static void Flying(Stage stage)
+    {
+        stage.Show("<Image style='backdrop'/>");
+        var flight = stage.Show<UIMaterialFly>(Flight);
+        flight.Object.MoveToFront();
+        flight.Set([17001, 17002, 17003, 17004, 17005]);
+        stage.Player.Wait(0.95f);
+    }
+
+    [Fact]
+    public void Materials_fly_one_after_another_and_nothing_can_be_touched_meanwhile()
+    {
+        var flight = Stage.Show<UIMaterialFly>(Flight);
+        int Flying() => flight.Object.AllBelow<ItemIcon>(includeInactive: false).Count;
+        for (var i = 0; i < 2; i++)                                 // the second flight uses the icons of the first
+        {
+            flight.Set([17001, 17002, 17003]);
+            Player.Wait(0.3f);
+            Assert.Equal((2, false), (Flying(), PointerEvents.IsEnabled));
+            Player.Wait(1.2f);
+            Assert.Equal((false, true), (flight.Object.ActiveSelf, PointerEvents.IsEnabled));
+        }
+        Assert.Equal(4, flight.Object.AllBelow<ItemIcon>().Count);
+    }
+
     [Fact]
     public void Gains_come_one_after_another_and_go_by_themselves()
     {

@@ -5,6 +5,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>A row of what a battle has brought: a thing with its stars, or a number of them. A tap explains it.</summary>
+[Needs(typeof(UIRect))]
 public sealed class TreasureCaseRewardItem : Component
 {
     static readonly Vector2 BesideRow = new(200, 0);

@@ -4,6 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>Attack, defence and healing of a knight as numbers and as shares of one bar. Numbers of the same knight count up to what they become.</summary>
+[Needs(typeof(UIRect))]
 public sealed class UICombatPower : Component
 {
     const float DELAY = 0.5f, CountTime = 0.3f;                   // seconds
