@@ -66,7 +66,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
 
         public void Band(float height)
         {
-            Add(Ring(.60f, .055f, 24, 5).Scale(1, 1.1f, .93f).Turn(4).Move(0, height, 0), hat.Main);
+            Add(Ring(.608f, .05f, 26, 5).Scale(1, 1.25f, .955f).Turn(4).Move(0, height, 0), hat.Main);
         }
 
         public void Circlet(float height)
