@@ -39,6 +39,7 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
         Run(StartParting());
+        Run(StartShowKnight());
         yield return GetLeaderboardData();
         if (UICanvasBase.GetUI<MainUI>() is null)
             yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main =>
