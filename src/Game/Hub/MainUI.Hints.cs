@@ -42,6 +42,7 @@ public sealed partial class MainUI
     protected override void Destroyed()
     {
         base.Destroyed();
+        imagePortrait.Texture?.Dispose();
         if (MainUITip is not null)
             ResourceManager.Unload(ASSETBUNDLE_NAME, HintAsset);
     }

@@ -17,7 +17,10 @@ public sealed partial class MainUI : UICanvasBase
 
     /// <summary>A better star for every five VIP levels.</summary>
     public Stars imageVip = null!;
+
+    /// <summary>The sign of the class, until there is a portrait.</summary>
     public Sign imageJob = null!;
+    public RawImage imagePortrait = null!;
 
     protected override void Created()
     {
@@ -49,6 +52,19 @@ public sealed partial class MainUI : UICanvasBase
         EventManager.Send(EventID.SetExpVaultFullHint, PlayerData.instance.IsExpTankFull);
         SwitchOffUnbuilt();
         UpdateAllPrompts();
+        if (PlayerData.instance.Uid.Length > 0)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, ShowPortrait);
+    }
+
+    void ShowPortrait(Texture? portrait)
+    {
+        if (IsDestroyed)
+            portrait?.Dispose();
+        else if (portrait is not null)
+        {
+            (imagePortrait.Texture, imagePortrait.IsEnabled) = (portrait, true);
+            imageJob.SetActive(false);
+        }
     }
 
     void OnPlayerDataLevel(object?[] args) => levelText.Text = $"Lv  {PlayerData.instance.Level}";

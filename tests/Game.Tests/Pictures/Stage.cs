@@ -36,6 +36,8 @@ public sealed class Stage
         Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
         var player = PlayerData.instance;
         (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
+        (player.Uid, player.Knight) = ("sample", new KnightData { Gender = EGender.Female, Job = EJob.warrior, HairColor = EHairColor.D, MouthScale = 1.2f });
+        (player.ListItemData, player.EquipmentData) = ([new ItemData { uid = "armour", item_id = 11392 }], new EquipmentData { equipment_6 = "armour" });
         VelmoraSceneManager.instance.LoadScene(town);
         Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
     }

@@ -63,6 +63,7 @@ static class ScenePictures
     static void Enter(Stage stage, string town)
     {
         stage.EnterTown(town);
+        stage.Player.WaitFor(static () => World.First<PlayerKnight>()?.Object.GetBelow<VelmoraAvatar>() is { IsAvatarLoading: false }, "the knight", 60);
         stage.Player.Wait(0.6f);
     }
 }

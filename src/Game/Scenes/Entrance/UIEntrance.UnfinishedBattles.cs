@@ -91,7 +91,7 @@ public sealed partial class UIEntrance
                 VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = Loss }, settled =>
                 {
                     if (settled.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                        VelmoraUIRoot.instance.ShowMsgBox(false, "已結算未完成的戰鬥！");
+                        VelmoraUIRoot.instance.ShowRewardTipUI("已結算未完成的戰鬥！");
                 });
             finished = true;
         });
