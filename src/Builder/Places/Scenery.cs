@@ -81,6 +81,14 @@ public sealed class Scenery(string name)
         View(person + "_view", Vector3.Transform(new(.5f, 1.55f, 3.4f), from), Vector3.Transform(new(.3f, 1.15f, 0), from));
     }
 
+    /// <summary>Where the balloon waits that leads to other towns: "travel", with a camera that sees it rise.</summary>
+    public void Travel(float x, float z, float turn)
+    {
+        Spot("travel", x, 0, z, turn);
+        var from = Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
+        View("travel_view", Vector3.Transform(new(0, 1.5f, 7.2f), from), Vector3.Transform(new(0, 2.3f, 0), from));
+    }
+
     /// <summary>A way for passers-by, given as x and z: "walk1_1", "walk1_2" …</summary>
     public void Walk(int way, params ReadOnlySpan<Vector2> steps)
     {

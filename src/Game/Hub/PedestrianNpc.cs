@@ -10,6 +10,8 @@ public sealed class PedestrianNpc : SceneNpc
     /// <summary>Seconds for a metre, and for the turn towards the next node.</summary>
     public float npcSpeedScale = 1.2f;
 
+    const float InTheWay = 2;                               // metres before the camera
+
     /// <summary>Left out: a way through the places "walk1_1", "walk1_2" … of the scene's model, if <see cref="way"/> is 1.</summary>
     public List<PedestrainRouteNode> listRouteNode = [];
     public int way;
@@ -36,6 +38,15 @@ public sealed class PedestrianNpc : SceneNpc
         isHelloState = false;
         Begin(start);
     }
+
+    /// <summary>Nobody walks right through the picture.</summary>
+    protected override void Step()
+    {
+        if (currentNpc?.GetBelow<ModelRenderer>() is { } figure && Camera.Main is { } camera)
+            figure.IsEnabled = Vector2.Distance(Flat(currentNpc.Position), Flat(camera.Object.Position)) > InTheWay;
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     void Begin(PedestrainRouteNode start)
     {

@@ -159,7 +159,7 @@ static class MachineTown
         town.Spot("LeaderboardTrans", -5.6f, -1.7f, -2.3f);
         town.Person("bar", 9.6f, -7.9f, -19.5f, aside: -22);
         town.Person("castle", 0, -8.2f, 0);
-        town.Person("travel", 4.1f, -3.2f, -25);
+        town.Travel(4.1f, -3.2f, -25);
         town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
         town.Walk(2, new(0, -8.4f), new(-.9f, -5.8f), new(-3, -2.6f), new(-.6f, .6f), new(2.8f, -.4f), new(3, -4), new(.6f, -6), new(0, -8.4f));
         town.Walk(3, new(0, -8.4f), new(.8f, -5.4f), new(5.4f, -3.4f), new(4.6f, 2.4f), new(-2.8f, 2), new(-3, -6), new(0, -8.4f));

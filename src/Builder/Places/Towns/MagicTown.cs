@@ -129,7 +129,7 @@ static class MagicTown
         town.Spot("LeaderboardTrans", -5.8f, -1.7f, -2.2f);
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
         town.Person("castle", .1f, -7.9f, 0);
-        town.Person("travel", 4.3f, -3.1f, -25);
+        town.Travel(4.3f, -3.1f, -25);
         town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
         town.Walk(2, new(0, -8), new(-.9f, -5.8f), new(-3, -2.6f), new(-.6f, .6f), new(3.6f, -.4f), new(3, -4), new(.6f, -6), new(0, -8));
         town.Walk(3, new(0, -8), new(.8f, -5.4f), new(5.4f, -3.4f), new(4.8f, 2.4f), new(-2.8f, 2), new(-3, -6), new(0, -8));

@@ -150,7 +150,7 @@ static class WindTown
         town.Spot("LeaderboardTrans", 6.1f, -1.7f, -1.9f);       // its mark floats 5.2 m higher
         town.Person("bar", 4, -10.3f, -8);
         town.Person("castle", 0, -11.5f, 0);
-        town.Person("travel", -3, -7.4f, 15);
+        town.Travel(-3.2f, -7.4f, -16);
         town.Walk(1, new(-11, -1.5f), new(-6.5f, 2.9f), new(0, 4.6f), new(6.5f, 2.9f), new(11, -1));
         town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.6f, -8.2f), new(4.2f, -4.6f), new(3.6f, -.4f), new(10, 1.6f));
         town.Walk(3, new(-10, 2), new(-3.6f, .2f), new(-4.1f, -4.6f), new(-3.6f, -8.2f), new(-.8f, -12), new(-.7f, -24));

@@ -77,6 +77,9 @@ public sealed partial class SettingsUI
     static void BeginAnew()
     {
         Preferences.DeleteAll();
+        VelmoraSettingsBase.SetupQualityLevel();
+        AudioManager.SetBgmVolume(VelmoraSettingsBase.BgmVolume);
+        AudioManager.SetSoundFxVolume(VelmoraSettingsBase.SoundFxVolume);
         VelmoraLoginManager.instance.ClearAllCache();
         UnloadAllUI();
         VelmoraSceneManager.instance.LoadScene(SceneName.bootup);

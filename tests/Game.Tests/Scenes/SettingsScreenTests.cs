@@ -1,0 +1,40 @@
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class SettingsScreenTests : WholeGameTest
+{
+    [Fact]
+    public void An_account_is_deleted_only_after_a_tick_and_then_the_game_begins_anew()
+    {
+        StartGame();
+        Player.Tap("開始下載", atMost: 30);
+        WaitForTitle();
+        var isMade = false;
+        VelmoraLoginManager.instance.CreateAccount((success, _) => isMade = success);
+        Player.WaitFor(() => isMade, "an account");
+        VelmoraSettingsBase.Vibration = false;
+        Scheduler.Run(UICanvasBase.Load<SettingsUI>(SettingsUI.ASSET_NAME, static screen => Scheduler.Run(screen.StartOpen())));
+
+        Player.Tap("帳號資訊");
+        Player.Tap("複製");
+        Assert.Equal(PlayerData.instance.Uiid, Clipboard.Text);
+        Assert.True(Player.Sees(Clipboard.Text));
+
+        Player.Tap("兌換禮物碼");
+        Player.Type("serialNumberInputField", "SOUP");
+        Player.Tap("兌換");
+        Player.Tap("確認", atMost: 10);
+        Player.Wait(0.5f);
+        Assert.Equal("SOUP", UICanvasBase.GetUI<SettingsUI>()!.serialNumberInputField.Text);      // to be corrected
+        Player.Tap("關閉");
+
+        Player.Tap("刪除帳號");
+        Assert.False(UICanvasBase.GetUI<SettingsUI>()!.confirmBtn.CanBeUsed);
+        Player.Tap("checkToggle");
+        Player.Tap("confirmBtn");
+        Player.WaitToSee("開始下載");
+        Assert.True(VelmoraSettingsBase.Vibration);
+    }
+}
