@@ -20,6 +20,16 @@ public sealed class NetworkMsgBox : UICanvasBase
     readonly Dictionary<VelmoraButton, string> _ownCaptions = [];
     Action? onResend, onRestart;
 
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.UpdateBlurUITexture, args =>
+        {
+            if (ShowBackground(args))
+                uiCanvasGroup.FadeTo(1, FadeTime);
+        });
+    }
+
     /// <param name="content">What has happened.</param>
     /// <param name="onResend">Asks again; left out, that button isn't there.</param>
     /// <param name="onRestart">Starts the game again; left out, that button isn't there.</param>
@@ -46,12 +56,14 @@ public sealed class NetworkMsgBox : UICanvasBase
             : TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts ? VelmoraTableUtility.GetString(texts, usualCaption)! : _ownCaptions[button];
     }
 
+    /// <summary>It is seen as soon as the picture behind it is there; one that is open already keeps its own.</summary>
     public override IEnumerator StartOpen()
     {
+        if (Object.ActiveSelf)
+            yield break;
         Open();
         uiCanvasGroup.Alpha = 0;
-        uiCanvasGroup.FadeTo(1, FadeTime);
-        yield break;
+        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
     }
 
     /// <summary>It covers the whole picture.</summary>
