@@ -85,7 +85,7 @@ sealed class ChartIslands : IMaker
         {
             // Spread evenly, so that no wave lies on another.
             var (x, y, size) = (i * 61.8f % 100, i * 100f / 26, 2.2f + dice.NextSingle() * 2);
-            using var wave = Glyph.Stroke($"M{-2 * size} 0Q{-size} {-size * .9f} 0 0Q{size} {-size * .9f} {2 * size} 0", .9f);
+            using var wave = Glyph.Stroke($"M{-2 * size} 0Q{-size} {-size * .8f} 0 0T{2 * size} 0", .9f);
             using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(i % 3 == 0 ? "A8E4E8" : "7CCCDC") };
             foreach (var (aside, down) in new[] { (0, 0), (100, 0), (-100, 0), (0, 100), (0, -100) })
             {
@@ -142,10 +142,10 @@ sealed class ChartIslands : IMaker
     {
         var rose = Disc(3.2f, 48).Paint("FFF3D8").Add(Ring(3.2f, .2f, 48, 8).Paint(Gold, Look.Metal)).Add(Ring(2.5f, .05f, 48, 6).Paint("C99A5A"));
         for (var i = 0; i < 8; i++)
-            rose.Add(Cut([(0, i % 2 == 0 ? 2.9f : 1.9f), (.46f, .46f), (0, 0)]).Turn(-90).Turn(0, i * 45).Move(0, .08f, 0)
+            rose.Add(Cut([(0, i % 2 == 0 ? 2.9f : 1.9f), (.46f, .46f), (0, 0)]).Turn(-90).Turn(0, i * 45).Move(0, .4f - .04f * (i % 2 * 4 + i / 2), 0)
             .Paint(i == 0 ? "D2463F" : "3F6FB5", Look.NoRim))
-                .Add(Cut([(0, i % 2 == 0 ? 2.9f : 1.9f), (-.46f, .46f), (0, 0)]).Turn(-90).Turn(0, i * 45).Move(0, .08f, 0)
+                .Add(Cut([(0, i % 2 == 0 ? 2.9f : 1.9f), (-.46f, .46f), (0, 0)]).Turn(-90).Turn(0, i * 45).Move(0, .4f - .04f * (i % 2 * 4 + i / 2), 0)
                 .Paint(i == 0 ? "F08A72" : "8FB4E4", Look.NoRim));
-        return rose.Add(Ball(.4f, .2f, .4f).Move(0, .1f, 0).Paint(Gold, Look.Metal)).At(0, 0);
+        return rose.Add(Ball(.4f, .2f, .4f).Move(0, .42f, 0).Paint(Gold, Look.Metal)).At(0, 0);
     }
 }
