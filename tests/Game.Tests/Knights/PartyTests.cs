@@ -9,11 +9,20 @@ public sealed class PartyTests : JourneyTest
     const int First = 99, Story = 2011, Challenge = 4001;
     const string Own = "me";
 
-    [Picture(NeedsWholeGame = true)] static void PartyBegins(Stage stage) => Show(stage, 0);
-    [Picture(NeedsWholeGame = true)] static void PartyHasPlaces(Stage stage) => Show(stage, 2);
-    [Picture(NeedsWholeGame = true)] static void PartyIsFull(Stage stage) => Show(stage, 4);
+    [Picture(NeedsWholeGame = true)] static void PartyBegins(Stage stage) => _ = Show(stage, 0);
+    [Picture(NeedsWholeGame = true)] static void PartyHasPlaces(Stage stage) => _ = Show(stage, 2);
+    [Picture(NeedsWholeGame = true)] static void PartyIsFull(Stage stage) => _ = Show(stage, 4);
 
-    static void Show(Stage stage, int friends)
+    [Picture(NeedsWholeGame = true)]
+    static void PartyGathers(Stage stage)
+    {
+        var screen = Show(stage, 1);
+        screen.BigLoadingFinish = true;
+        screen.SetLoading(true);
+        stage.Player.Wait(.2f);
+    }
+
+    static RoleSelectionUI Show(Stage stage, int friends)
     {
         SampleBattle.MeetFriends(12);
         Preferences.Set("commonBattle_2", string.Join('_', [Own, .. Friends(friends)]));
@@ -25,6 +34,7 @@ public sealed class PartyTests : JourneyTest
         Scheduler.Run(screen.SetupSavedAvatar());
         stage.Player.WaitFor(() => battle.IsReady, "the party");
         stage.Player.Wait(.2f);
+        return screen;
     }
 
     static IEnumerable<string> Friends(int count) => PlayerData.instance.FriendData.Select(friend => friend.user_id).Take(count);
@@ -75,14 +85,18 @@ public sealed class PartyTests : JourneyTest
     }
 
     [Fact]
-    public void Sorting_keeps_the_party_on_top()
+    public void Sorting_keeps_the_party_on_top_and_the_weakest_can_be_reached()
     {
         var (screen, _) = Open(Story);
-        var order = PlayerData.instance.FriendData.OrderByDescending(friend => friend.Stats!.Matk).Select(friend => friend.user_id);
+        var order = PlayerData.instance.FriendData.OrderByDescending(friend => friend.Stats!.Matk).ToList();
         Player.Tap("魔攻");
         Player.Wait(.2f);
+        Assert.Equal([Own, .. order.Select(friend => friend.user_id)], screen.listGridRef.Children.Select(row => row.Name));
 
-        Assert.Equal([Own, .. order], screen.listGridRef.Children.Select(row => row.Name));
+        Player.Scroll(screen.selectionScroll, -20);
+        Player.Tap(order[^1].name);
+
+        Assert.Equal([Own, order[^1].user_id], screen.selectList);
     }
 
     [Fact]
