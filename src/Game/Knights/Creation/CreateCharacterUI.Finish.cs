@@ -53,26 +53,25 @@ public sealed partial class CreateCharacterUI
         currentName = "";
         var (least, most) = (VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, "121"), VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, "122"));
         if (text.Length < least)
-            ShowHint(184, least);
+            ShowHint(184, isWrong: true, least);
         else if (text.Length > most)
-            ShowHint(187, most);
+            ShowHint(187, isWrong: true, most);
         else if (ForbiddenWord.Validate(text, true))
         {
             currentName = text;
-            ShowHint(185);
+            ShowHint(185, isWrong: false);
         }
         else
         {
             Log.Warning($"含有非法字元: {text}");
-            ShowHint(186);
+            ShowHint(186, isWrong: true);
         }
     }
 
-    void ShowHint(int messageId, params object?[] args)
+    void ShowHint(int messageId, bool isWrong, params object?[] args)
     {
-        textNameHint.Text = Text(messageId, args);
-        textNameHint.Style = currentName.Length > 0 ? "good" : "bad";
-        nameField.IsWrong = currentName.Length == 0;
+        (textNameHint.Text, textNameHint.Style) = (Text(messageId, args), isWrong ? "bad" : "good");
+        nameField.IsWrong = isWrong;
     }
 
     public void OnClickCreateCharacterBtn()
@@ -98,7 +97,7 @@ public sealed partial class CreateCharacterUI
         var look = currentAvatar.KnightData;
         VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = currentName, Job = look.Job, Appearance = look }, (isSuccess, reply) =>
         {
-            if (isSuccess)
+            if (isSuccess || reply.ReturnCode == EReturnCode.USER_EXIST_ERROR)       // made before, but the answer was lost
                 VelmoraLoginManager.instance.GetAllKnightData(Begin);
             else
                 Refuse(reply.ReturnCode);
@@ -109,15 +108,17 @@ public sealed partial class CreateCharacterUI
     {
         Log.Error($"<b>UCreateUser</b>  處理連線失敗，ReturnCode: {code}");
         var message = code switch { EReturnCode.FORBIDDENWORD_ERROR => 186, EReturnCode.USERNAME_ERROR => 187, _ => 188 };
-        currentName = "";
-        ShowHint(message);
+        ShowHint(message, isWrong: true);
         VelmoraUIRoot.instance.ShowMsgBox(false, message, onLoad: _ => VelmoraUIRoot.instance.SetConnectingUI(false));
     }
 
     void Begin(bool isSuccess)
     {
         if (!isSuccess)
+        {
+            VelmoraUIRoot.instance.SetConnectingUI(false);
             return;
+        }
         VelmoraLoginManager.instance.SetupAutoUpdateUserData();
         Run(StartPlayOpening());
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -36,11 +37,15 @@ public sealed partial class CreateCharacterUI
 
     void Turn(float degrees) => currentAvatar.Object.LocalRotation *= Angles.ToRotation(new(0, degrees, 0));
 
-    /// <summary>Who paints a face wants to see it.</summary>
-    void FaceTheCamera()
+    /// <summary>Who works on a face wants to see it: it turns to the camera, without a helmet.</summary>
+    void ShowFace()
     {
         _turnSpeed = 0;
         Tween.Kill(currentAvatar);
-        Tween.To(() => currentAvatar.Object.LocalRotation, turn => currentAvatar.Object.LocalRotation = turn, System.Numerics.Quaternion.Identity, Facing).WithTarget(currentAvatar);
+        Tween.To(() => currentAvatar.Object.LocalRotation, turn => currentAvatar.Object.LocalRotation = turn, Quaternion.Identity, Facing).WithTarget(currentAvatar);
+        if (!enableHelmet || !IsReady)
+            return;
+        enableHelmet = false;
+        currentAvatar.EnableHairItem(false);
     }
 }

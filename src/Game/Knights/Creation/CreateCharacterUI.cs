@@ -187,7 +187,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         }
         var isFace = state is not (LayoutState.SkinColor or LayoutState.Job);
         if (isFace)
-            FaceTheCamera();
+            ShowFace();
         EventManager.Send(EventID.CreateCharacterCamera, isFace ? CreateCharacterScene.Anchor.Pos_1 : CreateCharacterScene.Anchor.Pos_0);
     }
 

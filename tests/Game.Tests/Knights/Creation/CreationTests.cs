@@ -65,6 +65,19 @@ public sealed class CreationTests : WholeGameTest
     }
 
     [Fact]
+    public void A_knight_whose_making_was_never_answered_can_still_set_out()
+    {
+        BeginAsGuest();
+        var made = false;
+        VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = "阿湯", Job = EJob.priest, Appearance = new KnightData() }, (success, _) => made = success);
+        Player.WaitFor(() => made, "the knight");
+
+        MakeKnight("阿湯");
+
+        Player.WaitToSee("阿湯");
+    }
+
+    [Fact]
     public void A_new_look_that_is_not_paid_for_is_forgotten()
     {
         BeginAsGuest();
