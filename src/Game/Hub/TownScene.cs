@@ -11,7 +11,6 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
 
     /// <summary>Who stands here while the title lies over the town.</summary>
     public SceneObject? titleCast;
-    public PlayerKnight? playerKnight;
 
     MainUI? _uiMain;
 
@@ -50,7 +49,6 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
             });
         yield return StartLoadLeaderboard();
         yield return base.StartLoad(args);
-        playerKnight?.Appear();
         var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)
         {

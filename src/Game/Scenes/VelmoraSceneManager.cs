@@ -102,11 +102,13 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         _heldBundle = null;
     }
 
-    /// <summary>Nothing can be played here: the player tries again or starts over.</summary>
+    /// <summary>Nothing can be played here: the player tries again, or goes back to the last town.</summary>
     void ReportMissing(string sceneName, ILoadSceneArgs? args)
     {
         Log.Error($"The scene holds no scene behaviour: {sceneName}");
-        VelmoraUIRoot.instance.ShowNetworkMsgBox($"場景載入失敗\n{sceneName}", () => LoadScene(sceneName, args), VelmoraMessageMgr.Restart);
+        var hasTown = CurrentTownName is not null && CurrentTownName != sceneName;
+        VelmoraUIRoot.instance.ShowNetworkMsgBox($"場景載入失敗\n{sceneName}", () => LoadScene(sceneName, args),
+            hasTown ? () => LoadScene(CurrentTownName!) : VelmoraMessageMgr.Restart, null, hasTown ? "回到城鎮" : null);
     }
 
     void Restart() => Run(StartRestart());

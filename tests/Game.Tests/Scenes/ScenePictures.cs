@@ -60,10 +60,26 @@ static class ScenePictures
         stage.Player.Wait(0.2f);
     }
 
+    /// <summary>A sword, claws, a staff and an attribute stone, each before a camera of its own.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Item_viewer(Stage stage)
+    {
+        int[] items = [10001, 10326, 10164, VelmoraTable.Item.param.Find(static item => VelmoraTableUtility.GetItemType(item) == ItemType.ATTRIBUTE_STONE)!.id];
+        new SceneObject("light").Add<SceneLight>().Preset = "town";
+        for (var i = 0; i < items.Length; i++)
+        {
+            var viewer = Markup.Read($"<VelmoraModelCamera pos='{i * 20} -50 0'><Camera name='Cam' pos='0 0.1 2.6' rot='0 180 0' fieldOfView='24'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer").Copy(active: true).Get<VelmoraModelCamera>()!;
+            viewer.Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
+            viewer.LoadModel(items[i]);
+            stage.Show<RawImage>($"<RawImage anchor='center' pos='{i * 460 - 690} 0' size='440 440'/>").Texture = viewer.GetTexture();
+        }
+        stage.Player.Wait(1);
+    }
+
     static void Enter(Stage stage, string town)
     {
         stage.EnterTown(town);
-        stage.Player.WaitFor(static () => World.First<PlayerKnight>()?.Object.GetBelow<VelmoraAvatar>() is { IsAvatarLoading: false }, "the knight", 60);
+        stage.Player.WaitFor(static () => World.First<TownScene>()?.ownKnight?.GetBelow<VelmoraAvatar>() is { IsActive: true }, "the knight", 60);
         stage.Player.Wait(0.6f);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class UIEntrance
     }
 
     /// <summary>The one after the last cleared quest of the group that comes last.</summary>
-    internal static int NextQuest(Dictionary<int, int>? challengeList)
+    public static int NextQuest(Dictionary<int, int>? challengeList)
     {
         if (challengeList is not { Count: > 0 })
             return FirstQuest;

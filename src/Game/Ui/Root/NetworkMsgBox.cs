@@ -13,7 +13,7 @@ public sealed class NetworkMsgBox : UICanvasBase
     public VelmoraButton restartBtn = null!, resendBtn = null!;
     public Label textContent = null!;
 
-    /// <summary>Seen with the usual captions, which stand for a failure, and with any others.</summary>
+    /// <summary>Seen with the usual first button, which stands for a failure, and with any other.</summary>
     public SceneObject[] listFailure = [];
     public SceneObject Question = null!;
 
@@ -41,7 +41,7 @@ public sealed class NetworkMsgBox : UICanvasBase
         (this.onResend, this.onRestart) = (onResend, onRestart);
         Show(resendBtn, onResend, textBtnResend, Resend);
         Show(restartBtn, onRestart, textBtnRestart, Restart);
-        var isFailure = string.IsNullOrEmpty(textBtnResend) && string.IsNullOrEmpty(textBtnRestart);
+        var isFailure = string.IsNullOrEmpty(textBtnResend);
         foreach (var mark in listFailure)
             mark.SetActive(isFailure);
         Question.SetActive(!isFailure);
