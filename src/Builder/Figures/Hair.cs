@@ -69,9 +69,10 @@ public sealed partial class Hair
     /// <summary>A lock through points in heads from the middle of the skull.</summary>
     public Hair Strand(float width, float thickness, Func<float, float>? profile, Vector3 centre, params Vector3[] path)
     {
+        var along = path.Length > 3 && _count < 15 ? 7 : 5;         // many locks are lighter ones
         // Neighbours differ a little, or they melt into one.
         var tone = _count++ % 2 == 0 ? Vector3.One : new Vector3(.94f);
-        _hair.Add(Shapes.Lock(path, width * Scale, thickness * Scale, profile, null, centre, along: path.Length > 3 ? 7 : 5).Paint(tone));
+        _hair.Add(Shapes.Lock(path, width * Scale, thickness * Scale, profile, null, centre, along: along).Paint(tone));
         return this;
     }
 
@@ -80,7 +81,7 @@ public sealed partial class Hair
     {
         var isFine = radius > .18f && !isCurl;
         if (_hat == 90 || y < .16f && !_isCovered)
-            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : 8, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : isCurl ? 7 : 8, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 

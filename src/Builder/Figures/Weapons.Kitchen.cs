@@ -34,23 +34,23 @@ public sealed partial class Weapons
     Mesh LongPin() => RollingPin(1.15f);
 
     Mesh RollingPin(float length) => Join(
-        Cylinder(.040f, .040f, .32f, 8).Move(0, -.02f, 0).Paint(Palette.Red), Ball(.052f, 8, 5).Move(0, -.19f, 0).Paint(Palette.Red),
+        Cylinder(.040f, .040f, .32f, 6).Move(0, -.02f, 0).Paint(Palette.Red), Ball(.052f, 6, 4).Move(0, -.19f, 0).Paint(Palette.Red),
         Lathe([(0, 0), (.09f, .02f), (.115f, .07f), (.115f, length - .07f), (.09f, length - .02f), (0, length)], 12).Move(0, .14f, 0).Paint(Dough.Mix(Wood, .35f)),
-        Gold(Ring(.117f, .016f, 12, 4).Move(0, .25f, 0)), Gold(Ring(.117f, .016f, 12, 4).Move(0, length + .03f, 0)),
-        Cylinder(.036f, .036f, .16f, 8).Move(0, length + .21f, 0).Paint(Palette.Red), Ball(.052f, 8, 5).Move(0, length + .30f, 0).Paint(Palette.Red));
+        Gold(Ring(.117f, .016f, 10, 3).Move(0, .25f, 0)),
+        Cylinder(.036f, .036f, .16f, 6).Move(0, length + .21f, 0).Paint(Palette.Red), Ball(.052f, 6, 4).Move(0, length + .30f, 0).Paint(Palette.Red));
 
-    Mesh FireTongs() => Join(Tube([new(0, -.16f, 0), new(.05f, .16f, 0), new(.13f, .55f, 0), new(.07f, .92f, 0), new(.015f, 1.0f, 0)], .026f, along: 10, around: 5)
+    Mesh FireTongs() => Join(Tube([new(0, -.16f, 0), new(.05f, .16f, 0), new(.13f, .55f, 0), new(.07f, .92f, 0), new(.015f, 1.0f, 0)], .026f, along: 7, around: 4)
         .AndMirrored().Paint(Blade, Look.Metal), Gold(Ball(.055f, 8, 5).Move(0, -.17f, 0)), Gold(Ring(.075f, .016f, 10, 4).Scale(1, 1, .5f).Move(0, .20f, 0)));
 
     Mesh Lid(float radius, Vector3 color, Mesh knob) => Join(
-        Ball(radius, radius, .13f, 20, 6).Paint(color, Look.Metal), Gold(Ring(radius - .01f, .032f, 22, 5).Turn(90)),
-        Ring(radius * .62f, .012f, 20, 4).Turn(90).Move(0, 0, .10f).Paint(color.Shade(.78f), Look.Metal), knob).Move(0, 0, .15f);
+        Dome(radius, .13f).Paint(color, Look.Metal), Gold(Ring(radius - .01f, .032f, 16, 4).Turn(90)),
+        Ring(radius * .62f, .014f, 11, 3).Turn(90).Move(0, 0, .10f).Paint(color.Shade(.78f), Look.Metal), knob).Move(0, 0, .15f);
 
-    Mesh PotLid() => Lid(.39f, Blade, Cylinder(.05f, .035f, .10f, 8).Turn(90).Move(0, 0, .15f).Paint(Fitting, Look.Metal)
-        .Add(Ball(.085f, .085f, .055f, 10, 6).Move(0, 0, .22f).Paint(Palette.Red)));
+    Mesh PotLid() => Lid(.39f, Blade, Cylinder(.05f, .035f, .10f, 6).Turn(90).Move(0, 0, .15f).Paint(Fitting, Look.Metal)
+        .Add(Ball(.085f, .085f, .055f, 7, 4).Move(0, 0, .22f).Paint(Palette.Red)));
 
     Mesh BigLid() => Lid(.47f, Blade.Mix(Palette.Hex("E08A52"), _star == 1 ? .8f : .25f),
-        Tube([new(-.17f, 0, .09f), new(-.15f, 0, .22f), new(.15f, 0, .22f), new(.17f, 0, .09f)], .036f, along: 10, around: 6).Paint(Wood));
+        Tube([new(-.17f, 0, .09f), new(-.15f, 0, .22f), new(.15f, 0, .22f), new(.17f, 0, .09f)], .036f, along: 6, around: 5).Paint(Wood));
 
     /// <summary>Still full.</summary>
     Mesh Ladle() => Join(Pole(-.75f, .92f), Gold(Ring(.05f, .02f, 8, 4).Move(0, .90f, 0)),

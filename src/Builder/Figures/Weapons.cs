@@ -93,7 +93,7 @@ public sealed partial class Weapons : IMaker
     Mesh Mace()
     {
         var flange = Extrude([(.08f, -.15f), (.25f, 0), (.08f, .15f)], .035f, .012f).Paint(Blade, Look.Metal);
-        return Join(Grip(.042f, -.20f, .62f), Gold(Ball(.15f, 10, 7).Move(0, .70f, 0)), Gem(.06f).Move(0, .90f, 0),
+        return Join(Grip(.042f, -.20f, .62f), Gold(Ball(.15f, 8, 5).Move(0, .70f, 0)), Gem(.06f).Move(0, .90f, 0),
             Join(Enumerable.Range(0, 6).Select(i => flange.Copy().Turn(0, i * 60).Move(0, .70f, 0))));
     }
 
@@ -142,8 +142,11 @@ public sealed partial class Weapons : IMaker
             Charges.Shape(Arms[_star - 1], .03f).Scale(.46f, .46f, 1).Move(0, .04f, .07f).Paint(Fitting)).Move(0, 0, .17f);
     }
 
-    Mesh RoundShield() => Join(Ball(.42f, .42f, .12f, 18, 6).Paint(Blade, Look.Metal), Gold(Ring(.41f, .035f, 20, 5).Turn(90)),
-        Cylinder(.31f, .29f, .04f, 16).Turn(90).Move(0, 0, .09f).Paint(Stone.Mix(Palette.Red, .4f)), Gold(Ball(.09f, .09f, .06f, 10, 5).Move(0, 0, .12f)))
+    /// <summary>Bulges towards +z; its flat back faces the arm.</summary>
+    static Mesh Dome(float radius, float height) => Lathe([(0, 0), (radius, 0), (radius * .82f, height * .6f), (radius * .45f, height * .92f), (0, height)], 18).Turn(90);
+
+    Mesh RoundShield() => Join(Dome(.42f, .12f).Paint(Blade, Look.Metal), Gold(Ring(.41f, .035f, 16, 4).Turn(90)),
+        Cylinder(.31f, .29f, .04f, 16).Turn(90).Move(0, 0, .09f).Paint(Stone.Mix(Palette.Red, .4f)), Gold(Ball(.09f, .09f, .06f, 8, 5).Move(0, 0, .12f)))
             .Move(0, 0, .15f);
 
     Mesh Book() => Join(Box(.40f, .50f, .03f, .012f).Move(0, 0, -.06f).Paint(Stone.Mix(Palette.Plum, .5f)), Box(.40f, .50f, .03f, .012f).Move(0, 0, .06f)

@@ -18,10 +18,12 @@ public sealed class FigureTests
     {
         var head = Head.Make("").TriangleCount;
         var heaviestHair = Enumerable.Range(0, 42).Max(i => HairStyles.Make("", i > 20, i % 21).TriangleCount);
+        var heaviest = Weapons.Names.Where(weapon => weapon.Star == 6).GroupBy(weapon => weapon.Type)
+            .ToDictionary(type => type.Key, type => type.Max(weapon => Weapons.Make("", weapon.Type, weapon.Shape, weapon.Star).TriangleCount));
         foreach (var isMale in (bool[])[false, true])
             for (var type = 0; type < Costumes.ClassCount; type++)
             {
-                var weapons = type is 1 or 2 ? Weapons.Make("", 0, 1, 6).TriangleCount + Weapons.Make("", 1, 1, 6).TriangleCount : Weapons.Make("", 3, 3, 6).TriangleCount;
+                var weapons = type is 1 or 2 ? heaviest[0] + heaviest[1] : heaviest[3];
                 var body = Body.Make("", Costumes.Of(type, 6), isMale).TriangleCount + head + weapons;
                 Assert.InRange(body + Costumes.Helmet("", type, 6, isMale).TriangleCount, 1000, Budget);
                 Assert.InRange(body + heaviestHair, 1000, Budget);
