@@ -106,13 +106,28 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 around: 5), hat.Trim, Look.Metal);
         }
 
+        /// <summary>A brush from the brow to the neck, cut in tufts.</summary>
         public void Plume()
         {
-            foreach (var (x, width, length) in (ReadOnlySpan<(float, float, float)>)[(0, .15f, 1), (-.10f, .12f, .85f), (.10f, .12f, .85f)])
-                Add(Lock([new(0, .56f, .10f), new(x * .6f, .92f * length, .02f), new(x * 1.4f, length, -.42f), new(x * 1.6f, .60f * length, -.86f),
-                    new(x * 1.5f, .22f, -.98f)],
-                    width, .10f, up: new(0, 1, -.3f), along: 8), hat.Feather);
-            Add(Cylinder(.09f, .07f, .12f, 8).Move(0, .62f, .06f), hat.Trim, Look.Metal);
+            const int tufts = 7;
+            (float, float) At(float share, float radius)
+            {
+                var (y, z) = MathF.SinCos((62 + 138 * share) * MathF.PI / 180);
+                return (z * radius, y * radius * .92f);
+            }
+            var line = new List<(float, float)>();
+            for (var i = 0; i <= tufts; i++)
+            {
+                var share = i / (float)tufts;
+                var radius = .98f + .12f * MathF.Sin(MathF.PI * MathF.Min(1, share * 1.25f)) - .16f * share * share;
+                line.Add(At(share, radius));
+                if (i < tufts)
+                    line.Add(At(share + .62f / tufts, radius - .07f));
+            }
+            for (var i = 5; i >= 0; i--)
+                line.Add(At(i / 5f, .60f));
+            Add(Extrude([.. line], .19f, .055f).Turn(0, -90), hat.Feather);
+            Add(Cylinder(.10f, .08f, .12f, 8).Turn(28).Move(0, .58f, .30f), hat.Trim, Look.Metal);
         }
 
         public void Wings()
