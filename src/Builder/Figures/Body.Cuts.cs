@@ -37,8 +37,8 @@ public sealed partial class Body
             .10f - .50f * v - .075f * v * (1 - MathF.Abs(2 * u - 1)) * wide,
             .268f + .135f * v + .02f * MathF.Cos((u - .5f) * 3) + lift);
         var border = Grid((u, v) => At(u, 1 - v, 1, 0), 4, 3).Smooth(70).TwoSided().Paint(_c.Trim);
-        var cloth = Grid((u, v) => At(u, .94f * (1 - v), .78f, .008f), 4, 3).Smooth(70).WithoutOutline().Paint(_c.Second);
-        Hang(border.Add(cloth).Add(Charges.Shape(_c.Charge, .012f).Scale(.2f, .2f, 1).Turn(-15).Move(0, -.20f, .372f).Paint(_c.Main)), .10f, -.5f);
+        var cloth = Grid((u, v) => At(u, .94f * (1 - v), .78f, .02f), 4, 3).Smooth(70).WithoutOutline().Paint(_c.Second);
+        Hang(border.Add(cloth).Add(Charges.Shape(_c.Charge, .012f).Scale(.2f, .2f, 1).Turn(-15).Move(0, -.20f, .384f).Paint(_c.Main)), .10f, -.5f);
     }
 
     void Leather()

@@ -97,8 +97,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 var aside = u * 360;
                 var away = MathF.Min(aside, 360 - aside);
                 var low = away < 46 ? 30 : away < 58 ? 30 - (away - 46) / 12 * 78 : -48;
-                return Around(aside, low + (90 - low) * v, 1.20f);
-            }, 28, 6).Smooth(70), hat.Metal, Look.Metal);
+                return Around(aside, MathF.Max(low, -48 + 138 * v), 1.20f);         // level rows, or the brow would crumple
+            }, 28, 7).Smooth(70), hat.Metal, Look.Metal);
             Add(Tube([Around(-58, -42, 1.24f), Around(-52, 0, 1.24f), Around(-42, 27, 1.24f), Around(0, 32, 1.26f), Around(42, 27, 1.24f),
                 Around(52, 0, 1.24f), Around(58, -42, 1.24f)],
                 .05f, along: 18, around: 5), hat.Trim, Look.Metal);
