@@ -58,9 +58,9 @@ public sealed partial class CreateCharacterUI
             listSkill[i].Object.GetBelow<SkillIcon>()!.Set(skills[i]);
             listSkill[i].SetupSkillBoard(new SkillData { id = skills[i], level = 1 });
         }
-        layoutJobInfo.SetActive(true);
         uiTweener!.ResetToBegining();
-        uiTweener!.Play();
+        layoutJobInfo.SetActive(true);
+        uiTweener.Play();
         jobEffect.Play();
         SayLine(job.posedialog_id);
     }
@@ -75,6 +75,7 @@ public sealed partial class CreateCharacterUI
         AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, currentAvatar.KnightData.Gender == EGender.Female ? "say_G" : "say_B");
     }
 
+    /// <summary>It goes while the next panel comes.</summary>
     void HideLayoutJob() => uiTweener!.Play(forward: false, () => layoutJobInfo.SetActive(currentLayoutState == LayoutState.Job));
 
     void PlayBattleAnimation(bool enable)

@@ -134,7 +134,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         Choose(CreateCharacterBtn.Type.EyeBrow, currentEyeBrowBtnIndex);
         Choose(CreateCharacterBtn.Type.EyeBrowColor, currentEyeBrowColorBtnIndex);
         Choose(CreateCharacterBtn.Type.Eye, currentEyeBtnIndex);
-        Choose(CreateCharacterBtn.Type.EyeColor, currentEyeColorBtnIndex);
+        Choose(CreateCharacterBtn.Type.EyeColor, Math.Max(currentEyeColorBtnIndex, 0));       // the first is seen where none was chosen
         Choose(CreateCharacterBtn.Type.Mouth, currentMouthBtnIndex);
         Choose(CreateCharacterBtn.Type.Job, currentJobBtnIndex);
         EventManager.Send(EventID.CreateCharacterBtnChangeIcon, knight.Gender);
@@ -183,6 +183,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         {
             currentAvatar.SetActive(false);
             heading.SetActive(false);
+            layoutJobInfo.SetActive(false);
             return;
         }
         var isFace = state is not (LayoutState.SkinColor or LayoutState.Job);

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game.Tests;
 
@@ -25,6 +26,14 @@ static class CreationPictures
         stage.Player.Wait(0.5f);
     }
 
+    /// <summary>A knight that has a name already looks for another face.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Creation_new_look(Stage stage)
+    {
+        PlayerData.instance.Knight = RandomLook.Draw(EGender.Male);
+        Enter(stage, isRecreate: true);
+    }
+
     [Picture(NeedsWholeGame = true)] static void Film_of_the_king(Stage stage) => Play(stage, 3);
     [Picture(NeedsWholeGame = true)] static void Film_of_his_guests(Stage stage) => Play(stage, 9);
     [Picture(NeedsWholeGame = true)] static void Film_of_his_words(Stage stage) => Play(stage, 16);
@@ -46,9 +55,11 @@ static class CreationPictures
     }
 
     /// <summary>Goes to the hall and taps one thing after another, as soon as the knight is ready for it.</summary>
-    static void Enter(Stage stage, params string[] taps)
+    static void Enter(Stage stage, params string[] taps) => Enter(stage, isRecreate: false, taps);
+
+    static void Enter(Stage stage, bool isRecreate, params string[] taps)
     {
-        VelmoraSceneManager.instance.LoadScene(SceneName.createcharacter, new CreateCharacterSceneArgs(isRecreate: false));
+        VelmoraSceneManager.instance.LoadScene(SceneName.createcharacter, new CreateCharacterSceneArgs(isRecreate));
         stage.Player.WaitFor(() => UICanvasBase.GetUI<CreateCharacterUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 }, "the screen", 60);
         foreach (var tap in taps)
         {
