@@ -166,7 +166,7 @@ public sealed class AvatarTests : WardrobeTest
         Assert.Equal($"{Sword} {Knife}", Seen());
         avatar.SwitchWeaponByLimit(WeaponPoseType.Wand);
         Assert.Equal($"{Staff}", Seen());
-        avatar.SwitchWeaponByLimit((WeaponPoseType)8);
+        avatar.SwitchWeaponByLimit(8);
         Assert.Equal("", Seen());
     }
 

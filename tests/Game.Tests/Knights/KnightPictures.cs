@@ -18,7 +18,7 @@ static class KnightPictures
         for (var i = 0; i < knights.Length; i++)
         {
             var (avatar, show) = (knights[i], ClassShow.Of(knights[i].KnightData.Job));
-            avatar.Object.LocalPosition = new(i % 5 * width, -(i / 5) * height, 0);
+            (avatar.Object.LocalPosition, avatar.Object.LocalRotation) = (new(i % 5 * width, -(i / 5) * height, 0), Angles.ToRotation(new(0, 16, 0)));
             var dressing = Scheduler.Run(show.Dress(avatar));
             stage.Player.WaitFor(() => dressing.IsDone, "a dressed knight");
             avatar.AnimatorBody.SetInteger("battleState", show.Stance);

@@ -132,6 +132,8 @@ public sealed partial class VelmoraAvatar
     }
 
     /// <summary>Shows the weapons for a pose and hides the others.</summary>
+    /// <param name="weaponLimit">Skill.weapon_type or PoseDialog.weapon.</param>
+    public void SwitchWeaponByLimit(int weaponLimit) => SwitchWeaponByLimit((WeaponPoseType)weaponLimit);
     public void SwitchWeaponByLimit(WeaponPoseType weaponLimit)
     {
         var (right, left) = Sets.GetValueOrDefault(weaponLimit);
