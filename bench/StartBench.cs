@@ -89,7 +89,9 @@ static class StartBench
                 film.OnPointerClick(new());
             yield return true;
         }
-        Console.WriteLine($"start.title_s: {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00}");
+        var process = Process.GetCurrentProcess();
+        Console.WriteLine($"start.title_s: {(DateTime.Now - process.StartTime).TotalSeconds:0.00}");
+        Console.WriteLine($"start.title_cpu_s: {process.TotalProcessorTime.TotalSeconds:0.00}");       // steadier on a busy machine
 
         var clock = Stopwatch.StartNew();
         UICanvasBase.GetUI<UIEntrance>()!.OnClickStart();

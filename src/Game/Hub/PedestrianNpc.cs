@@ -20,6 +20,7 @@ public sealed class PedestrianNpc : SceneNpc
     Tween? currentTween;
     NpcIk? npcIk;
     bool isHelloState;
+    ModelRenderer? _figure;
 
     protected override void Created()
     {
@@ -33,6 +34,7 @@ public sealed class PedestrianNpc : SceneNpc
         if (template is null || GetRandomStartNode() is not { } start)
             return;
         Place(template);
+        _figure = currentNpc!.GetBelow<ModelRenderer>();
         npcIk = currentNpcAnimator?.GetOrAdd<NpcIk>();
         currentNpcAnimator?.Play(isSeat ? "sit01" : "walk01");
         isHelloState = false;
@@ -42,8 +44,8 @@ public sealed class PedestrianNpc : SceneNpc
     /// <summary>Nobody walks right through the picture.</summary>
     protected override void Step()
     {
-        if (currentNpc?.GetBelow<ModelRenderer>() is { } figure && Camera.Main is { } camera)
-            figure.IsEnabled = Vector2.Distance(Flat(currentNpc.Position), Flat(camera.Object.Position)) > InTheWay;
+        if (_figure.Alive() is { } figure && Camera.Main is { } camera)
+            figure.IsEnabled = Vector2.Distance(Flat(figure.Object.Position), Flat(camera.Object.Position)) > InTheWay;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);

@@ -27,6 +27,17 @@ static class ScenePictures
         stage.Player.Wait(1);
     }
 
+    [Picture(NeedsWholeGame = true)]
+    static void Travel_takeoff(Stage stage)
+    {
+        Enter(stage, "s012");
+        var balloon = World.First<ChangeSceneUINpc>()!;
+        balloon.ZoomInMainCamera();
+        stage.Player.Wait(VelmoraCamera.TIME);
+        balloon.animator!.SetTrigger("triggerFlyOut");
+        stage.Player.Wait(0.8f);
+    }
+
     [Picture(NeedsWholeGame = true)] static void Settings_game(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.GameSettings);
     [Picture(NeedsWholeGame = true)] static void Settings_information(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.GameInfo);
     [Picture(NeedsWholeGame = true)] static void Settings_account(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.AccountInfo);

@@ -35,7 +35,7 @@ static class Balloon
                 return new(sin * wide * Radius, Middle + up * Radius * (up < 0 ? 1.28f : 1), cos * wide * Radius);
             }, 2, 14).Smooth(80).Paint((i % 3) switch { 0 => Red, 1 => Ivory, _ => Gold }));
         }
-        return envelope.Add(Ring(Radius * .94f, .035f, 40, 6).Move(0, Middle, 0).Paint(Blue));
+        return envelope.Add(Ring(Radius * .895f, .03f, 40, 6).Move(0, Middle, 0).Paint(Blue));
     }
 
     static Mesh Ropes()
