@@ -10,6 +10,7 @@ return args switch
     [] => ContentCommand.Run(),
     ["check"] => ContentCommand.Run(checkOnly: true),
     ["draft"] => ContentCommand.Run(draft: true),
+    ["prepare"] => ContentCommand.PrepareHere(),
     ["photo", .. var rest] => PhotoCommand.Run(rest),
     ["sheet", .. var rest] => SheetCommand.Run(rest),
     ["icons", .. var rest] => IconsCommand.Run(rest),

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Bundles;
@@ -36,8 +37,24 @@ public static class ContentCommand
         }
     }
 
-    /// <summary>Makes what is missing or older than its sources, for those who want to play: without looking for faults.</summary>
-    public static void Prepare() => Build(new Content(Repository.Root));
+    /// <summary>
+    /// Makes what is missing or older than its sources, for those who want to play: without looking for faults. It happens in a program
+    /// of its own, for the tools and what they leave in memory are no part of the game.
+    /// </summary>
+    public static void Prepare()
+    {
+        var dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+        using var maker = Process.Start(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
+        maker.WaitForExit();
+        if (maker.ExitCode != 0)
+            throw new InvalidOperationException("The content could not be made.");
+    }
+
+    internal static int PrepareHere()
+    {
+        Build(new Content(Repository.Root));
+        return 0;
+    }
 
     static void Build(Content content)
     {

@@ -17,7 +17,7 @@ public static unsafe class Renderer
 
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
-    static SmoothTarget? _smooth, _plain;
+    static SmoothTarget? _smooth;
     static ShadowMap? _shadow;
     static EdgeSmoothing? _edges;
     static uint _frameBuffer;
@@ -99,8 +99,13 @@ public static unsafe class Renderer
             DrawShadow();
         Send(_block);
 
-        var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget(4) : _plain ??= new SmoothTarget(0);
-        canvas.Begin(target);
+        var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget() : null;
+        canvas?.Begin(target);
+        if (canvas is null)
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, target.FrameWithDepth);
+            Gl.Viewport(0, 0, target.Width, target.Height);
+        }
         var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
         Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
@@ -117,7 +122,7 @@ public static unsafe class Renderer
         DrawParticles(camera);
         Gl.DepthMask(1);
         End();
-        canvas.End(target);
+        canvas?.End(target);
     }
 
     /// <summary>Draws one model between elements of the interface, in the light of a studio.</summary>
@@ -244,7 +249,7 @@ public static unsafe class Renderer
     internal static void Forget()
     {
         _scene = null;
-        _smooth = _plain = null;
+        _smooth = null;
         _shadow = null;
         _edges = null;
         _frameBuffer = 0;

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>What the sun sees. The place is drawn once and kept; what moves is drawn over a copy of it in every frame.</summary>
 sealed unsafe class ShadowMap
 {
-    const int Size = 2048;
+    static readonly int Size = Gpu.IsSoftware ? 1536 : 2048;        // as in model.frag, where a graphics card draws
     const float Depth = 60;                 // metres before and behind the middle
     const int FramesUntilStill = 20;
 
@@ -25,7 +25,7 @@ sealed unsafe class ShadowMap
         for (var i = 0; i < 2; i++)
         {
             Gl.BindTexture(Gl.Texture2D, _textures[i]);
-            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent16, Size, Size, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent16, Size, Size, 0, Gl.DepthComponent, Gl.UnsignedShort, null);
             Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
             Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
             Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToBorder);

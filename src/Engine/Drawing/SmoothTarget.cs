@@ -1,8 +1,10 @@
 namespace Velmora.Engine;
 
 /// <summary>Where scenes are drawn with several samples a pixel before they become a plain picture. All sizes share one.</summary>
-sealed unsafe class SmoothTarget(int samples)
+sealed unsafe class SmoothTarget
 {
+    const int Samples = 4;
+
     uint _frame;
     readonly uint[] _buffers = new uint[2];
     int _width, _height;
@@ -45,13 +47,13 @@ sealed unsafe class SmoothTarget(int samples)
         Attach(0, Gl.Rgba8, Gl.ColorAttachment0);
         Attach(1, Gl.DepthComponent24, Gl.DepthAttachment);
         if (Gl.CheckFramebufferStatus(Gl.Framebuffer) != Gl.FramebufferComplete)
-            throw new InvalidOperationException($"The graphics card refuses a picture of {width} x {height} with {samples} samples.");
+            throw new InvalidOperationException($"The graphics card refuses a picture of {width} x {height} with {Samples} samples.");
     }
 
     void Attach(int buffer, uint format, uint place)
     {
         Gl.BindRenderbuffer(Gl.Renderbuffer, _buffers[buffer]);
-        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, format, _width, _height);
+        Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, Samples, format, _width, _height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, _buffers[buffer]);
     }
 }

@@ -5,7 +5,19 @@ namespace Velmora.Engine;
 /// <summary>What the game holds of the machine's memory.</summary>
 public static unsafe class Memory
 {
-    static readonly delegate* unmanaged<nint, int> Trim = FindTrim();
+    const int LargeBlocks = -3, Large = 1 << 20, Heaps = -8, MostHeaps = 2;         // M_MMAP_THRESHOLD, M_ARENA_MAX
+
+    static readonly delegate* unmanaged<nint, int> Trim = (delegate* unmanaged<nint, int>)Find("malloc_trim");
+
+    /// <summary>On Linux pictures and meshes get blocks of their own, which go back to the system as soon as they are freed, and threads share their heaps.</summary>
+    internal static void Prepare()
+    {
+        var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (set == null)
+            return;
+        _ = set(LargeBlocks, Large);
+        _ = set(Heaps, MostHeaps);
+    }
 
     /// <summary>
     /// Gives back what nothing uses any more. It takes a moment, so call it where nobody looks: between two scenes.
@@ -20,8 +32,7 @@ public static unsafe class Memory
             _ = Trim(0);
     }
 
-    /// <summary>Linux keeps what OpenGL and decoders have freed unless it is asked.</summary>
-    static delegate* unmanaged<nint, int> FindTrim() =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim)
-            ? (delegate* unmanaged<nint, int>)trim : null;
+    /// <summary>0 where the system's library has no such function.</summary>
+    static nint Find(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 }

@@ -109,7 +109,8 @@ public static class Preferences
             return new();
         try
         {
-            return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(FilePath), Format) ?? throw new JsonException("It is empty.");
+            return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(FilePath), Format) is { Ints: not null, Floats: not null, Texts: not null } values
+                && !values.Texts.ContainsValue(null!) ? values : throw new JsonException("A part of it is empty.");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
         {

@@ -1,18 +1,20 @@
 using System.Buffers.Binary;
+using System.IO.MemoryMappedFiles;
 
 namespace Velmora.Engine;
 
 /// <summary>A TrueType or OpenType file: which letters it has and how wide they are. Lengths are shares of the font size.</summary>
-public sealed class FontFile
+public sealed unsafe class FontFile
 {
-    readonly byte[] _data;
+    readonly byte* _data;                   // the file itself, of which only what is read comes into memory; open as long as the program runs
     readonly int _advances, _advanceCount, _unitsPerEm;
     readonly (int Offset, int Format) _map;
 
-    FontFile(string path, byte[] data)
+    FontFile(string path, byte* data, int length)
     {
         Path = path;
         _data = data;
+        Length = length;
         if (Long(0) == 0x74746366)                          // "ttcf", a collection: its first font begins elsewhere
             MoveFirstFontToFront();
         var head = Table("head");
@@ -30,19 +32,21 @@ public sealed class FontFile
     public float Ascent { get; }
     public float Descent { get; }
 
-    internal byte[] Data => _data;
+    internal byte* Data => _data;
+    internal int Length { get; }
 
     /// <summary>Null when it can't be read or is no font.</summary>
     public static FontFile? Open(string path)
     {
         try
         {
-            var data = GC.AllocateUninitializedArray<byte>((int)new FileInfo(path).Length, pinned: true);
-            using var file = File.OpenRead(path);
-            file.ReadExactly(data);
-            return new FontFile(path, data);
+            var length = checked((int)new FileInfo(path).Length);
+            using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+            byte* data = null;
+            file.CreateViewAccessor(0, length, MemoryMappedFileAccess.CopyOnWrite).SafeMemoryMappedViewHandle.AcquirePointer(ref data);
+            return new FontFile(path, data, length);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentOutOfRangeException or IndexOutOfRangeException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or OverflowException)
         {
             Log.Warning($"{path} is no usable font: {fault.Message}");
             return null;
@@ -124,9 +128,11 @@ public sealed class FontFile
     void MoveFirstFontToFront()
     {
         var start = (int)Long(12);
-        _data.AsSpan(start, 12 + 16 * Short(start + 4)).ToArray().CopyTo(_data, 0);
+        All.Slice(start, 12 + 16 * Short(start + 4)).ToArray().CopyTo(All);
     }
 
-    int Short(int at) => BinaryPrimitives.ReadUInt16BigEndian(_data.AsSpan(at));
-    uint Long(int at) => BinaryPrimitives.ReadUInt32BigEndian(_data.AsSpan(at));
+    Span<byte> All => new(_data, Length);
+
+    int Short(int at) => BinaryPrimitives.ReadUInt16BigEndian(All[at..]);
+    uint Long(int at) => BinaryPrimitives.ReadUInt32BigEndian(All[at..]);
 }

@@ -14,7 +14,7 @@ public sealed class GlyphFile
     GlyphFile(string font, Dictionary<int, GlyphPicture> pictures) => (_font, _pictures) = (font, pictures);
 
     /// <summary>By which a machine recognises that the letters are those of its own font.</summary>
-    static string Font => $"{Path.GetFileName(Fonts.Main.Path)} {Fonts.Main.Data.Length}";
+    static string Font => $"{Path.GetFileName(Fonts.Main.Path)} {Fonts.Main.Length}";
 
     public static GlyphFile Draw(IEnumerable<int> codes) =>
         new(Font, codes.Distinct().AsParallel().Select(GlyphMaker.Make).OfType<GlyphPicture>().ToDictionary(picture => picture.Code));

@@ -19,9 +19,7 @@ public static unsafe class GlyphMaker
     {
         var font = Fonts.For(code);
         var size = LineHeight / (font.Ascent + font.Descent);
-        GlyphInfo* made;
-        fixed (byte* data = font.Data)
-            made = Raylib.LoadFontData(data, font.Data.Length, LineHeight, &code, 1, FontType.Default);
+        var made = Raylib.LoadFontData(font.Data, font.Length, LineHeight, &code, 1, FontType.Default);
         if (made == null)
             return null;
         var image = made->Image;

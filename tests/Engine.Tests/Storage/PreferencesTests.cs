@@ -35,10 +35,13 @@ public sealed class PreferencesTests : GameTest
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
     }
 
-    [Fact]
-    public void Damaged_ones_are_put_aside_and_not_overwritten()
+    [Theory]
+    [InlineData("""{ "Texts": { "PRENDAL_GUID": "precious""")]
+    [InlineData("""{ "Ints": null, "Texts": { "PRENDAL_GUID": "precious" } }""")]
+    [InlineData("""{ "Texts": { "PRENDAL_GUID": null, "other": "precious" } }""")]
+    public void Damaged_ones_are_put_aside_and_not_overwritten(string written)
     {
-        File.WriteAllText(FilePath, "{ \"Texts\": { \"PRENDAL_GUID\": \"precious");
+        File.WriteAllText(FilePath, written);
         Assert.Equal("", Preferences.GetText("PRENDAL_GUID"));
         Preferences.Set("number", 7);
         Preferences.Save();

@@ -131,6 +131,6 @@ public sealed class FigureMesh
             slots.Add(new Slot(material.Copy(), triangles.Count, corners.Length));
             triangles.AddRange(corners);
         }
-        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles]), [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
+        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
     }
 }

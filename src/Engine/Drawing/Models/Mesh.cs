@@ -46,8 +46,11 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
 {
     readonly uint[] _ids = new uint[3];         // vertex array, vertices, indices
 
-    public MeshVertex[] Vertices { get; } = vertices;
-    public int[] Triangles { get; } = triangles;
+    public MeshVertex[] Vertices { get; private set; } = vertices;
+    public int[] Triangles { get; private set; } = triangles;
+
+    /// <summary>Nobody takes it apart: once the graphics card has it, it is kept only there.</summary>
+    public bool IsOnlyDrawn { get; init; }
 
     /// <summary>Any metal: the shader without it is cheaper.</summary>
     public bool HasMetal { get; } = Array.Exists(vertices, static v => (v.Look & Look.Metal) != 0);
@@ -80,6 +83,8 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         Attribute(3, 4, Gl.UnsignedByte, true, 20);     // colour
         Attribute(4, 2, Gl.Short, true, 24);            // place in the picture
         Attribute(5, 4, Gl.UnsignedByte, false, 28);    // bones, weight, look
+        if (IsOnlyDrawn)
+            (Vertices, Triangles) = ([], []);
 
         static void Attribute(uint place, int size, uint type, bool normalized, int offset)
         {

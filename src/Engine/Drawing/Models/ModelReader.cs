@@ -8,6 +8,7 @@ namespace Velmora.Engine;
 sealed class ModelReader
 {
     const int MostJoints = 256;             // a vertex counts them in a byte
+    const int MostWorn = 60_000;            // corners; whatever has more is no part of a figure
 
     readonly string _name;
     readonly ModelRoot _root;
@@ -71,7 +72,7 @@ sealed class ModelReader
             slots.Add(new Slot(material, triangles.Count, corners.Count));
             triangles.AddRange(corners);
         }
-        return new Model(_name, new Mesh([.. _vertices], [.. triangles]), [.. slots], skeleton, [.. _joints],
+        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = triangles.Count > MostWorn }, [.. slots], skeleton, [.. _joints],
             [.. _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation))]);
     }
 

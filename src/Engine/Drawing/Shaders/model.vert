@@ -14,7 +14,7 @@ void show(vec3 world, vec3 bent) { gl_Position = toShadow * vec4(world, 1) * 2 -
 
 #elif defined(OUTLINE)
 flat out vec3 ink;
-out float mist;
+flat out float mist;
 out vec3 grain;
 
 void show(vec3 world, vec3 bent)

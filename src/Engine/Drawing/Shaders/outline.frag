@@ -1,5 +1,5 @@
 flat in vec3 ink;
-in float mist;
+flat in float mist;
 in vec3 grain;
 out vec4 result;
 

@@ -8,7 +8,7 @@ namespace Velmora.Engine;
 /// </summary>
 static unsafe class PictureAtlas
 {
-    const int Step = 8, Copies = 3, FirstSide = 2048, Side = 4096;
+    const int Step = 8, Copies = 3;
     const int Largest = 1100;
 
     public sealed class Slot(Page page, int x, int y, int width, int height)
@@ -17,7 +17,7 @@ static unsafe class PictureAtlas
         public readonly int X = x, Y = y, Width = width, Height = height;
     }
 
-    public sealed class Page(int side) : Texture(side, side)
+    public sealed class Page(int width, int height) : Texture(width, height)
     {
         int _x, _y, _rowHeight;
         readonly List<Slot> _free = [];
@@ -59,6 +59,9 @@ static unsafe class PictureAtlas
 
     static readonly List<Page> Pages = [];
 
+    /// <summary>Most screens need only the first, small one.</summary>
+    static readonly (int Width, int Height)[] Sizes = [(2048, 1024), (2048, 2048), (4096, 4096)];
+
     public static SpritePlace PlaceOf(Sprite sprite) => sprite.Place ??= Place(sprite);
 
     static SpritePlace Place(Sprite sprite)
@@ -69,9 +72,9 @@ static unsafe class PictureAtlas
         var (width, height) = (RoundUp(picture.Width), RoundUp(picture.Height));
         var slot = TakeSlot(width, height);
         Send(slot, pixels, picture.Width, picture.Height, width, height);
-        var side = (float)slot.Page.Width;
+        var whole = new Vector2(slot.Page.Width, slot.Page.Height);
         var corner = new Vector2(slot.X + Step, slot.Y + Step);
-        return new(slot.Page, new(corner / side, (corner + sprite.Size) / side), slot);
+        return new(slot.Page, new(corner / whole, (corner + sprite.Size) / whole), slot);
     }
 
     static int RoundUp(int length) => (length + 2 * Step + Step - 1) / Step * Step;
@@ -81,8 +84,13 @@ static unsafe class PictureAtlas
         foreach (var page in Pages)
             if (page.Take(width, height) is { } slot)
                 return slot;
-        Pages.Add(new Page(Pages.Count == 0 ? FirstSide : Side));
-        return Pages[^1].Take(width, height)!;
+        while (true)                                    // a tall picture passes the first one by
+        {
+            var size = Sizes[Math.Min(Pages.Count, Sizes.Length - 1)];
+            Pages.Add(new Page(size.Width, size.Height));
+            if (Pages[^1].Take(width, height) is { } slot)
+                return slot;
+        }
     }
 
     /// <summary>Sends the picture, its edges drawn out over the rim, and its smaller copies.</summary>
