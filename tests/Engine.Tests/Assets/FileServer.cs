@@ -6,7 +6,7 @@ namespace Velmora.Engine.Tests;
 public sealed class FileServer : IDisposable
 {
     static int _lastPort = Random.Shared.Next(20000, 40000);
-    readonly HttpListener _listener = new();
+    readonly HttpListener _listener;
 
     public FileServer()
     {
@@ -14,7 +14,7 @@ public sealed class FileServer : IDisposable
             try
             {
                 Address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
-                _listener.Prefixes.Clear();
+                _listener = new();                      // one that could not start is of no more use
                 _listener.Prefixes.Add(Address);
                 _listener.Start();
                 break;

@@ -119,7 +119,17 @@ public sealed class CreateCharacterHairStyleBtn : CreateCharacterGenderedBtn;
 /// <summary>A class; the chosen one sparkles.</summary>
 public sealed class CreateCharacterJobBtn : CreateCharacterBtn
 {
-    public ParticleSystem? psEffect;
+    public ParticleSystem psEffect = null!;
+    public Image medal = null!;
+    public Sign sign = null!;
+    public Label jobName = null!;
+
+    protected override void FirstActive()
+    {
+        base.FirstActive();
+        (medal.Style, sign.Symbol) = (ClassShow.Of((EJob)btnIndex).Medal, ((EJob)btnIndex).ToString());
+        jobName.Text = VelmoraTable.Job.Get(btnIndex)!.name;
+    }
 
     protected override void OnCreateCharacterBtn(object?[] args)
     {
@@ -136,6 +146,6 @@ public sealed class CreateCharacterJobBtn : CreateCharacterBtn
     void Show(int index)
     {
         Choose(index);
-        psEffect?.SetActive(IsChosen);
+        psEffect.SetActive(IsChosen);
     }
 }

@@ -11,6 +11,9 @@ public sealed class CreateCharacterBtnList : Component
     /// <summary>How many there are; left out, one for each colour.</summary>
     public int Count;
 
+    /// <summary>Where they begin to count.</summary>
+    public int From;
+
     /// <summary>Shown on the part of a button that is called "Color".</summary>
     public Color[] Colors = [];
 
@@ -19,8 +22,8 @@ public sealed class CreateCharacterBtnList : Component
         for (var i = 0; i < Math.Max(Count, Colors.Length); i++)
         {
             var button = Choice.Object.Copy(Object, active: false).Get<CreateCharacterBtn>()!;
-            button.btnIndex = i;
-            button.Object.Name = $"{Choice.btnType}{i}";
+            button.btnIndex = From + i;
+            button.Object.Name = $"{Choice.btnType}{button.btnIndex}";
             if (i < Colors.Length)
                 button.Object.Find("Color")!.Get<Graphic>()!.Color = Colors[i];
             button.ShowIcon(EGender.Female);

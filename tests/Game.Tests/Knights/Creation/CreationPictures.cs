@@ -30,8 +30,14 @@ static class CreationPictures
     [Picture(NeedsWholeGame = true)]
     static void Creation_new_look(Stage stage)
     {
-        PlayerData.instance.Knight = RandomLook.Draw(EGender.Male);
+        PlayerData.instance.Knight = Somebody();
         Enter(stage, isRecreate: true);
+    }
+
+    static KnightData Somebody()
+    {
+        Chance.Seed(7);
+        return RandomLook.Draw(EGender.Male);
     }
 
     [Picture(NeedsWholeGame = true)] static void Film_of_the_king(Stage stage) => Play(stage, 3);
@@ -42,6 +48,7 @@ static class CreationPictures
     /// <summary>The film as it is after some seconds, which pass in a moment.</summary>
     static void Play(Stage stage, float seconds)
     {
+        PlayerData.instance.Knight = Somebody();
         var screen = stage.Load<CreateCharacterUI>(CreateCharacterUI.ASSET_NAME);
         var opening = Scheduler.Run(screen.StartOpen());
         stage.Player.WaitFor(() => opening.IsDone, "the screen");
