@@ -59,6 +59,9 @@ public sealed partial class WindowTests : IDisposable
             var sign = new SceneObject("sign") { LocalPosition = new(-.5f, -2.5f, 0) }.Add<ModelRenderer>();
             sign.Model = Sign.Read();
             sign.OwnMaterials()[1].Color = new Color(1, 0, 0);
+            var sky = new SceneObject("sky") { LocalPosition = new(1.5f, -2.5f, 0) }.Add<ModelRenderer>();
+            sky.Model = Sign.Read();
+            (sky.OwnMaterials()[1].Color, sky.Materials[1].IsSky) = (new Color(1, 0, 0, .5f), true);
             new SceneObject("sparks").Add<ParticleSystem>();
             var camera = new SceneObject("camera") { LocalPosition = new(0, 0, 5) }.Add<Camera>();
             camera.Object.LookAt(default);
@@ -72,6 +75,11 @@ public sealed partial class WindowTests : IDisposable
             var button = new SceneObject("button", Canvas.Create("screen").Object).Add<Image>();
             (button.Color, button.Get<UIRect>()!.Size) = (new Color(0, 1, 0), new Vector2(100, 100));
             button.Object.LocalPosition = new(-900, 0, 0);
+            var group = new SceneObject("group", button.Object.Parent).Add<CanvasGroup>();
+            group.Alpha = .5f;
+            foreach (var color in (ReadOnlySpan<Color>)[new(1, 0, 0), new(0, 1, 0)])
+                new SceneObject("covers the last one", group.Object).Add<Image>().Color = color;
+            group.Object.LocalPosition = new(-900, -400, 0);
         });
 
         Assert.Equal((640, 360), (picture!.Width, picture.Height));
@@ -81,11 +89,22 @@ public sealed partial class WindowTests : IDisposable
         Assert.True(IsMostly(0, portrait!, .5f, .5f), "the other camera sees the sign");
         Assert.Equal(0, portrait!.Pixels![3]);                      // and nothing in its corner
         Assert.Equal(255, blurred);
+        Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .13f), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) < 4);
+        var faint = At(picture, .87f, .5f);
+        Assert.True(faint is { Red: > 20, Blue: > 100 and < 200 }, $"the sky behind is seen through a fading one: {faint}");
+        Assert.All(Enumerable.Range(1, 3), i => Assert.Equal(faint, At(picture, .87f + i / 640f, .5f)));      // without dots
+    }
+
+    static (float Red, float Green, float Blue) At(Texture picture, float x, float y)
+    {
+        var pixel = picture.Pixels.AsSpan(((int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4, 3);
+        return (pixel[0], pixel[1], pixel[2]);
     }
 
     static bool IsMostly(int channel, Texture picture, float x, float y)
     {
-        var pixel = picture.Pixels.AsSpan(((int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4, 3);
+        var (red, green, blue) = At(picture, x, y);
+        float[] pixel = [red, green, blue];
         return pixel[channel] > 60 && pixel[channel] > 2 * pixel[(channel + 1) % 3] && pixel[channel] > 2 * pixel[(channel + 2) % 3];
     }
 
