@@ -27,18 +27,29 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
+        yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw)
+    static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
+
+    static byte[] Draw(int width, int height, Action<SKCanvas> draw)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColors.Transparent);
-            canvas.Translate(size / 2f, size / 2f);
+            canvas.Translate(width / 2f, height / 2f);
             draw(canvas);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    /// <summary>An arrow to both sides, lying on the ground: what stands there can be turned.</summary>
+    static void DrawTurn(SKCanvas canvas)
+    {
+        using var line = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("B98446"), IsAntialias = true };
+        using var path = SKPath.ParseSvgPathData("M-190,-20C-130,28 130,28 190,-20M-168,-32L-194,-24 -188,4M168,-32L194,-24 188,4");
+        canvas.DrawPath(path, line);
     }
 
     /// <summary>Dark edges, which lead the eye to the middle.</summary>

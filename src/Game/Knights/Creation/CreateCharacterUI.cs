@@ -32,7 +32,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
     public ChosenButton[] listGroupButton = [];
     public VelmoraButton nextBtn = null!, randomBtn = null!, helmetBtn = null!, returnBtn = null!, createBtn = null!, cancelRecreateBtn = null!, jobStepBtn = null!;
     public Label textTitle = null!, textCount = null!;
-    public Sign turnSign = null!;
+    public Image turnSign = null!;
 
     /// <summary>Buttons of women and men, and their locks.</summary>
     public VelmoraButton femaleBtn = null!, maleBtn = null!;
