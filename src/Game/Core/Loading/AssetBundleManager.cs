@@ -41,7 +41,9 @@ public sealed class AssetBundleManager : Component
     public static AssetBundleLoadAssetOperation LoadAssetAsync(string assetBundleName, string assetName, Type type)
     {
         LoadAssetBundle(assetBundleName);
-        return Begin(new AssetBundleLoadAssetOperationFull(assetBundleName, assetName, type));
+        var operation = new AssetBundleLoadAssetOperationFull(assetBundleName, assetName, type);
+        operation.Update();                                         // what is here already is there at once
+        return operation.IsDone ? operation : Begin(operation);
     }
 
     /// <summary>Opens a scene from a bundle, or one that comes with the program.</summary>
