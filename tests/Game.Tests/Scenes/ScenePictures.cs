@@ -63,9 +63,19 @@ static class ScenePictures
     [Picture] static void Maintenance(Stage stage) => stage.Open<UIMaintenance>(UIMaintenance.ASSET_NAME);
 
     [Picture]
+    static void Makers_film(Stage stage)
+    {
+        Show<LogoFilm>().Play();
+        stage.Player.Wait(1.6f);
+    }
+
+    static T Show<T>() where T : Component =>
+        ResourceManager.BuiltIn(BootupScene.ASSET_NAME)!.GetBelow<T>(includeInactive: true)!.Object.Copy(World.FindByTag("UIRoot"), active: true).Get<T>()!;
+
+    [Picture]
     static void Download(Stage stage)
     {
-        var screen = ResourceManager.BuiltIn(BootupScene.ASSET_NAME)!.GetBelow<AssetBundleDownloaderUI>(includeInactive: true)!.Object.Copy(World.FindByTag("UIRoot"), active: true).Get<AssetBundleDownloaderUI>()!;
+        var screen = Show<AssetBundleDownloaderUI>();
         screen.Setup(120, 96);
         screen.SetProgress(0.5f, 73, 120);
         stage.Player.Wait(0.2f);
