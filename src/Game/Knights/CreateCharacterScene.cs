@@ -11,7 +11,7 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
     const float CameraMoves = 0.5f;
 
     SceneObject transMainCamera = null!, anchorMainCamera_0 = null!, anchorMainCamera_1 = null!;
-    CreateCharacterUI createCharacterUI = null!;
+    CreateCharacterUI? createCharacterUI;
 
     public override void Enter(ILoadSceneArgs? args)
     {
@@ -28,7 +28,13 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
             createCharacterUI = screen;
             screen.IsRecreate = args is CreateCharacterSceneArgs { IsRecreate: true };
         });
-        yield return createCharacterUI.StartOpen();
+        if (createCharacterUI is not null)
+            yield return createCharacterUI.StartOpen();
+        if (createCharacterUI is not { HasKnight: true })
+        {
+            VelmoraSceneManager.instance.ReportMissing(Name, args);
+            yield break;
+        }
         VelmoraSceneManager.instance.SetLoadingUI(false, null, playTransition: false);
         yield return createCharacterUI.StartAvatarDissolveEffect();
         createCharacterUI.Open();

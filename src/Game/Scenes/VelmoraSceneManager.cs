@@ -103,9 +103,9 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
     }
 
     /// <summary>Nothing can be played here: the player tries again, or goes back to the last town.</summary>
-    void ReportMissing(string sceneName, ILoadSceneArgs? args)
+    public void ReportMissing(string sceneName, ILoadSceneArgs? args)
     {
-        Log.Error($"The scene holds no scene behaviour: {sceneName}");
+        Log.Error($"The scene holds nothing to play: {sceneName}");
         var hasTown = CurrentTownName is not null && CurrentTownName != sceneName;
         VelmoraUIRoot.instance.ShowNetworkMsgBox($"場景載入失敗\n{sceneName}", () => LoadScene(sceneName, args),
             hasTown ? () => LoadScene(CurrentTownName!) : VelmoraMessageMgr.Restart, null, hasTown ? "回到城鎮" : null);

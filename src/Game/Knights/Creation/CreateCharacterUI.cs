@@ -46,6 +46,9 @@ public sealed partial class CreateCharacterUI : UICanvasBase
     /// <summary>A new look for a knight that has a name already; set before it opens.</summary>
     public bool IsRecreate { get; set; }
 
+    /// <summary>False when there was none to be had.</summary>
+    public bool HasKnight => currentAvatar is not null;
+
     protected override void Created()
     {
         base.Created();
@@ -72,6 +75,8 @@ public sealed partial class CreateCharacterUI : UICanvasBase
             avatar.DefaultAnimatorStateNameHash = Animator.Hash(ANIM_STAND01);
             avatar.SetupAvatar(defaultKnightData, "", _defaultEnable: false);
         });
+        if (!HasKnight)
+            yield break;
         while (currentAvatar.IsAvatarLoading)
             yield return null;
         SetupDefaultLayout(defaultKnightData);
