@@ -7,6 +7,7 @@ namespace Velmora.Game;
 public sealed partial class MainUI
 {
     const int MonthContract = 2, WeekContract = 3, LifetimeContract = 4;   // ContractData.type
+    const float TipFade = 0.2f;                                             // seconds
     const int HoldsUntil = 1085, HoldsForLife = 1086;                       // Message ids
 
     /// <summary>Weekly and monthly products at their higher price.</summary>
@@ -17,7 +18,14 @@ public sealed partial class MainUI
     /// <summary>Over a card whose contract isn't held: it leads to the mall.</summary>
     public VelmoraButton TipWeekSubBtn = null!, TipMonthSubBtn = null!, TipLifetimeSubBtn = null!;
 
+    /// <summary>A box that says until when a contract holds, over a blurred picture of everything; it lies on the card that was touched.</summary>
+    public CanvasGroup layoutContractBg = null!;
+    public RawImage imageContractTipBg = null!;
+    public SceneObject layoutContractTip = null!;
+    public Label textContractName = null!, textContractDes = null!;
+
     ContractData? contractDataWeek, contractDataMonth, contractDataLifetime;
+    bool isContractTipEnable;
 
     void OnPlayerDataListContract(object?[] args)
     {
@@ -44,11 +52,57 @@ public sealed partial class MainUI
         if (contract is null)
             return;
         (card.TargetGraphic as Image)?.Show(FrameLook.On, BetterProducts.Contains(contract.mall_id));
+        card.SetupTitleTextBoard(contract.name, Describe(contract), new(0, -190), ETipButtonType.ClickDisplay, useBlur: true);
+    }
+
+    static string Describe(ContractData contract)
+    {
         var until = VelmoraFormula.UnixTimeToLocalDateTime(contract.deadline);
-        var text = contract.type == LifetimeContract
+        return (contract.type == LifetimeContract
             ? VelmoraTableUtility.GetString(VelmoraTable.Message, HoldsForLife)
-            : VelmoraTableUtility.GetString(VelmoraTable.Message, HoldsUntil, until.Year, until.Month, until.Day);
-        card.SetupTitleTextBoard(contract.name, text!, new(0, -190), ETipButtonType.ClickDisplay, useBlur: true);
+            : VelmoraTableUtility.GetString(VelmoraTable.Message, HoldsUntil, until.Year, until.Month, until.Day))!;
+    }
+
+    /// <param name="mallType">That of the card. Without such a contract the mall opens where it is sold.</param>
+    public void OnClickContractTipBtn(int mallType)
+    {
+        var (contract, card) = mallType switch
+        {
+            MonthContract => (contractDataMonth, TipMonth),
+            WeekContract => (contractDataWeek, TipWeek),
+            LifetimeContract => (contractDataLifetime, TipLifetime),
+            _ => (null, null),
+        };
+        if (card is null)
+            Log.Error($"mallType錯誤, 只能用周月終生卡 mallType={mallType}");
+        if (card is null || contract is null)
+        {
+            OnClickEmptyContractTipBtn();
+            return;
+        }
+        isContractTipEnable = true;
+        (textContractName.Text, textContractDes.Text) = (contract.name, Describe(contract));
+        layoutContractTip.Position = card.Object.Position;
+        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+    }
+
+    void OnUpdateBlurUITexture(object?[] args)
+    {
+        if (args is not [int asker, Texture picture, ..] || asker != InstanceID || !isContractTipEnable)
+            return;
+        imageContractTipBg.Texture = picture;
+        layoutContractBg.Alpha = 0;
+        layoutContractBg.SetActive(true);
+        layoutContractBg.FadeTo(1, TipFade);
+    }
+
+    public void OnClickContractBg()
+    {
+        if (!isContractTipEnable)
+            return;
+        isContractTipEnable = false;
+        EventManager.Send(EventID.SetBlurUICamera, 0);
+        layoutContractBg.FadeTo(0, TipFade).OnComplete(() => layoutContractBg.SetActive(false));
     }
 
     public void OnClickEmptyContractTipBtn() =>

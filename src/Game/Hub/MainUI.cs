@@ -31,6 +31,7 @@ public sealed partial class MainUI : UICanvasBase
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
         SubscribeEvent(EventID.PlayerDataZelPoint, OnPlayerDataZelPoint);
         SubscribeEvent(EventID.PlayerDataListContract, OnPlayerDataListContract);
+        SubscribeEvent(EventID.UpdateBlurUITexture, OnUpdateBlurUITexture);
         SubscribeEvent(EventID.SetMainUITip, OnSetMainUITip);
         SubscribeEvent(EventID.SetExpVaultHint, OnCheckExpVault);
         SubscribeEvent(EventID.SetExpVaultFullHint, OnCheckExpVaultFull);
