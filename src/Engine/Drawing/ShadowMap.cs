@@ -45,7 +45,8 @@ sealed unsafe class ShadowMap
     /// <summary>From the world to 0 to 1 across and into the map.</summary>
     public static Matrix4x4 Place(Vector3 sun, Vector3 middle, float reach)
     {
-        var up = MathF.Abs(sun.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY;
+        // Its rows run as the fronts of houses do, so that the shadows of eaves and beams have no steps.
+        var up = MathF.Abs(sun.X) > .99f ? Vector3.UnitY : Vector3.Cross(sun, Vector3.UnitX);
         return Matrix4x4.CreateLookAt(middle + sun * Depth, middle, up)
             * Matrix4x4.CreateOrthographic(reach * 2, reach * 2, 0, Depth * 2)      // depth from 0 to 1
             * new Matrix4x4(.5f, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 1, 0, .5f, .5f, 0, 1);

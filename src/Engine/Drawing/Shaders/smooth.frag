@@ -13,10 +13,10 @@ float between(vec2 p) { return brightness(textureLod(picture, p, 0).rgb); }
 // How many pixels the edge goes on into one direction, and how much brighter than its mean it is there.
 vec2 follow(vec2 from, vec2 along, float mean, float change)
 {
-    float far = 1, differs = between(from + along) - mean;
-    for (float step = 1; abs(differs) < change && far < Farthest; step += 1)
+    float far = 0, differs = 0;
+    for (float step = 0; abs(differs) < change && far < Farthest; step += 1)        // ever longer ones
     {
-        far += step;
+        far += max(1, step);
         differs = between(from + along * far) - mean;
     }
     return vec2(far, differs);
@@ -40,7 +40,7 @@ void main()
     vec2 end = back.x < forth.x ? back : forth;
 
     // It crosses this pixel only where it steps towards it. What stands out by itself, as on slanting edges, is softened a little.
-    float share = (end.y < 0) != (m < mean) ? .5 - end.x / (back.x + forth.x) : 0;
+    float share = (end.y < 0) != (m < mean) ? .5 - end.x / max(1, back.x + forth.x) : 0;
     float alone = min(1, abs((s + n + w + e) / 4 - m) / max(contrast, .001));
     share = max(share, alone * alone * .6);
     result = vec4(textureLod(picture, at + across * (isEdge ? share : 0), 0).rgb, 1);
