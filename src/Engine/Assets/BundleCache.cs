@@ -7,6 +7,9 @@ public static class BundleCache
 {
     const string ManifestFile = "manifest";
 
+    /// <summary>Something that arrived had no place on the disk. Whoever cares sets it back and looks again.</summary>
+    public static bool HasNoRoom { get; set; }
+
     static string Folder => Path.Combine(Runtime.Options.PlayerFolder, "bundles");
 
     static string FileOf(string hash) => hash.Length == 64 && hash.All(char.IsAsciiHexDigitLower)

@@ -79,6 +79,7 @@ public sealed class BundleRequest : IProgressing, IDisposable
         {
             // A full disk, or one that can't be written on: the game goes on without keeping it.
             Log.Warning($"{Address} can't be kept: {fault.Message}");
+            BundleCache.HasNoRoom = true;
             var file = await LoadInto(new MemoryStream());
             return BundleCache.IsIntact(file, _hash) ? file : throw new InvalidDataException(Damaged);
         }

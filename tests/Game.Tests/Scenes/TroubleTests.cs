@@ -55,6 +55,19 @@ public sealed class TroubleTests : WholeGameTest
     }
 
     [Fact]
+    public void A_full_disk_is_told_and_the_game_goes_on()
+    {
+        var cache = Path.Combine(Folder, "bundles");
+        File.WriteAllText(cache, "in the way, as a full disk would be");
+        StartGame();
+        Player.Tap("開始下載", atMost: 30);
+        Player.WaitToSee("磁碟空間不足", atMost: 60);
+        File.Delete(cache);
+        Player.Tap("再試一次");
+        WaitForTitle();
+    }
+
+    [Fact]
     public void An_old_version_is_refused_and_led_to_the_new_one()
     {
         StartGame(version: "0.1.0");
