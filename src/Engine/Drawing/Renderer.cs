@@ -17,6 +17,7 @@ public static unsafe class Renderer
 
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
+    static bool _isFinished;                // the scene needs no more smoothing
     static SmoothTarget? _smooth;
     static ShadowMap? _shadow;
     static EdgeSmoothing? _edges;
@@ -42,6 +43,7 @@ public static unsafe class Renderer
             {
                 _scene?.Dispose();
                 _scene = new RenderTexture(width, height);
+                _isFinished = false;
             }
             return _scene;
         }
@@ -54,7 +56,10 @@ public static unsafe class Renderer
                 Draw(camera, target);
         var scene = Scene;
         if (Camera.Main is { } main)
+        {
             Draw(main, scene);
+            _isFinished = HasSamples;
+        }
 
         ScreenBlur.Make(BlurSource.Scene);
 
@@ -62,12 +67,24 @@ public static unsafe class Renderer
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
-        if (HasSamples)
+        if (_isFinished)
             Show(scene);
         else
-            (_edges ??= new EdgeSmoothing()).Draw(scene);
+            Smooth(scene);
         DrawInterface?.Invoke();
         ScreenBlur.Make(BlurSource.SceneAndInterface);
+    }
+
+    /// <summary>Smooths it on its way to the window. One that stands still is kept like that.</summary>
+    static void Smooth(RenderTexture scene)
+    {
+        (_edges ??= new EdgeSmoothing()).Draw(scene);
+        if (Camera.Main is not null || scene.Width != Screen.Width)
+            return;
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, scene.Frame);
+        Gl.BlitFramebuffer(Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, 0, 0, scene.Width, scene.Height, Gl.ColorBit, Gl.Nearest);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        _isFinished = true;
     }
 
     static void Show(RenderTexture scene)
