@@ -14,6 +14,8 @@ public sealed class ChangeSceneNpc : ModelButton
             FeatureLock.Explain(questLock);
             return;
         }
+        if (!Interactive)
+            return;
         EventManager.Send(EventID.SetMainUITip, false);
         PlayClickSound();
         if (targetAnchor is not null)
