@@ -6,7 +6,8 @@ namespace Velmora.Engine;
 /// <param name="Material">What it is coloured with unless somebody replaces it.</param>
 /// <param name="First">Its first corner among the mesh's triangles.</param>
 /// <param name="Count">Corners, three for each triangle.</param>
-public readonly record struct Slot(Material Material, int First, int Count);
+/// <param name="HasMetal">Some of it may be metal, which costs more.</param>
+public readonly record struct Slot(Material Material, int First, int Count, bool HasMetal = true);
 
 /// <summary>A bone that moves vertices.</summary>
 /// <param name="Bone">Its place in the skeleton.</param>

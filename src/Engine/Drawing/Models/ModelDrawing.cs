@@ -86,11 +86,11 @@ static unsafe class ModelDrawing
                     depth = Math.Max(depth - SkyDepth, Scene + SkyDepth);
                     Gl.BindBufferRange(Gl.UniformBuffer, Shader.BonesBlock, _buffer, figure.FirstRow * sizeof(Vector4), RowsInShader * sizeof(Vector4));
                 }
-                var (first, count) = (model.Slots[i].First, model.Slots[i].Count);
+                var (first, count, hasMetal) = (model.Slots[i].First, model.Slots[i].Count, model.Mesh.HasMetal && model.Slots[i].HasMetal);
                 while (pass == ShaderKind.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
                     count += model.Slots[++i].Count;
 
-                var kind = KindOf(model, material, pass, also);
+                var kind = KindOf(model, hasMetal, material, pass, also);
                 var wanted = ModelShader.For(kind);
                 if (wanted != shader)
                     (shader = wanted).Use();
@@ -120,7 +120,7 @@ static unsafe class ModelDrawing
         _ => !material.IsSky && !material.IsGlass,
     };
 
-    static ShaderKind KindOf(Model model, Material material, ShaderKind pass, ShaderKind also)
+    static ShaderKind KindOf(Model model, bool hasMetal, Material material, ShaderKind pass, ShaderKind also)
     {
         var kind = pass | (model.Joints.Length > 1 ? ShaderKind.Skinned : 0);
         if (pass == ShaderKind.ShadowMap)
@@ -133,7 +133,7 @@ static unsafe class ModelDrawing
             kind |= ShaderKind.Picture;
         if (pass == ShaderKind.Sky)
             return kind;
-        return kind | also | (material.IsDouble ? ShaderKind.Double : 0) | (model.Mesh.HasMetal ? ShaderKind.Metal : 0);
+        return kind | also | (material.IsDouble ? ShaderKind.Double : 0) | (hasMetal ? ShaderKind.Metal : 0);
     }
 
     /// <summary>The window is gone, and the buffer with it.</summary>

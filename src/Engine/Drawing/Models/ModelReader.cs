@@ -67,13 +67,21 @@ sealed class ModelReader
 
         var triangles = new List<int>();
         var slots = new List<Slot>();
+        var isPlace = _slots.Values.Sum(static slot => slot.Corners.Count) > MostWorn;
         foreach (var (material, corners) in _slots.Values)
+            if (isPlace)                    // little of it is metal, and the rest need not pay for that
+                foreach (var part in corners.Chunk(3).ToLookup(triangle => (_vertices[triangle[0]].Look & Look.Metal) != 0))
+                    Add(material, [.. part.SelectMany(static triangle => triangle)], part.Key);
+            else
+                Add(material, corners, hasMetal: true);
+        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints],
+            [.. _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation))]);
+
+        void Add(Material material, List<int> corners, bool hasMetal)
         {
-            slots.Add(new Slot(material, triangles.Count, corners.Count));
+            slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal));
             triangles.AddRange(corners);
         }
-        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = triangles.Count > MostWorn }, [.. slots], skeleton, [.. _joints],
-            [.. _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation))]);
     }
 
     static BonePose Pose(SharpGLTF.Transforms.AffineTransform transform)
