@@ -44,13 +44,17 @@ public sealed class TipUI : Component, IPointerClick
         if (IsInitialized)
             yield break;
         yield return Wait.Until(() => ResourceManager.IsInitialized);
-        foreach (var type in Enum.GetValues<ETipContentType>())
-            if (!_boards.ContainsKey(type))
-                yield return ResourceManager.StartLoad<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, CommonFunc.GetStringValue(type)!, (_, _, template) =>
-                {
-                    if (template?.Copy(Object, active: false).Get<BaseTipBoard>() is { } board)
-                        _boards[type] = board;
-                });
+        var missing = Enum.GetValues<ETipContentType>().Where(type => !_boards.ContainsKey(type)).ToArray();
+        var left = missing.Length;
+        foreach (var type in missing)
+            ResourceManager.Load<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, CommonFunc.GetStringValue(type)!, (_, _, template) =>
+            {
+                left--;
+                if (template?.Copy(Object, active: false).Get<BaseTipBoard>() is { } board)
+                    _boards[type] = board;
+            });
+        while (left > 0)
+            yield return null;
         IsInitialized = true;
     }
 
