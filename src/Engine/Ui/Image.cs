@@ -122,9 +122,9 @@ public class RawImage : Graphic
 
     protected internal override void Paint(Painter painter)
     {
-        if (Texture is { IsDisposed: false } texture)
-            painter.Picture(texture, Rect.Area, Color, Part);
-        else if (Texture is null && HasColor)
+        if (Texture is not null)
+            painter.Picture(Texture, Rect.Area, Color, Part);
+        else if (HasColor)
             painter.Plain(Rect.Area, Color);
     }
 }

@@ -75,6 +75,9 @@ public sealed partial class WindowTests : IDisposable
             var button = new SceneObject("button", Canvas.Create("screen").Object).Add<Image>();
             (button.Color, button.Get<UIRect>()!.Size) = (new Color(0, 1, 0), new Vector2(100, 100));
             button.Object.LocalPosition = new(-900, 0, 0);
+            var lost = new Sprite("its bundle was closed", 1, 1, new byte[4]);
+            lost.Dispose();
+            new SceneObject("shows nothing", button.Object).Add<Image>().Sprite = lost;
             var group = new SceneObject("group", button.Object.Parent).Add<CanvasGroup>();
             group.Alpha = .5f;
             foreach (var color in (ReadOnlySpan<Color>)[new(1, 0, 0), new(0, 1, 0)])

@@ -59,13 +59,15 @@ public sealed partial class Painter
             _corners[first + 2].Color = _corners[first + 3].Color = Faded(top.ToBytes());
     }
 
-    /// <summary>A picture over an area.</summary>
+    /// <summary>A picture over an area; nothing when it has gone with its bundle.</summary>
     /// <param name="picture">What is shown; a sprite comes from the shared atlas.</param>
     /// <param name="area">Where, seen from the element's pivot.</param>
     /// <param name="color">The picture is multiplied with it.</param>
     /// <param name="part">The part of the picture that is shown, in shares of it, y up.</param>
     public void Picture(Texture picture, Area area, Color color, Area? part = null)
     {
+        if (picture.IsDisposed)
+            return;
         var shown = part ?? new(Vector2.Zero, Vector2.One);
         if (picture is Sprite sprite)
         {
