@@ -98,9 +98,10 @@ public sealed class BundleRequest : IProgressing, IDisposable
             }
             await using (part)
             {
+                var isRest = part.Length > 0;
                 await LoadInto(part);
-                if (!BundleCache.Keep(part, hash))
-                    throw new InvalidDataException(Damaged);
+                if (!BundleCache.Keep(part, hash) && !isRest)
+                    throw new InvalidDataException(Damaged);    // a rest may only have been written badly: once more from the beginning
             }
         }
     }

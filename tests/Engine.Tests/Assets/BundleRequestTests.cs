@@ -48,6 +48,17 @@ public sealed class BundleRequestTests : GameTest
         Assert.Matches("^ui/shop from [1-9]", _server.Asked[1]);
     }
 
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(300_000)]
+    [InlineData(400_000)]
+    public void A_part_that_was_written_badly_is_fetched_anew(int length)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
+        File.WriteAllBytes(Path.Combine(Folder, "bundles", _hash + ".part"), new byte[length]);
+        Assert.Equal(_bytes, Load(_hash));
+    }
+
     [Fact]
     public void Damaged_bytes_are_never_kept()
     {

@@ -57,9 +57,9 @@ public sealed class FileServer : IDisposable
             Asked.Add(from == 0 ? name : $"{name} from {from}");
         if (IsSilent)
             return;
-        if (!Files.TryGetValue(name, out var file))
+        if (!Files.TryGetValue(name, out var file) || from > 0 && from >= file.Length)
         {
-            call.Response.StatusCode = 404;
+            call.Response.StatusCode = file is null ? 404 : 416;
             call.Response.Close();
             return;
         }
