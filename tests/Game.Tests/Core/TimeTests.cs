@@ -74,6 +74,19 @@ public sealed class TimeTests : GameTest
     }
 
     [Fact]
+    public void Stopped_at_its_last_look_it_does_not_complete()
+    {
+        var timer = Start(1)!;
+        timer.SetOnUpdate(() =>
+        {
+            if (timer.TimeLeft <= TimeSpan.Zero)
+                timer.Stop();
+        }, 0.3f);
+        Host.Run(2);
+        Assert.Equal((0, false), (_ended, timer.IsStart));
+    }
+
+    [Fact]
     public void Managers_at_rest_make_no_garbage()
     {
         _ = ResourceManager.IsInitialized;

@@ -37,13 +37,15 @@ public sealed class BaseTimer : Component
 
     IEnumerator Count()
     {
-        while (Elapsed < _duration)
+        while (IsPause || Elapsed < _duration)
         {
             yield return Yielders.GetTime(_updateRepeatRate);
             CurTime = Elapsed;
             TimeLeft = _duration - CurTime;
             Process = _duration > TimeSpan.Zero ? (float)(CurTime / _duration) : 1;
             _onUpdate?.Invoke();
+            if (!IsStart)
+                yield break;                    // it was stopped just now
         }
         Stop();
         _onComplete?.Invoke();
