@@ -13,8 +13,10 @@ var measurements = new Dictionary<string, Func<int>>
     ["tables"] = TablesBench.Run,
 };
 
+string[] drawing = ["avatar", "frame", "screen", "start", "text"];
+
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
-    return run();
+    return drawing.Contains(args[0]) && VirtualScreen.IsMissing ? VirtualScreen.Run(args[0]) : run();
 
 Console.Error.WriteLine($"Which one? {string.Join(", ", measurements.Keys)}");
 return 1;
