@@ -46,6 +46,35 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Beginning_again_finds_nothing_better()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.AddRange([99, 2011, 2012, 2017, 2018]));
+        async Task<string> Look(int quest) => Json.Write((await player.Do<DStartBattle>(new UStartBattle { QuestId = quest, MinusCount = false })).DropDic);
+
+        var first = await Look(2018);
+        for (var look = 0; look < 10; look++)
+        {
+            await Look(2012);
+            Assert.Equal(first, await Look(2018));
+        }
+
+    }
+
+    [Fact]
+    public async Task A_raid_is_reported_once_for_each_try()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.Add(2607));
+        var raid = (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
+        var report = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = 10 };
+        Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
+        await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        await player.Do<DTeamResult>(report);
+        Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
+    }
+
+    [Fact]
     public async Task What_has_no_room_comes_by_mail()
     {
         using var player = await Adventure.Begin();
@@ -100,5 +129,9 @@ public class QuestTests
         await player.Do<DChallengeClearResult>(skip);
         Assert.Equal(EReturnCode.CHALLENGE_CLEAR_ERROR, await player.Try(skip));         // paid once with each try
         await player.Do<DStartChallenge>(Go(tower[5]));
+
+        player.Change<Progress>(progress => progress.Quests.Add(2158));
+        await player.Do<DStartChallenge>(Go(VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 102)[0].id));
+        Assert.Equal(2, (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101]);       // the way to another tower is no way out
     }
 }

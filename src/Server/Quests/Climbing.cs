@@ -15,12 +15,14 @@ sealed class StartClimb : Handler<UStartChallenge>
             return EReturnCode.QUEST_ID_ERROR;
 
         var tower = Tower.Enter(call, quest.group);
-        Plays.RequireRoom(call);
         var place = tower.IndexOf(quest);
         if (report.quest_id != 0)
             return GoOn(call, climb, report, tower, place);
         if (climb.Quest == quest.id)
             return new Payload().Text("dropList", climb.Items);
+
+        Plays.RequireRoom(call);
+        climb.Leave(call, quest.group);
 
         var isAfterSkip = climb.Skipped == place && climb.SkippedGroup == quest.group;
         if (place != 0 && !isAfterSkip)
@@ -86,6 +88,7 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
     protected override Reply Handle(UChallengeClearResult request, Call call)
     {
         var (climb, tower) = (call.Own<OpenClimb>(), Tower.Enter(call, request.Group));
+        climb.Leave(call, request.Group);
         var best = tower.FindIndex(quest => quest.id == call.Own<Progress>().Challenges.GetValueOrDefault(request.Group)?.quest) + 1;
         if (request.Number < Tower.SkipUnit || request.Number % Tower.SkipUnit != 0 || request.Number > best || request.Number >= tower.Count || climb.Skipped > 0)
             return EReturnCode.CHALLENGE_CLEAR_ERROR;

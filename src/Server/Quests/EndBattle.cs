@@ -21,7 +21,7 @@ sealed class EndBattle : Handler<UBattleResult>
         var gains = new Gains(call, sendsRest: true);
         Victory.Reward(call, quest, gains);
         if (!battle.IsCounted)
-            Plays.Count(call, quest);
+            battle.Count(call, quest);
         foreach (var (place, item) in battle.Spoils)
             if (!Stages.IsThing(place) || broken.Contains(place))
                 gains.Item(item, 1);

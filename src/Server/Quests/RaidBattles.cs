@@ -13,6 +13,7 @@ sealed class StartRaid : Handler<UStartTeam>
             return EReturnCode.TEAM_QUEST_LIMIT;
 
         raid.Tries++;
+        raid.IsFought = true;
         raid.Damage = Math.Max(raid.Damage, 0);
         return new Payload().Value("totalDamage", Raids.Damage(call, raid));
     }
@@ -22,7 +23,7 @@ sealed class EndRaid : Handler<UTeamResult>
 {
     protected override Reply Handle(UTeamResult request, Call call)
     {
-        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { Tries: > 0 } raid)
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { IsFought: true } raid)
             return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
         switch (Raids.StateOf(call, raid))
         {
@@ -34,6 +35,7 @@ sealed class EndRaid : Handler<UTeamResult>
         {
             user_id = person.UserId, user_name = Cast.Find(person.UserId)?.name ?? call.Own<Knight>().Name, job = (int)person.Job,
         })];
+        raid.IsFought = false;
         raid.Damage += Math.Clamp(request.TotalDamage, 0, Raids.Hp(call, raid) - Raids.Damage(call, raid));
         return new Reply(Raids.Describe(call, raid));
     }

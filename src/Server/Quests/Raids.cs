@@ -16,6 +16,9 @@ public sealed class Raids
 
         /// <summary>The player's part; -1 before the first try.</summary>
         public int Damage = -1, Tries;
+
+        /// <summary>The player is there now. A try ends once.</summary>
+        public bool IsFought;
         public List<BaseMember> Party = [];
     }
 

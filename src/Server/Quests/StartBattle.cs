@@ -13,7 +13,9 @@ sealed class StartBattle : Handler<UStartBattle>
             return EReturnCode.QUEST_COUNT_LIMIT;
 
         var battle = call.Own<OpenBattle>();
-        (battle.Quest, battle.IsCounted, battle.Spoils) = (quest.id, request.MinusCount && Plays.Count(call, quest), Spoils.Lay(call, quest));
+        battle.Begin(call, quest);
+        if (request.MinusCount)
+            battle.Count(call, quest);
         return new Payload().Text("droplist", battle.Spoils);
     }
 }
@@ -28,7 +30,7 @@ sealed class CountPlay : Handler<UMinusQuestCount>
 
         var (battle, climb) = (call.Own<OpenBattle>(), call.Own<OpenClimb>());
         if (battle.Quest == quest.id && !battle.IsCounted)
-            battle.IsCounted = Plays.Count(call, quest);
+            battle.Count(call, quest);
         else if (climb.Quest == quest.id && !climb.IsCounted)
             climb.Count(call, quest);
         else if (battle.Quest != quest.id && climb.Quest != quest.id && quest.type != QuestType.Team)

@@ -51,6 +51,13 @@ public sealed class OpenClimb
 
     public void Begin(int quest, int skipped) => (Quest, IsCounted, Skipped, Exp, Items, Coins, Uids) = (quest, false, skipped, 0, [], [], []);
 
+    /// <summary>Whoever passed quests over in one tower and goes to another has used up that try.</summary>
+    internal void Leave(Call call, int nextGroup)
+    {
+        if (Skipped > 0 && SkippedGroup != nextGroup)
+            Count(call, Tower.Quests(call.Tables, SkippedGroup)[0]);
+    }
+
     internal void Count(Call call, Entity_Quest.Param quest)
     {
         Plays.Count(call, quest);
