@@ -6,7 +6,7 @@ namespace Velmora.Server.Tests;
 
 public class CommerceTests
 {
-    const int Contract = 202, Npc = 1221;
+    const int Contract = 202, Better = 402, Npc = 1221;
 
     [Fact]
     public async Task The_store_is_paid_before_anything_is_given_and_gives_once()
@@ -15,7 +15,8 @@ public class CommerceTests
         var product = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == Contract)!;
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = 101 }));
 
-        var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id })).Ticket!;
+        var begin = new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id };
+        var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);
         UBuyProductCheckTicket Settle(string receipt) => new() { Platform = 2, Ticket = ticket, Options = receipt };
         Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle("")));
         Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy("com.prendalgames.velmora.tier1", ticket))));
@@ -25,6 +26,9 @@ public class CommerceTests
         var bought = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         var again = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         Assert.Equal((30, 30, true), (bought.Coins!["diamond"], again.Coins!["diamond"], again.HasWeekly));
+
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await Buy(product.product_id, second) }));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         for (var day = 1; day <= 7; day++)
         {

@@ -11,7 +11,7 @@ sealed class BuyAtStore : Handler<UBuyProductWithIAP>
     protected override Reply Handle(UBuyProductWithIAP request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.price_type != ItemCoinType.currency || product.product_id != request.Product_Id || purchases.RunningContracts(call.Now).Exists(contract => contract.mall_id == product.id))
+        if (product.price_type != ItemCoinType.currency || product.product_id != request.Product_Id || purchases.HasContract(product, call.Now))
             return EReturnCode.PRODUCT_NOT_SALE;
 
         if (purchases.Tickets.Count >= MostOpen)
@@ -33,8 +33,13 @@ sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
             return EReturnCode.RECORD_ORDER_ERROR;
 
         if (!ticket.IsSettled)
+        {
+            if (purchases.IsUsedUp(product) || purchases.HasContract(product, call.Now))
+                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once
             purchases.Grant(call, product);
-        ticket.IsSettled = true;
+            ticket.IsSettled = true;
+        }
+
         return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins)
             .Value("hasWeekly", purchases.RunningContracts(call.Now).Exists(contract => contract.type == Mall.Week));
     }
@@ -45,7 +50,7 @@ sealed class BuyWithCoins : Handler<UBuyProductWithCoins>
     protected override Reply Handle(UBuyProductWithCoins request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.type == Mall.Suit || product.luckybag_bag_num > 0 || purchases.RunningContracts(call.Now).Exists(contract => contract.mall_id == product.id))
+        if (product.type == Mall.Suit || product.luckybag_bag_num > 0 || purchases.HasContract(product, call.Now))
             return EReturnCode.PRODUCT_NOT_SALE;
 
         Mall.Pay(call, product.price_type, product.item_id, product.price_count);

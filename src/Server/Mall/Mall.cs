@@ -23,8 +23,7 @@ static class Mall
     public static ProductData Find(Call call, int mallId)
     {
         var product = OnSale(call).FirstOrDefault(product => product.id == mallId);
-        return product != null && (product.product_limit == 0 || call.Own<Purchases>().Counts.GetValueOrDefault(mallId) < product.product_limit)
-            ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
+        return product != null && !call.Own<Purchases>().IsUsedUp(product) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
     }
 
     /// <summary>A product of the store, also when it is on sale no more.</summary>

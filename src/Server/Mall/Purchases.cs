@@ -25,6 +25,11 @@ public sealed class Purchases
     /// <summary>The deadline is the beginning of the last day.</summary>
     public List<ContractData> RunningContracts(int now) => Contracts.FindAll(contract => contract.deadline > now);
 
+    /// <summary>Everybody who makes contracts makes one at a time, also where there is a better one.</summary>
+    public bool HasContract(ProductData product, int now) => product.npc_id > 0 && RunningContracts(now).Exists(contract => contract.npc_id == product.npc_id);
+
+    public bool IsUsedUp(ProductData product) => product.product_limit > 0 && Counts.GetValueOrDefault(product.id) >= product.product_limit;
+
     public List<NpcBuffData> RunningBlessings(int now) => Blessings.FindAll(blessing => blessing.deadline > now);
 
     /// <summary>The whole lists: the client replaces its own by them.</summary>
@@ -61,7 +66,7 @@ public sealed class Purchases
     void Begin(Call call, ProductData product)
     {
         var days = product.type == Mall.Lifetime ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
-        Contracts.RemoveAll(contract => contract.mall_id == product.id);
+        Contracts.RemoveAll(contract => contract.npc_id == product.npc_id);
         Contracts.Add(new ContractData
         {
             mall_id = product.id, name = product.name, type = product.type, npc_id = product.npc_id, buff_list = product.array_buff_id,
