@@ -9,11 +9,11 @@ public sealed class StarController : Component
 {
     const int StarsInTier = 5;
 
-    public void SetBigStar(Stats stats) => Set(stats);
+    public void SetBigStar(AttributesStats stats) => Set(stats);
 
-    public void SetSmallStar(Stats stats) => Set(stats);
+    public void SetSmallStar(AttributesStats stats) => Set(stats);
 
-    void Set(Stats stats)
+    void Set(AttributesStats stats)
     {
         var rank = VelmoraFormula.AttributeStarRank(VelmoraFormula.AttributePoint(stats)) - 1;
         var stars = Get<Engine.Stars>()!;
