@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.StaticFiles;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.FileProviders;
@@ -83,10 +84,18 @@ public sealed class LocalServer : IDisposable
         });
 
         var web = builder.Build();
-        web.Use((http, next) =>
+        web.Use(async (http, next) =>
         {
             Volatile.Write(ref _lastVisit, Environment.TickCount64);
-            return next(http);
+            try
+            {
+                await next(http);
+            }
+            catch (Exception e) when (!http.Response.HasStarted)
+            {
+                options.Log($"A page failed: {e.ToString().ReplaceLineEndings(" ")}");
+                http.Response.StatusCode = StatusCodes.Status500InternalServerError;
+            }
         });
         ServeFolder(web, "/bundles", options.BundleFolder);
         ServeFolder(web, "/content/pictures", options.PictureFolder);

@@ -47,7 +47,7 @@ public sealed class BadInputTests : IDisposable
         reply.SetResponseData(ReplyLines.Parse(await player.Post(player.Form(mode, body)), player.Key));
 
         Assert.Equal(code, (int)reply.ReturnCode);
-        Assert.InRange(_server.Log.Count - before, 0, 1);
+        Assert.Equal(reply.ReturnCode == EReturnCode.LOGIN_FAIL ? 0 : 1, _server.Log.Count - before);
         await StillWorks();
     }
 

@@ -15,10 +15,7 @@ sealed class Desk(Realm realm)
     public byte[] Answer(Session session, Request request)
     {
         if (!_handlers.TryGetValue(request.Mode, out var handler))
-        {
-            realm.Options.Log($"Message {request.Mode}: nobody answers it yet.");
-            return new Reply(EReturnCode.BAD_REQUEST, null).ToJson();
-        }
+            return Refuse(request, EReturnCode.BAD_REQUEST, "there is no such message").ToJson();
 
         lock (session)
         {
@@ -33,7 +30,7 @@ sealed class Desk(Realm realm)
         if (request.Key != null && FindReply(db, request.Key) is { } known)
             return known.Body.AsSpan().SequenceEqual(request.Fingerprint) && (known.UserId == session.UserId || !handler.NeedsAccount)
                 ? ((known.Reply, known.UserId), false)
-                : ((new Reply(EReturnCode.BAD_REQUEST, null).ToJson(), session.UserId), false);
+                : ((Refuse(request, EReturnCode.BAD_REQUEST, "its key belongs to another request").ToJson(), session.UserId), false);
 
         var account = handler.NeedsAccount && session.UserId != null ? Account.Find(db, session.UserId) : null;
         var call = new Call(realm, db, account);
@@ -52,9 +49,11 @@ sealed class Desk(Realm realm)
 
     Reply Handle(Handler handler, Request request, Call call)
     {
+        if (handler.NeedsAccount && call.SignedIn == null)
+            return Refuse(request, EReturnCode.AUTH_SESSION_FAILED, "nobody is signed in");
         try
         {
-            return handler.NeedsAccount && call.SignedIn == null ? EReturnCode.AUTH_SESSION_FAILED : handler.Handle(request.Values, call);
+            return handler.Handle(request.Values, call);
         }
         catch (RefusedException e)
         {
@@ -65,6 +64,13 @@ sealed class Desk(Realm realm)
             realm.Options.Log(e.Message);
             return EReturnCode.PARMETER_ERROR;
         }
+    }
+
+    /// <summary>For what the game never sends.</summary>
+    Reply Refuse(Request request, EReturnCode code, string why)
+    {
+        realm.Options.Log($"Refused message {request.Mode} with {code}: {why}.");
+        return code;
     }
 
     static long CountChanges(SqliteConnection db) => SQLitePCL.raw.sqlite3_total_changes(db.Handle);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
@@ -25,7 +26,7 @@ public abstract class Handler<TRequest> : Handler where TRequest : UMessageBase,
     protected abstract Reply Handle(TRequest request, Call call);
 
     /// <summary>A list or record that arrived as JSON text. Refuses the request when it is none.</summary>
-    protected static T Parse<T>(string text) where T : class
+    protected T Parse<T>(string text, [CallerArgumentExpression(nameof(text))] string name = "") where T : class
     {
         try
         {
@@ -33,7 +34,7 @@ public abstract class Handler<TRequest> : Handler where TRequest : UMessageBase,
         }
         catch (System.Text.Json.JsonException)
         {
-            throw new RefusedException(EReturnCode.PARMETER_ERROR);
+            throw new ParameterException(Mode, name);
         }
     }
 

@@ -28,14 +28,19 @@ sealed class GameWire(Realm realm)
         if (!HttpMethods.IsPost(http.Request.Method))
             return ReplyLines.Write(0);
 
+        IFormCollection form;
         try
         {
-            var form = await http.Request.ReadFormAsync(http.RequestAborted);
-            return form.ContainsKey(UExchangeKey.INIT_KEY) ? Exchange(http, form) : Message(http, form);
+            form = await http.Request.ReadFormAsync(http.RequestAborted);
         }
-        catch (Exception e) when (e is BadHttpRequestException or InvalidDataException or InvalidOperationException or IOException or JsonException or FormatException)
+        catch (Exception e)
         {
-            return Refuse(EReturnCode.BAD_REQUEST, "unreadable request, " + e.GetType().Name);
+            return Refuse(EReturnCode.BAD_REQUEST, "unreadable form, " + e.GetType().Name);
+        }
+
+        try
+        {
+            return form.ContainsKey(UExchangeKey.INIT_KEY) ? Exchange(http, form) : Message(http, form);
         }
         catch (Exception e)
         {
@@ -76,7 +81,16 @@ sealed class GameWire(Realm realm)
         if (repeatKey.Length > LongestKey)
             return Refuse(EReturnCode.BAD_REQUEST, "overlong key");
 
-        var request = Request.Read(body, repeatKey.Length == 0 ? null : repeatKey);
+        Request request;
+        try
+        {
+            request = Request.Read(body, repeatKey.Length == 0 ? null : repeatKey);
+        }
+        catch (Exception e) when (e is FormatException or JsonException or InvalidOperationException)
+        {
+            return Refuse(EReturnCode.BAD_REQUEST, "no request in the body, " + e.GetType().Name);
+        }
+
         if (form[UMessageBase.ID] != request.Mode.ToString())
             return Refuse(EReturnCode.BAD_REQUEST, "two message ids");
 
