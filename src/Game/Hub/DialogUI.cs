@@ -71,4 +71,6 @@ public sealed class DialogUI : UICanvasBase
         base.OnClickReturn();
         Run(StartCloseAndUnload());
     }
+
+    public override void GoBack() => OnClickReturn();
 }

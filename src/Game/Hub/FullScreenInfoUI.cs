@@ -101,4 +101,6 @@ public sealed class FullScreenInfoUI : UICanvasBase
         IsLocking = true;                                           // closes once
         Run(StartCloseAndUnload());
     }
+
+    public override void GoBack() => OnClickReturn();
 }

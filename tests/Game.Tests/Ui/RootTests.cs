@@ -71,6 +71,7 @@ public sealed class RootTests : StageTest
     public void The_back_key_closes_one_thing_after_another_and_then_asks_to_leave()
     {
         var said = new List<string>();
+        Stage.Open<DialogUI>(DialogUI.ASSET_NAME, talk => talk.Setup("早", 0, default, () => said.Add("talk")));
         Stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [], () => said.Add("gift"));
         Root.ShowMsgBox(true, "一", () => said.Add("yes"), () => said.Add("no"));
         Player.Wait(0.5f);
@@ -83,15 +84,39 @@ public sealed class RootTests : StageTest
             Player.Wait(0.5f);
             Assert.True(Player.Sees(seen));
         }
-        Player.Back();
-        Player.Wait(0.5f);
-        Assert.Equal(["ok", "no", "gift"], said);
+        for (var i = 0; i < 2; i++)
+        {
+            Player.Back();
+            Player.Wait(0.5f);
+        }
+        Assert.Equal(["ok", "no", "gift", "talk"], said);
         Assert.Empty(UICanvasBase.LoadedUIs);
 
         Player.Back();
         Player.WaitToSee("是否確定要離開遊戲？");
         Player.Tap("確認");
         Assert.True(Runtime.IsQuitting);
+    }
+
+    [Fact]
+    public void Help_lies_over_the_screen_that_asked_for_it_and_leads_back_there()
+    {
+        var (help, returns) = (Stage.Load<UIHint>(UIHint.ASSET_NAME, page => page.Set(HintId.Inventory)), 0);
+        Stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [], null);
+        EventManager.RegisterEvent(EventID.SetSceneUI, _ => returns++);
+        for (var i = 0; i < 2; i++)
+        {
+            help.Open();
+            Player.WaitFor(() => help.uiCanvasGroup is { Alpha: 1, Interactable: true });
+            if (i == 0)
+                Player.Tap("知道了");
+            else
+                Player.Back();
+            Player.Wait(0.5f);
+            Assert.Equal((false, true, 0), (help.Object.IsActive, Player.Sees("亞瑟琳"), returns));
+        }
+        Player.Back();
+        Assert.Equal(1, returns);
     }
 
     [Fact]

@@ -156,8 +156,7 @@ public sealed partial class CreateCharacterUI
         VelmoraUIRoot.instance.ShowMsgBox(true, 6318, film.Stop, () => film.IsPaused = false);
     }
 
-    /// <summary>What the back key does here.</summary>
-    public void GoBack()
+    public override void GoBack()
     {
         if (currentLayoutState == LayoutState.VideoPlayer)
             OnClickMediaPlayer();

@@ -154,4 +154,6 @@ public sealed partial class SettingsUI : UICanvasBase
     public void OnClickCreditOkBtn() => layoutCredit.SetActive(false);
 
     public void OnClickCloseBtn() => Run(StartCloseAndUnload());
+
+    public override void GoBack() => OnClickCloseBtn();
 }

@@ -91,4 +91,6 @@ public sealed class ChangeSceneUI : UICanvasBase
         Run(StartCloseAndUnload());
         onClickReturn.SafeInvoke();
     }
+
+    public override void GoBack() => OnClickReturn();
 }

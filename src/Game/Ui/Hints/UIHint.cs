@@ -61,4 +61,6 @@ public sealed class UIHint : UIBlurCanvasBase
     }
 
     public override void Close() => Run(StartClose());
+
+    public override void GoBack() => Close();
 }

@@ -13,17 +13,14 @@ public sealed partial class VelmoraUIRoot
         var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false });
         if (uiTip.IsOn)
             uiTip.Close();
-        else if (top is MsgBox box)
-            box.GoBack();
+        else if (top is MsgBox)
+            top.GoBack();
         else if (IsBusy || VelmoraSceneManager.instance.CurScene is not { } scene || scene.GoBack())
             return;
         else if (top is null || Array.Exists(_ignoreUIList, top.Name.Contains))
             AskToQuitGame();
         else
-        {
-            EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
-            top.Run(top.StartCloseAndUnload());
-        }
+            top.GoBack();
     }
 
     /// <summary>Something else must end, or be answered, first.</summary>

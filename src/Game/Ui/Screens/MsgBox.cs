@@ -46,8 +46,8 @@ public sealed class MsgBox : UICanvasBase
 
     public void OnClickCancel() => Run(StartCloseAndUnload());
 
-    /// <summary>What the back key does: no, or else the only button there is.</summary>
-    public void GoBack() => PointerEvents.Click((cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).Object);
+    /// <summary>No, or else the only button there is.</summary>
+    public override void GoBack() => PointerEvents.Click((cancelButton.Object.ActiveSelf ? cancelButton : confirmButton).Object);
 
     /// <summary>Nobody can answer twice, and what lies behind can be touched at once.</summary>
     public override IEnumerator StartClose()

@@ -16,6 +16,7 @@ public abstract class UIBlurCanvasBase : UICanvasBase
 
     public override void Open()
     {
+        MoveToFront();
         SetActive(true);
         uiCanvasGroup.Alpha = 0;
         EventManager.Send(EventID.SetBlurUICamera, InstanceID);

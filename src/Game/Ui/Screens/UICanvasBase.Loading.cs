@@ -63,6 +63,15 @@ public abstract partial class UICanvasBase
     /// <summary>The first loaded screen of exactly this class.</summary>
     public static T? GetUI<T>() where T : UICanvasBase => (T?)listLoadedUI.Find(static screen => screen.GetType() == typeof(T));
 
+    /// <summary>Lays it over all other screens, as if it were the latest: for those that are kept and opened again.</summary>
+    private protected void MoveToFront()
+    {
+        if (!listLoadedUI.Remove(this))
+            return;                                               // part of another screen
+        listLoadedUI.Add(this);
+        Object.MoveToFront();
+    }
+
     /// <summary>The latest loaded screen.</summary>
     public static UICanvasBase? GetCurrentUI()
     {

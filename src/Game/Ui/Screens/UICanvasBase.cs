@@ -92,6 +92,17 @@ public abstract partial class UICanvasBase : Component
     /// <summary>Back to the plain hub.</summary>
     public virtual void OnClickReturn() => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
 
+    /// <summary>
+    /// What the back key does while this screen lies on top: closes it for good, and leads back to the plain hub unless another screen is still open there.
+    /// Screens with a way back of their own take that.
+    /// </summary>
+    public virtual void GoBack()
+    {
+        if (!listLoadedUI.Exists(other => other != this && other is { IsActive: true, IsClosing: false } and not MainUI))
+            EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Run(StartCloseAndUnload());
+    }
+
     /// <summary>Destroys the screen.</summary>
     public void Unload() => Object.Destroy();
 
