@@ -73,6 +73,24 @@ public sealed class TipTests : StageTest
         Input.Release();
         Player.Wait(0.1f);
         Assert.False(Player.Sees("往前"));
+
+        Hold(0.5f);
+        button.Object.Destroy();                                    // its screen closes under the finger
+        Player.Wait(0.1f);
+        Assert.False(Player.Sees("往前"));
+    }
+
+    [Fact]
+    public void An_owner_s_own_board_is_seen_over_the_blurred_picture()
+    {
+        var button = Button(Stage);
+        var board = Markup.Read("<Label anchor='top' pos='0 80' size='300 60'>麵很燙</Label>", "Board.xml").Copy(button.Object.Parent, active: false);
+        button.Setup(tip => board.SetParent(tip.Object), tip => board.SetParent(tip.Object.Parent), ETipButtonType.ClickDisplay, useBlur: true);
+
+        Player.Tap(button);
+        Player.WaitToSee("麵很燙", 1);
+        Player.TapAt(default);
+        Assert.False(Player.Sees("麵很燙"));
     }
 
     [Theory]

@@ -19,13 +19,18 @@ public enum ETipContentType
     [StringValue("Tip_TitleTextBoard")] TitleTextBoard,
 }
 
-/// <summary>A button with a tip. Whoever wants to show something of its own gives it two actions; <see cref="TipButtonAdvanced"/> fills the boards by itself.</summary>
+/// <summary>
+/// A button with a tip. <see cref="TipButtonAdvanced"/> fills the boards by itself. Whoever has a board of its own gives two actions: the first fills it and
+/// makes it a child of the button, hidden or not, for it is seen on the button's copy over the blurred picture; the second takes it away.
+/// </summary>
 public class TipButton : Button
 {
     public ETipButtonType InputType;
     public bool UseBlur = true;
 
     Action<TipButton>? onShowTipUI, onHideTipUI;
+
+    internal bool HasOwnBoard => onShowTipUI is not null;
 
     public void Setup(Action<TipButton>? onShowTipUI, Action<TipButton>? onHideTipUI, ETipButtonType type, bool useBlur)
     {

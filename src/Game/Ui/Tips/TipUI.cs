@@ -83,17 +83,19 @@ public sealed class TipUI : Component, IPointerClick
             return;
         imageBg.Texture = picture;
         imageBg.SetActive(true);
-        ShowSharp(_button!);
         Appear(_button!);
+        ShowSharp(_button!);
     }
 
-    /// <summary>Puts a copy of the button over the blurred picture, where the button lies.</summary>
+    /// <summary>Puts a copy of the button over the blurred picture, where the button lies, with the board that its owner may have hung on it.</summary>
     void ShowSharp(TipButton button)
     {
         var copy = button.Object.Copy(Sharp, active: true, keepWorld: true);
         VelmoraUtility.SetAnchor(copy.Get<UIRect>()!, new(0.5f), new(0.5f));
         copy.Get<UIRect>()!.Size = button.Get<UIRect>()!.Size;
         copy.Position = button.Object.Position;
+        if (button.HasOwnBoard)
+            VelmoraUtility.SetActiveAllChild(copy, true);
     }
 
     void Appear(TipButton button)
@@ -104,6 +106,13 @@ public sealed class TipUI : Component, IPointerClick
         uiCanvasGroup.Alpha = 0.5f;
         uiCanvasGroup.BlocksTouches = true;
         uiCanvasGroup.FadeTo(1, FadeTime);
+    }
+
+    /// <summary>Of a button that has gone nobody will let go any more.</summary>
+    protected override void Step()
+    {
+        if (IsOn && _button is not { Object.IsActive: true })
+            Close();
     }
 
     public void Close()
