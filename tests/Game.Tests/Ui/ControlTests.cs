@@ -75,10 +75,11 @@ public sealed class ControlTests : StageTest
         var page = Stage.Show("""
             <Object with="VelmoraToggleGroup">
               <VelmoraButton style="gold" name="Forge" caption="鍛造" unlockType="Craft" anchor="left" pos="50 0" size="176 80"/>
-              <VelmoraTab style="tab" name="One" caption="一" isOn="true" showObjs="First" anchor="center" size="168 80"/>
-              <VelmoraTab style="tab" name="Two" caption="二" unlockType="Craft" showObjs="Second" anchor="right" pos="-50 0" size="168 80"/>
+              <VelmoraTab style="tab" name="One" caption="一" isOn="true" showObjs="First, Both" anchor="center" size="168 80"/>
+              <VelmoraTab style="tab" name="Two" caption="二" unlockType="Craft" showObjs="Second, Both" anchor="right" pos="-50 0" size="168 80"/>
               <Label name="First" anchor="bottom" size="300 80">第一頁</Label>
               <Label name="Second" anchor="bottom" size="300 80">第二頁</Label>
+              <Label name="Both" anchor="top" size="300 80">兩頁都有</Label>
             </Object>
             """);
         var button = page.Find("Forge")!.Get<VelmoraButton>()!;
@@ -92,13 +93,13 @@ public sealed class ControlTests : StageTest
             Player.Tap("確認");
             Player.Wait(0.5f);
         }
-        Assert.Equal((0, true, false), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁")));
+        Assert.Equal((0, true, false, true), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁"), Player.Sees("兩頁都有")));
 
         PlayerData.instance.RecordData.QuestList.Add(ProgressLock.instance.Craft);
         button.UpdateLockState();
         Player.Tap("鍛造");
         Player.Tap("二");
-        Assert.Equal((1, false, true), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁")));
+        Assert.Equal((1, false, true, true), (clicks, Player.Sees("第一頁"), Player.Sees("第二頁"), Player.Sees("兩頁都有")));
     }
 
     [Fact]

@@ -22,14 +22,14 @@ public sealed class ToggleSpriteSwap : Component
         if ((targetToggle ??= Get<Toggle>()) is not { } toggle)
             return;
         toggle.ShowsStates = false;
-        toggle.Changed += OnValueChanged;
+        toggle.Changed += OnTargetToggleValueChanged;
         if (DefaultState)
             toggle.IsOn = true;
-        OnValueChanged(toggle.IsOn);
+        OnTargetToggleValueChanged(toggle.IsOn);
     }
 
     /// <summary>Also called by code that has set the toggle without telling anybody.</summary>
-    public void OnValueChanged(bool isOn)
+    public void OnTargetToggleValueChanged(bool isOn)
     {
         if (targetToggle?.TargetGraphic is not Image image)
             return;

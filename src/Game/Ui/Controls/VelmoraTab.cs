@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// Shows its objects while it is on. One whose part of the game is still closed says what opens it.
 /// <code>&lt;VelmoraTab style="tab" caption="武器" isOn="true" showObjs="Weapons"/&gt;</code>
 /// </summary>
-public sealed class VelmoraTab : VelmoraToggle
+public class VelmoraTab : VelmoraToggle
 {
     public ProgressLockType UnlockType;
 
@@ -24,10 +24,18 @@ public sealed class VelmoraTab : VelmoraToggle
         {
             _isOn = value;
             UpdateSprite();
+            ShowObjects();
         }
     }
 
     public bool IsProgressOpen() => ProgressLock.IsOpen(UnlockType);
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!_isOn)
+            ShowObjects();
+    }
 
     protected override void FirstActive()
     {
@@ -36,6 +44,14 @@ public sealed class VelmoraTab : VelmoraToggle
             LockImg ??= FeatureLock.Mark(this, besideCaption: true);
         LockImg?.SetActive(_looksLocked);
         UpdateSprite();
+        if (_isOn)
+            ShowObjects();                                        // also what another tab, which is off, has hidden
+    }
+
+    void ShowObjects()
+    {
+        foreach (var shown in ShowObjs)
+            shown.SetActive(_isOn);
     }
 
     public override void UpdateSprite()
@@ -43,8 +59,6 @@ public sealed class VelmoraTab : VelmoraToggle
         base.UpdateSprite();
         if (_looksLocked)
             (TargetGraphic as Image)?.Show(FrameLook.Disabled, true);
-        foreach (var shown in ShowObjs)
-            shown.SetActive(_isOn);
     }
 
     public override void OnPointerClick(PointerEvent e)

@@ -46,11 +46,11 @@ public sealed class VelmoraToggleGroup : Component
             KeepLimit();
             return;
         }
+        foreach (var other in _toggles)
+            if (other != toggle && other.isOn)
+                other.isOn = false;                               // first, for tabs may show the same things
         if (AllowSwitchOff || !toggle.isOn)
             toggle.Flip();
-        foreach (var other in _toggles)
-            if (other != toggle)
-                other.isOn = false;
     }
 
     /// <summary>At the limit nothing further can be chosen until one is switched off.</summary>
