@@ -43,6 +43,7 @@ public sealed class LoadSpriteTests : GameTest
         icon.LoadResource("icon", "none", () => ended++);
         Assert.True(Host.RunUntil(() => ended == 4));
         Assert.Empty(Held);
+        Assert.Null(icon.Image.Sprite);                             // better nothing than a wrong one
     }
 
     [Fact]

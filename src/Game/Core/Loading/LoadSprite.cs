@@ -61,6 +61,8 @@ public class LoadSprite : Component
         _wanted = null;
         if (_held is not { } held)
             return;
+        if (MImage.Alive() is { } image && image.Sprite == _sprite)
+            image.Sprite = null;
         (_held, _sprite) = (null, null);
         ResourceManager.Unload(held.Bundle, held.Asset);
     }
