@@ -31,6 +31,7 @@ public class ModelButton : Component, IPointerClick
 
     protected bool isLocked;
     bool needRecheck;
+    readonly List<string> _models = [];                             // one for each load that has to be given back
 
     public bool GetLockState() => isLocked;
 
@@ -55,7 +56,13 @@ public class ModelButton : Component, IPointerClick
         listModelButtonInScene.Add(this);
     }
 
-    protected override void Destroyed() => listModelButtonInScene.Remove(this);
+    protected override void Destroyed()
+    {
+        listModelButtonInScene.Remove(this);
+        foreach (var model in _models)
+            ResourceManager.Unload(ASSETBUNDLE_NAME_NPC, model);
+        _models.Clear();
+    }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
@@ -123,9 +130,23 @@ public class ModelButton : Component, IPointerClick
 
     public static ModelButton? Find(Predicate<ModelButton> match) => listModelButtonInScene.Find(match);
 
+    /// <summary>Puts a model here, which moves when it is touched; for routines.</summary>
     public virtual IEnumerator LoadModel(string modelName)
     {
-        yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME_NPC, modelName, (_, _, template) => animator = template?.Copy(Object).GetBelow<Animator>());
+        yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME_NPC, modelName, (_, _, template) => TakeModel(modelName, template));
         yield return null;
+    }
+
+    void TakeModel(string name, SceneObject? template)
+    {
+        if (template is null)
+            return;
+        if (IsDestroyed)
+        {
+            ResourceManager.Unload(ASSETBUNDLE_NAME_NPC, name);
+            return;
+        }
+        _models.Add(name);
+        animator = template.Copy(Object).GetBelow<Animator>();
     }
 }
