@@ -9,6 +9,8 @@ namespace Velmora.Game;
 /// <summary>Small helpers that screens and scenes share.</summary>
 public static partial class VelmoraUtility
 {
+    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
     public static void SafeInvoke(this Action? callback) => callback?.Invoke();
 
     public static void SafeInvoke<T>(this Action<T>? callback, T value) => callback?.Invoke(value);
@@ -41,7 +43,7 @@ public static partial class VelmoraUtility
     public static void IOSaveFile<T>(T value, string fileName) where T : class
     {
         ArgumentNullException.ThrowIfNull(value);
-        PlayerFiles.Write(fileName, JsonSerializer.SerializeToUtf8Bytes(value));
+        PlayerFiles.Write(fileName, JsonSerializer.SerializeToUtf8Bytes(value, Form));
     }
 
     /// <summary>What <see cref="IOSaveFile"/> has kept; none when there is no such file or it is damaged.</summary>
@@ -51,7 +53,7 @@ public static partial class VelmoraUtility
             return null;
         try
         {
-            return JsonSerializer.Deserialize<T>(bytes);
+            return JsonSerializer.Deserialize<T>(bytes, Form);
         }
         catch (JsonException fault)
         {

@@ -51,6 +51,8 @@ public sealed partial class PromptCacheMgr : Component
             mark = IsOverScene(_key) ? ExclamationMark.Copy(Object) : (_key == PromptGet.Inventory_Item ? NewItemMark : ExclamationMark_small).Copy(_target);
             _created[(_key, _param)] = mark;
         }
+        else if (_target is not null && !IsOverScene(_key))
+            mark.SetParent(_target, keepWorld: false);
         if (!IsOverScene(_key))
             mark.Get<UIRect>()!.AnchoredPosition = new(_posAdjust.X, _posAdjust.Y);
         else if (_target is not null)
