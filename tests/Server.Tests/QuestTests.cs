@@ -127,11 +127,14 @@ public class QuestTests
 
         var skip = new UChallengeClearResult { Group = 101, Number = 5 };
         await player.Do<DChallengeClearResult>(skip);
-        Assert.Equal(EReturnCode.CHALLENGE_CLEAR_ERROR, await player.Try(skip));         // paid once with each try
         await player.Do<DStartChallenge>(Go(tower[5]));
-
+        Assert.Equal(1, await Tries());
+        Assert.Equal(2, (await player.Do<DChallengeClearResult>(skip)).userQuestCount!.Challenge![101]);        // the first one costs its try
         player.Change<Progress>(progress => progress.Quests.Add(2158));
         await player.Do<DStartChallenge>(Go(VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 102)[0].id));
-        Assert.Equal(2, (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101]);       // the way to another tower is no way out
+        Assert.Equal(3, await Tries());
+        Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(skip));
+
+        async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
     }
 }

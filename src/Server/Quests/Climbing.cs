@@ -22,15 +22,15 @@ sealed class StartClimb : Handler<UStartChallenge>
             return new Payload().Text("dropList", climb.Items);
 
         Plays.RequireRoom(call);
-        climb.Leave(call, quest.group);
-
-        var isAfterSkip = climb.Skipped == place && climb.SkippedGroup == quest.group;
+        var isAfterSkip = climb.Skipped > 0 && climb.Skipped == place && climb.SkippedGroup == quest.group;
         if (place != 0 && !isAfterSkip)
             return EReturnCode.CHALLENGE_NOTFOUND;
+        if (!isAfterSkip)
+            climb.GiveUpSkipped(call);
         if (!Plays.IsLeft(call, quest))
             return EReturnCode.QUEST_COUNT_LIMIT;
 
-        climb.Begin(quest.id, climb.SkippedGroup == quest.group ? climb.Skipped : 0);
+        climb.Begin(quest.id, climb.Skipped);
         return new Payload().Text("dropList", climb.Items);
     }
 
@@ -88,9 +88,9 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
     protected override Reply Handle(UChallengeClearResult request, Call call)
     {
         var (climb, tower) = (call.Own<OpenClimb>(), Tower.Enter(call, request.Group));
-        climb.Leave(call, request.Group);
+        climb.GiveUpSkipped(call);
         var best = tower.FindIndex(quest => quest.id == call.Own<Progress>().Challenges.GetValueOrDefault(request.Group)?.quest) + 1;
-        if (request.Number < Tower.SkipUnit || request.Number % Tower.SkipUnit != 0 || request.Number > best || request.Number >= tower.Count || climb.Skipped > 0)
+        if (request.Number < Tower.SkipUnit || request.Number % Tower.SkipUnit != 0 || request.Number > best || request.Number >= tower.Count)
             return EReturnCode.CHALLENGE_CLEAR_ERROR;
         if (!Plays.IsLeft(call, tower[0]))
             return EReturnCode.QUEST_COUNT_LIMIT;

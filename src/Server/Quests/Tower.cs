@@ -51,10 +51,10 @@ public sealed class OpenClimb
 
     public void Begin(int quest, int skipped) => (Quest, IsCounted, Skipped, Exp, Items, Coins, Uids) = (quest, false, skipped, 0, [], [], []);
 
-    /// <summary>Whoever passed quests over in one tower and goes to another has used up that try.</summary>
-    internal void Leave(Call call, int nextGroup)
+    /// <summary>Whoever passed quests over and does not go on from there has used up that try.</summary>
+    internal void GiveUpSkipped(Call call)
     {
-        if (Skipped > 0 && SkippedGroup != nextGroup)
+        if (Skipped > 0)
             Count(call, Tower.Quests(call.Tables, SkippedGroup)[0]);
     }
 
