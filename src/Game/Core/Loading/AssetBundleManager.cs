@@ -9,7 +9,7 @@ namespace Velmora.Game;
 public sealed class AssetBundleManager : Component
 {
     const string Platform = "Android";
-    const int WEBREQUEST_TIMEOUT = 60;
+    const int WEBREQUEST_TIMEOUT = 60, TimeoutWithoutNeed = 5;      // seconds
 
     internal const string NotInitialized = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
@@ -29,12 +29,12 @@ public sealed class AssetBundleManager : Component
 
     public static void SetSourceAssetBundleURL(string absolutePath) => BaseDownloadingURL = $"{absolutePath}{Platform}/";
 
-    /// <summary>Loads the list of all bundles.</summary>
+    /// <summary>Loads the list of all bundles. A player who has everything does not wait long for a server that is silent.</summary>
     public static AssetBundleLoadManifestOperation Initialize(string manifestAssetBundleName = Platform)
     {
         if (World.First<AssetBundleManager>() is null)
             new SceneObject(nameof(AssetBundleManager)) { IsKept = true }.Add<AssetBundleManager>();
-        Hold(manifestAssetBundleName, []);
+        Hold(manifestAssetBundleName, [], BundleCache.CompleteManifest() is null ? WEBREQUEST_TIMEOUT : TimeoutWithoutNeed);
         return Begin(new AssetBundleLoadManifestOperation(manifestAssetBundleName));
     }
 
@@ -78,7 +78,7 @@ public sealed class AssetBundleManager : Component
             Hold(dependency, AssetBundleManifestObject.Find(dependency)?.Dependencies ?? []);
     }
 
-    static void Hold(string name, string[] dependencies)
+    static void Hold(string name, string[] dependencies, int timeout = WEBREQUEST_TIMEOUT)
     {
         if (!m_LoadedAssetBundles.TryGetValue(name, out var entry))
             m_LoadedAssetBundles.Add(name, entry = new LoadedAssetBundle(dependencies));
@@ -90,7 +90,7 @@ public sealed class AssetBundleManager : Component
         entry.m_DownloadingCount++;
         entry.Error = null;
         if (!m_DownloadingWWWs.ContainsKey(name))
-            m_DownloadingWWWs.Add(name, new BundleRequest(BaseDownloadingURL + name, AssetBundleManifestObject?.Find(name)?.Hash, WEBREQUEST_TIMEOUT));
+            m_DownloadingWWWs.Add(name, new BundleRequest(BaseDownloadingURL + name, AssetBundleManifestObject?.Find(name)?.Hash, timeout));
     }
 
     /// <summary>The bundle when it and all it needs are open. Otherwise none, with an error if that will not change by waiting.</summary>

@@ -38,7 +38,7 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
     /// <summary>A template that comes with the program, there before anything can be downloaded; none when there is no such one.</summary>
     public static SceneObject? BuiltIn(string assetName) => Bundle.Find(Bundle.BuiltIn)?.Load<SceneObject>(assetName);
 
-    /// <summary>Asks the server anew what there is, before the game starts over.</summary>
+    /// <summary>Begins anew, before the game starts over. What there is to load stays as it was when the program started, for much of it is open.</summary>
     public static void ReInitialize()
     {
         Log.Info("ResourceManager: ReInitialize");
