@@ -12,17 +12,24 @@ public sealed class DebugOverlay : Component
 
     public static DebugOverlay Show(string name, Func<string> say)
     {
-        var canvas = Canvas.Create(name);
-        canvas.SortingLayer = Canvas.SortingLayers[^1];
-        canvas.SortingOrder = OnTop;
-        canvas.Object.IsKept = true;
-        var overlay = canvas.Object.Add<DebugOverlay>();
+        var canvas = Cover(name);
+        canvas.IsKept = true;
+        var overlay = canvas.Add<DebugOverlay>();
         overlay._say = say;
-        overlay._label = new SceneObject("Lines", canvas.Object).Add<Label>();
+        overlay._label = new SceneObject("Lines", canvas).Add<Label>();
         overlay._label.Rect.Fill(margin: 30);
         overlay._label.Place = TextPlace.Top;
         overlay._label.Align = TextAlign.Left;
         return overlay;
+    }
+
+    /// <summary>A canvas over everything else.</summary>
+    internal static SceneObject Cover(string name)
+    {
+        var canvas = Canvas.Create(name);
+        canvas.SortingLayer = Canvas.SortingLayers[^1];
+        canvas.SortingOrder = OnTop;
+        return canvas.Object;
     }
 
     protected override void Step() => _label!.Text = _say();

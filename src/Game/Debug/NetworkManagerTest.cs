@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -9,12 +8,7 @@ public sealed class NetworkManagerTest : Component
 {
     protected override void FirstActive()
     {
-        var canvas = Canvas.Create(nameof(NetworkManagerTest));
-        canvas.Object.SetParent(Object);
-        var button = new SceneObject("Button", canvas.Object) { Layer = Layers.Ui }.Add<Button>();
-        button.Get<UIRect>()!.Size = new Vector2(300, 90);
-        button.Caption = "aaaaaaaa";
-
+        DebugButtons.Show(this, ("aaaaaaaa", static () => { }));
         NetworkManager.instance.CheckServer(OnChecked);
     }
 
