@@ -30,6 +30,10 @@ public sealed class MarkTests : StageTest
         Assert.False(Marks.IsShowPrompt(get, which));
         Assert.NotEqual(kept, Preferences.GetText("PROMPT_CACHE"));
         Assert.Equal(kept, PromptDefine.Read(kept).ToJson());
+
+        Marks.SetPrompt(set, true, what);
+        Preferences.DeleteAll();                                    // as with the account
+        Assert.False(Marks.IsShowPrompt(get, which));
     }
 
     [Theory]
@@ -70,6 +74,9 @@ public sealed class MarkTests : StageTest
         mailbox.Position = new(1, 0, 0);
         Player.Wait(0.1f);
         Assert.True(MathF.Abs(mark.Position.X) > 50);
+        mailbox.Position = new(0, 0, 20);                           // behind the camera
+        Player.Wait(0.1f);
+        Assert.Equal(0, mark.LocalScale.X);
 
         Marks.SetPrompt(PromptSet.Mailbox_NewMail, false);
         Marks.UpdatePromptMark(PromptGet.Mailbox);

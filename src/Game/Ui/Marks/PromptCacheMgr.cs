@@ -22,19 +22,33 @@ public sealed partial class PromptCacheMgr : Component
 
     public static PromptCacheMgr Instance => VelmoraUIRoot.instance.uiPrompts;
 
-    public PromptDefine Cache { get; private set; } = new();
+    PromptDefine _cache = new();
+
+    /// <summary>Begins anew when the player's preferences were deleted.</summary>
+    public PromptDefine Cache
+    {
+        get
+        {
+            if (!CacheExist)
+            {
+                _cache = new();
+                SaveCache();
+            }
+            return _cache;
+        }
+    }
 
     public bool CacheExist => Preferences.Has(PROMPT_CACHE_KEY);
 
     protected override void Created()
     {
-        Cache = GetCache();
+        _cache = GetCache();
         SaveCache();
     }
 
     public PromptDefine GetCache() => PromptDefine.Read(Preferences.GetText(PROMPT_CACHE_KEY, "{}"));
 
-    public void SaveCache() => Preferences.Set(PROMPT_CACHE_KEY, Cache.ToJson());
+    public void SaveCache() => Preferences.Set(PROMPT_CACHE_KEY, _cache.ToJson());
 
     /// <summary>Shows a mark exactly while something waits; made when it is first needed.</summary>
     /// <param name="_key">What the mark is about.</param>
@@ -95,8 +109,11 @@ sealed class MarkedThing : Component
 
     protected override void Step()
     {
-        if (_mark is { IsActive: true } mark)
-            mark.Position = VelmoraUIRoot.instance.Position3DTo2D(Object.Position + _offset);
+        if (_mark is not { IsActive: true } mark)
+            return;
+        var at = Object.Position + _offset;
+        mark.Position = VelmoraUIRoot.instance.Position3DTo2D(at);
+        mark.LocalScale = Camera.Main?.WorldToScreen(at).Z > 0 ? Vector3.One : Vector3.Zero;          // nothing behind the camera is marked
     }
 
     protected override void Destroyed() => _mark?.Destroy();
