@@ -66,9 +66,6 @@ public sealed class NetworkMsgBox : UICanvasBase
         EventManager.Send(EventID.SetBlurUICamera, InstanceID);
     }
 
-    /// <summary>It covers the whole picture.</summary>
-    protected override void ApplySafeArea(UIRect rectTransform) { }
-
     public void OnClickConfirm()
     {
         Close();

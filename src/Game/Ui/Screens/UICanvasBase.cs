@@ -56,7 +56,12 @@ public abstract partial class UICanvasBase : Component
         uiTweener ??= Get<UITweener>();
     }
 
-    protected override void FirstActive() => ApplySafeArea(uiRectTransform);
+    /// <summary>A screen within another has its place there.</summary>
+    protected override void FirstActive()
+    {
+        if (uiName.Length > 0)
+            ApplySafeArea(uiRectTransform);
+    }
 
     /// <summary>Opens the screen with its movement; who waits for the routine waits for that.</summary>
     public virtual IEnumerator StartOpen()
