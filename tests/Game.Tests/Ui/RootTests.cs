@@ -114,6 +114,13 @@ public sealed class RootTests : StageTest
                 Player.Back();
             Player.Wait(0.5f);
             Assert.Equal((false, true, 0), (help.Object.IsActive, Player.Sees("亞瑟琳"), returns));
+            help.Open();
+            help.Close();                                           // at once: closes all the same
+            help.Open();                                            // while it fades
+            Player.Wait(1);
+            Assert.True(help.Object.IsActive);
+            Player.Back();
+            Player.Wait(0.5f);
         }
         Player.Back();
         Assert.Equal(1, returns);

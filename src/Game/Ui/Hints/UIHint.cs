@@ -55,9 +55,10 @@ public sealed class UIHint : UIBlurCanvasBase
     public override IEnumerator StartClose()
     {
         uiCanvasGroup.Interactable = false;
-        yield return FadeOut(FADE_TIME);
-        uiCanvasGroup.Interactable = true;
-        SetActive(false);
+        var fade = FadeOut(FADE_TIME);
+        yield return fade;
+        if (fade.IsComplete)                                      // nobody has called it back meanwhile
+            SetActive(false);
     }
 
     public override void Close() => Run(StartClose());

@@ -17,6 +17,7 @@ public abstract class UIBlurCanvasBase : UICanvasBase
     public override void Open()
     {
         MoveToFront();
+        Tween.Kill(uiCanvasGroup);                                // it may still be closing
         SetActive(true);
         uiCanvasGroup.Alpha = 0;
         EventManager.Send(EventID.SetBlurUICamera, InstanceID);
@@ -46,8 +47,10 @@ public abstract class UIBlurCanvasBase : UICanvasBase
     public override IEnumerator StartClose()
     {
         uiCanvasGroup.Interactable = false;
-        yield return FadeOut(CLOSE_TIME);
-        Close();
+        var fade = FadeOut(CLOSE_TIME);
+        yield return fade;
+        if (fade.IsComplete)
+            Close();
     }
 
     protected Tween FadeIn(float time) => uiCanvasGroup.FadeTo(1, time);
