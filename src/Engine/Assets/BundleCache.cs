@@ -7,6 +7,8 @@ public static class BundleCache
 {
     const string ManifestFile = "manifest";
 
+    static readonly Lock Moving = new();                  // between a part and the whole, nobody may take it for neither
+
     /// <summary>Something that arrived had no place on the disk. Whoever cares sets it back and looks again.</summary>
     public static bool HasNoRoom { get; set; }
 
@@ -30,14 +32,15 @@ public static class BundleCache
         return null;
     }
 
-    /// <summary>What has arrived so far of a bundle, to be written on; null while somebody else is loading it.</summary>
+    /// <summary>What has arrived so far of a bundle, to be written on; null while somebody else is loading it, or has just done so.</summary>
     internal static FileStream? OpenPart(string hash)
     {
         var path = FileOf(hash) + ".part";
         Directory.CreateDirectory(Folder);
         try
         {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            lock (Moving)
+                return File.Exists(FileOf(hash)) ? null : new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException) when (File.Exists(path))
         {
@@ -49,11 +52,14 @@ public static class BundleCache
     internal static bool Keep(FileStream part, string hash)
     {
         var intact = IsIntact(part, hash);
-        part.Dispose();
-        if (intact)
-            File.Move(part.Name, FileOf(hash), overwrite: true);
-        else
-            File.Delete(part.Name);
+        lock (Moving)
+        {
+            part.Dispose();
+            if (intact)
+                File.Move(part.Name, FileOf(hash), overwrite: true);
+            else
+                File.Delete(part.Name);
+        }
         return intact;
     }
 
