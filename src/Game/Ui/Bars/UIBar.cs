@@ -35,7 +35,7 @@ public class UIBar : Component
         if (Sign is not null)
         {
             Sign.Object.SetParent(Bar.Object, keepWorld: false);
-            (Sign.AnchorMin, Sign.AnchorMax) = (new(0, 0.5f), new(0, 0.5f));
+            Sign.AnchoredPosition = default;
         }
         SetBarAmount(_amount);
     }
@@ -48,7 +48,7 @@ public class UIBar : Component
     {
         Bar.FillAmount = GetShowAmount(value);
         if (Sign is not null)
-            Sign.AnchoredPosition = new(Bar.Rect.Width * Bar.FillAmount, 0);
+            Sign.AnchorMin = Sign.AnchorMax = new(Bar.FillAmount, 0.5f);
     }
 
     public virtual void SetValue(float amount, bool isTween)
