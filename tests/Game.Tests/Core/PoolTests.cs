@@ -40,6 +40,19 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
+    public void A_copy_does_not_shrink_from_use_to_use()
+    {
+        var template = Template().Object;
+        var small = new SceneObject("small") { LocalScale = new(0.5f) };
+        for (var use = 0; use < 3; use++)
+        {
+            var copy = PoolManager.DoInstantiate<Number>(template, Vector3.Zero, Quaternion.Identity, use == 0 ? null : small)!.Object;
+            Assert.Equal(Vector3.One, copy.LocalScale);
+            PoolManager.DoDestroy(copy);
+        }
+    }
+
+    [Fact]
     public void What_no_pool_made_is_destroyed()
     {
         var stranger = new SceneObject("stranger");

@@ -13,11 +13,12 @@ public sealed class PoolController : Component
     /// <summary>Copies that are free.</summary>
     public int Count => _pool.Count;
 
-    /// <summary>A copy at a place in the world; its components begin anew.</summary>
+    /// <summary>A copy at a place in the world, as large as its template; its components begin anew.</summary>
     public SceneObject? GetPooled(Vector3 _position, Quaternion _rotation, SceneObject? _parent)
     {
         if (Take(_parent, keepWorld: false) is not { } copy)
             return null;
+        copy.LocalScale = Template.LocalScale;
         copy.Position = _position;
         copy.Rotation = _rotation;
         copy.SetActive(true);
