@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Downloaded bundles, each in a file named by its own SHA-256: what a server calls them never becomes a path.</summary>
 public static class BundleCache
 {
-    const string ManifestFile = "manifest";
+    const string ManifestFile = "manifest", LastManifestFile = "manifest.last";
 
     static readonly Lock Moving = new();                  // between a part and the whole, nobody may take it for neither
 
@@ -14,8 +14,10 @@ public static class BundleCache
 
     static string Folder => Path.Combine(Runtime.Options.PlayerFolder, "bundles");
 
+    static string PathOf(string file) => Path.Combine(Folder, file);
+
     static string FileOf(string hash) => hash.Length == 64 && hash.All(char.IsAsciiHexDigitLower)
-        ? Path.Combine(Folder, hash)
+        ? PathOf(hash)
         : throw new InvalidDataException($"'{hash}' is no SHA-256.");
 
     /// <summary>A kept bundle, or null. One that was damaged on the disk is deleted.</summary>
@@ -71,36 +73,46 @@ public static class BundleCache
         return intact;
     }
 
-    /// <summary>Remembers the manifest, and deletes the bundles that it no longer names.</summary>
+    /// <summary>
+    /// Remembers the manifest, and deletes the bundles that it no longer names.
+    /// While some of its own are still to be fetched, what the game ran with before stays beside it.
+    /// </summary>
     public static void Keep(BundleManifest manifest)
     {
         try
         {
-            WholeFile.Write(Path.Combine(Folder, ManifestFile), manifest.ToBytes());
-            var known = manifest.Bundles.Select(bundle => bundle.Hash).Append(ManifestFile).ToHashSet();
+            var last = IsComplete(manifest) ? null : CompleteManifest();
+            if (last is not null)
+                WholeFile.Write(PathOf(LastManifestFile), last.ToBytes());
+            WholeFile.Write(PathOf(ManifestFile), manifest.ToBytes());
+            var known = manifest.Bundles.Concat(last?.Bundles ?? []).Select(bundle => bundle.Hash).Append(ManifestFile).ToHashSet();
             foreach (var file in Directory.EnumerateFiles(Folder).ToList())
                 if (!known.Contains(Path.GetFileNameWithoutExtension(file)))
                     File.Delete(file);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Warning($"The kept bundles can't be tidied: {fault.Message}");
         }
     }
 
-    /// <summary>The last manifest, if every bundle in it is here: with it the game runs without a server.</summary>
-    public static BundleManifest? CompleteManifest()
+    /// <summary>The latest manifest of which every bundle is here: with it the game runs without a server.</summary>
+    public static BundleManifest? CompleteManifest() => Complete(ManifestFile) ?? Complete(LastManifestFile);
+
+    static BundleManifest? Complete(string manifestFile)
     {
         try
         {
-            var manifest = BundleManifest.Parse(File.ReadAllBytes(Path.Combine(Folder, ManifestFile)));
-            return manifest.Bundles.All(bundle => File.Exists(FileOf(bundle.Hash))) ? manifest : null;
+            var manifest = BundleManifest.Parse(File.ReadAllBytes(PathOf(manifestFile)));
+            return IsComplete(manifest) ? manifest : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or System.Text.Json.JsonException)
         {
             return null;
         }
     }
+
+    static bool IsComplete(BundleManifest manifest) => manifest.Bundles.All(bundle => File.Exists(FileOf(bundle.Hash)));
 
     /// <summary>Deletes everything that was downloaded.</summary>
     public static void Clear()

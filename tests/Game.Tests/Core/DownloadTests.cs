@@ -35,6 +35,9 @@ public sealed class DownloadTests : GameTest
             Runtime.Start(Runtime.Options);
             Assert.Equal("BetterInn", Open().Name);
             Assert.Single(Cached().Except(first));
+
+            Runtime.Start(Runtime.Options);
+            Assert.Equal("BetterInn", Open().Name);
             Assert.Single(first.Except(Cached()));                  // the old screen is gone
         }
 
@@ -52,7 +55,7 @@ public sealed class DownloadTests : GameTest
         return screen!;
     }
 
-    HashSet<string> Cached() => [.. Directory.GetFiles(Path.Combine(Folder, "bundles"))];
+    HashSet<string> Cached() => [.. Directory.GetFiles(Path.Combine(Folder, "bundles")).Where(static file => !file.Contains("manifest"))];
 
     void Build() => new BundleBuild(_root).Run(new Content(_root, []));
 

@@ -153,6 +153,20 @@ public sealed class LoadingTests : GameTest
     }
 
     [Fact]
+    public void An_update_that_was_not_fetched_whole_keeps_nobody_out()
+    {
+        Begin();
+        DownloadAll();
+        _server.Add("ui/inn", "a better inn", "font/pack").Add("ui/shop", "a better shop", "icon/pack", "font/pack");
+        Restart();
+        Assert.Equal("a better inn", Load(("ui", "inn"))[0]!.Words);
+
+        _server.Dispose();
+        Restart();
+        Assert.Equal(["an inn", "a shop"], Load(("ui", "inn"), ("ui", "shop")).Select(text => text!.Words));
+    }
+
+    [Fact]
     public void A_failed_bundle_does_not_stop_the_others()
     {
         Begin();
