@@ -16,7 +16,6 @@ public sealed class Account
 
     /// <summary>A digest of the device's id: who knows the id itself can sign in as this guest.</summary>
     public string? DeviceId { get; init; }
-    public string? Email { get; init; }
     public string? GoogleId { get; init; }
     public string? FacebookId { get; init; }
 
@@ -62,7 +61,7 @@ public sealed class Account
         .Value("user_id", UserId)
         .Value("ui_id", UiId)
         .Value("hasUser", HasUser)
-        .Text("bind", new BindData { member = Email != null, facebook = FacebookId != null, google = GoogleId != null })
+        .Text("bind", new BindData { facebook = FacebookId != null, google = GoogleId != null })
         .Value("create_time", CreateTime);
 }
 
@@ -75,7 +74,6 @@ sealed class AccountSchema : Schema
             UserId text primary key,
             UiId text not null unique,
             DeviceId text unique,
-            Email text,
             GoogleId text unique,
             FacebookId text unique,
             CreateTime integer not null,
