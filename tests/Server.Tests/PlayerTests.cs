@@ -49,4 +49,20 @@ public class PlayerTests
         var changed = await player.Do<DChangeAppearance>(look);
         Assert.Equal((30, EHairStyle.Girl_09, EJob.paladin, 0), (changed.Coins!["diamondFree"], changed.Appearance!.HairStyle, changed.Appearance.Job, changed.Appearance.BodyItemId));
     }
+
+    [Fact]
+    public async Task What_was_written_about_a_skill_stays_when_it_rises()
+    {
+        using var player = await Adventure.Begin();
+        var skill = (await player.Knight()).Skill!.Skill02!;
+        await player.Do<DSendBullet>(new USendBullet { BulletList = $$"""[{"friend_user_id":"{{player.Uid}}","skill_id":{{skill.id}},"content":"門在左邊"}]""" });
+
+        var next = Adventure.Tables.Skill.param.Find(row => row.privious_id == skill.id)!;
+        player.Find(next.item_id_01, next.item_count_01);
+        if (next.item_id_02 > 0)
+            player.Find(next.item_id_02, next.item_count_02);
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.money, next.gold));
+        var risen = (await player.Do<DSkillUpgrade>(new USkillUpgrade { SkillId = "skill_02" })).SkillUpgradeData!;
+        Assert.Equal((next.id, "門在左邊"), (risen.Skills!.Skill02!.id, risen.Danmaku![$"{next.id}"][0].content));
+    }
 }

@@ -29,7 +29,7 @@ sealed class GetKnight : Handler<UGetUserData>
             .Text("display", knight.Display)
             .Text("skill", knight.Skills)
             .Text("battle", knight.Battle)
-            .Text("danmaku", knight.Comments)
+            .Text("danmaku", knight.Comments.Describe(call.Tables, knight.Skills))
             .Text("dialog", knight.Lines)
             .Text("buff_list_npc", purchases.RunningBlessings(call.Now))
             .Text("lucky_bag_count", call.Today().LuckyBags)

@@ -29,8 +29,8 @@ public sealed class Knight
     public List<int> Closet = [];
     public DisplayData Display = new() { equipment_head = 1, fashion_head = 1, fashion_all = 1 };
 
-    /// <summary>What friends wrote about a skill, by its id, oldest first.</summary>
-    public Dictionary<string, List<BulletData>> Comments = [];
+    /// <summary>What friends wrote.</summary>
+    public Comments Comments = [];
 
     /// <summary>What members stored for the player.</summary>
     public List<StoreExp> Vault = [];

@@ -21,6 +21,6 @@ sealed class RaiseSkill : Handler<USkillUpgrade>
         (skill.id, skill.level) = (next.id, skill.level + 1);
         return new Payload()
             .Value("skill", knight.Skills).Value("items", used).Value("money", purse[ItemCoinType.money])
-            .Value("danmaku", knight.Comments).Value("dialog", knight.Lines);
+            .Value("danmaku", knight.Comments.Describe(call.Tables, knight.Skills)).Value("dialog", knight.Lines);
     }
 }

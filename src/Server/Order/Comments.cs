@@ -2,10 +2,34 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>What was written about a knight's skills in battle. The newest push out the oldest.</summary>
+/// <summary>What others wrote about a knight's skills, oldest first. By the skills' lines, for a skill has another id at every level.</summary>
+public sealed class Comments : Dictionary<int, List<BulletData>>
+{
+    const int MostOfSkill = 10;
+
+    /// <summary>The newest push out the oldest.</summary>
+    internal void Add(Tables tables, int skillId, BulletData comment)
+    {
+        var line = LineOf(tables, skillId);
+        if (!TryGetValue(line, out var about))
+            this[line] = about = [];
+        about.Add(comment);
+        if (about.Count > MostOfSkill)
+            about.RemoveAt(0);
+    }
+
+    /// <summary>By the ids that the skills have now.</summary>
+    internal Dictionary<int, List<BulletData>> Describe(Tables tables, Dictionary<string, SkillData> skills) =>
+        skills.Values.Select(skill => (skill.id, about: this.GetValueOrDefault(LineOf(tables, skill.id)))).Where(skill => skill.about != null)
+            .ToDictionary(skill => skill.id, skill => skill.about!);
+
+    static int LineOf(Tables tables, int skillId) => tables.Skill.Get(skillId)?.group_id ?? 0;
+}
+
+/// <summary>Takes what the player wrote in battle.</summary>
 sealed class SendComments : Handler<USendBullet>
 {
-    const int MostAtOnce = 50, Longest = 30, MostOfSkill = 10, LastColor = 6;
+    const int MostAtOnce = 50, Longest = 30, LastColor = 6;
 
     protected override Reply Handle(USendBullet request, Call call)
     {
@@ -14,18 +38,12 @@ sealed class SendComments : Handler<USendBullet>
             {
                 var text = WordFilter.Mask(call.Tables.ForbiddenWord, comment.content);
                 if (text.Length > 0)
-                    Add(person.Comments, comment.skill_id, call.Account.UserId, call.Own<Knight>().Name, text.Length > Longest ? text[..Longest] : text, Math.Clamp(comment.color, 0, LastColor), call.Now);
+                    person.Comments.Add(call.Tables, comment.skill_id, new BulletData
+                    {
+                        friend_user_id = call.Account.UserId, friend_user_name = call.Own<Knight>().Name, time = call.Now,
+                        content = text.Length > Longest ? text[..Longest] : text, color = Math.Clamp(comment.color, 0, LastColor),
+                    });
             }
         return Reply.Done;
-    }
-
-    internal static void Add(Dictionary<string, List<BulletData>> comments, int skillId, string authorId, string author, string text, int color, int now)
-    {
-        var key = skillId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        if (!comments.TryGetValue(key, out var about))
-            comments[key] = about = [];
-        about.Add(new BulletData { friend_user_id = authorId, friend_user_name = author, content = text, color = color, time = now });
-        if (about.Count > MostOfSkill)
-            about.RemoveAt(0);
     }
 }

@@ -56,7 +56,10 @@ static class Life
     {
         var known = about.Skills.Values.Where(skill => skill.level > 0).ToList();
         if (author.id != about.UserId && known.Count > 0 && author.lines.TryGetValue("win", out var cheer))
-            SendComments.Add(about.Comments, known[Random.Shared.Next(known.Count)].id, author.id, author.name, cheer, Random.Shared.Next(7), call.Now);
+            about.Comments.Add(call.Tables, known[Random.Shared.Next(known.Count)].id, new BulletData
+            {
+                friend_user_id = author.id, friend_user_name = author.name, content = cheer, color = Random.Shared.Next(7), time = call.Now,
+            });
     }
 
     static void Store(Call call, CastKnight knight, int exp)

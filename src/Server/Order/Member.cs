@@ -23,7 +23,7 @@ public sealed class Member
     public int Pose;
     public DisplayData? Display;
     public BattleData? Battle;
-    public Dictionary<string, List<BulletData>> Comments = [];
+    public Comments Comments = [];
     public List<DeadlineItemData> Presents = [];
 
     /// <summary>What it wrote and the player has not read.</summary>
@@ -34,12 +34,13 @@ public sealed class Member
 
     public FriendRecord Describe(Call call, CastKnight knight, int playerLevel)
     {
-        var record = new Sheet(call.Tables, knight, playerLevel).Fill(new FriendRecord());
+        var sheet = new Sheet(call.Tables, knight, playerLevel);
+        var record = sheet.Fill(new FriendRecord());
         record.user_id = knight.id;
         record.status = Status;
         record.last_login = LastSeen(knight, call).ToString(CultureInfo.InvariantCulture);
         record.equipment = Json.Write(Equipment);
-        record.danmaku = Json.Write(Comments);
+        record.danmaku = Json.Write(Comments.Describe(call.Tables, sheet.Skills));
         record.member_fashion = Json.Write(Suit);
         record.member_pose = Pose;
         record.friendship = Friendship;

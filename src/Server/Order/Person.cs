@@ -10,7 +10,7 @@ sealed class Person
     public required EJob Job { get; init; }
     public required EquipmentData Equipment { get; init; }
     public required Dictionary<string, SkillData> Skills { get; init; }
-    public required Dictionary<string, List<BulletData>> Comments { get; init; }
+    public required Comments Comments { get; init; }
 
     /// <summary>Null for the player's own knight.</summary>
     public Member? Member { get; init; }
