@@ -29,6 +29,7 @@ public static class Runtime
     {
         Reset();
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = Writing;
+        OutwardProxy.Use();
         Options = options;
         Interface.Start();
         Drawing.Start();

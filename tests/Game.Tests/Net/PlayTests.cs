@@ -109,6 +109,16 @@ public sealed class PlayTests : GameTest
     }
 
     [Fact]
+    public async Task A_proxy_stands_only_before_other_machines()
+    {
+        HttpClient.DefaultProxy = new System.Net.WebProxy("http://127.0.0.1:9");
+        Runtime.Start(Runtime.Options);
+        using var web = new HttpClient();
+        Assert.NotEmpty(await web.GetStringAsync(_server.ContentAddress + "server"));
+        Assert.False(HttpClient.DefaultProxy.IsBypassed(new Uri("http://elsewhere.invalid/")));
+    }
+
+    [Fact]
     public void The_content_server_is_read_by_path()
     {
         Assert.Equal((true, "errno=\"0\";\r\nerrstr=\"\";\r\n"), Wait(done => NetworkManager.instance.SendAndReceiveApi("server", done)));
