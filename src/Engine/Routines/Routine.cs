@@ -64,7 +64,7 @@ public sealed class Routine : IProgressing
 
     internal void Advance()
     {
-        if (IsDone || IsPaused || IsWaiting())
+        if (IsDone || IsPaused)
             return;
         _isStepping = true;
         try

@@ -64,7 +64,7 @@ public sealed class Sequence : Tween
     static void PlayOn(Part part, float before, float now)
     {
         if (part.Call is not null && part.Start > before)
-            part.Call();
+            Call(part.Call);
         if (part.Tween is { } tween && !(tween.IsComplete && part.End <= before))
             tween.Seek(now - part.Start);
     }

@@ -17,8 +17,22 @@ public abstract partial class Tween
     {
         var count = Running.Count;
         for (var i = 0; i < count; i++)
-            Running[i].Advance(GameTime.Delta, GameTime.SmoothDelta);
+            Step(Running[i]);
         Running.RemoveAll(static tween => tween.IsDone);
+    }
+
+    /// <summary>A failing one is logged and ends; the others go on.</summary>
+    static void Step(Tween tween)
+    {
+        try
+        {
+            tween.Advance(GameTime.Delta, GameTime.SmoothDelta);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault("Tween", fault);
+            tween.Kill();
+        }
     }
 
     internal static void Destroyed(object target)

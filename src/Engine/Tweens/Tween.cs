@@ -225,7 +225,7 @@ public abstract partial class Tween : IProgressing
 
     private protected virtual Ease DefaultEase => Ease.OutQuad;
 
-    static void Call(Action? call)
+    private protected static void Call(Action? call)
     {
         try
         {

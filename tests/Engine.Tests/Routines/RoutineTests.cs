@@ -102,6 +102,17 @@ public sealed class RoutineTests : GameTest
     }
 
     [Fact]
+    public void A_condition_that_fails_later_ends_its_routine_only()
+    {
+        var looks = 0;
+        Scheduler.Run(Say(Wait.Until(() => looks++ == 0 ? false : throw new InvalidOperationException("ouch")), "a"));
+        Scheduler.Run(Say(null, "b"));
+        Host.Run(1);
+        Assert.Equal("a1 b1 b2", Taken);
+        Assert.Single(Lines, line => line.Contains("ouch"));
+    }
+
+    [Fact]
     public void Steps_inside_steps_run_as_one()
     {
         Scheduler.Run(Outer());

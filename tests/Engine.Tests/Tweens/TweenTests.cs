@@ -78,6 +78,16 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
+    public void A_failing_one_ends_and_the_others_go_on()
+    {
+        Tween.To(() => 0f, _ => throw new InvalidOperationException("ouch"), 1, 1).OnEnd(() => _ended++);
+        Sequence.Create().AppendCall(() => throw new InvalidOperationException("ouch")).Append(Move(1, 0.1f));
+        Host.Run(0.3f);
+        Assert.Equal((1, 2), (_value, _ended));
+        Assert.Equal(2, Lines.Count(line => line.Contains("ouch")));
+    }
+
+    [Fact]
     public void A_sequence_plays_its_parts_in_order()
     {
         var told = new List<string>();
