@@ -110,6 +110,8 @@ public sealed partial class SceneObject : ILiving
         get => (Parent?.ChildList ?? World.Roots).IndexOf(this);
         set
         {
+            if (IsDestroyed)
+                return;
             var siblings = Parent?.ChildList ?? World.Roots;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);

@@ -122,6 +122,7 @@ public sealed class LifeTests : GameTest
         _ = Seen;
 
         parent.Destroy();
+        child.MoveToFront();                                        // too late to matter
 
         Assert.Equal("parent disabled, parent destroyed, child disabled, child destroyed", Seen);
         Assert.True(parent.IsGone() && child.IsGone() && child.Get<Witness>().IsGone());
