@@ -106,8 +106,8 @@ public sealed class AssetRequest : IProgressing
 
     void End(BundledFile? file, Type type)
     {
-        Asset = file?.Load(type);
         IsDone = true;
+        Asset = file?.Load(type);
     }
 
     public bool IsDone { get; private set; }
