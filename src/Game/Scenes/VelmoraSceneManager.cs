@@ -59,7 +59,7 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         }
         isLoadingScene = true;
         var change = ++_changes;
-        currentScene.Alive()?.Leave();
+        LeaveScene();
         CurrentSceneName = CommonFunc.GetStringValue(SceneName.loading);
         yield return LoadLevel(CurrentSceneName!, isAdditive: false, isBuiltIn: true);
         ReleaseBundle();
@@ -85,6 +85,19 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
             yield break;
         yield return currentScene.Run(currentScene.StartLoad(args));
         Log.Info($"StartSwitchScene: scene {sceneName} loaded");
+    }
+
+    /// <summary>One that fails on leaving holds nobody back.</summary>
+    void LeaveScene()
+    {
+        try
+        {
+            currentScene.Alive()?.Leave();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault($"Leaving {CurrentSceneName}", fault);
+        }
     }
 
     AssetBundleLoadOperation LoadLevel(string sceneName, bool isAdditive, bool isBuiltIn)

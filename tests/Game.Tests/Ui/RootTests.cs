@@ -191,6 +191,22 @@ public sealed class RootTests : StageTest
         Assert.Equal(1, PromptCacheMgr.Instance.Get<CanvasGroup>()!.Alpha);
     }
 
+    sealed class Clinging : VelmoraSceneBase
+    {
+        public override void Enter(ILoadSceneArgs? args) { }
+        public override void Leave() => throw new InvalidOperationException("ouch");
+    }
+
+    [Fact]
+    public void A_scene_that_fails_on_leaving_holds_nobody_back()
+    {
+        World.First<VelmoraSceneBase>()!.Object.Destroy();
+        var scene = new SceneObject("Scene").Add<Clinging>();
+        Assert.Same(scene, VelmoraSceneManager.instance.CurScene);
+        VelmoraSceneManager.instance.LoadScene(SceneName.s013);
+        Player.WaitToSee("場景載入失敗");
+    }
+
     [Fact]
     public void A_tap_on_the_loading_screen_shows_another_tip()
     {
