@@ -33,7 +33,18 @@ public sealed partial class Body
         return new Model(name) { Bones = Rig.Bones }.With("cloth", body._cloth).With("skin", body._skin, Skins.Colors[0]);
     }
 
-    void Cloth(Mesh part, Joint joint, Vector3 color, Look look = Look.Plain) => _cloth.Add(part.Paint(color, look).PutOn(joint));
+    void Cloth(Mesh part, Joint joint, Vector3 color, Look look = Look.Plain)
+    {
+        part.Paint(color, look).PutOn(joint);
+        _cloth.Add(joint == Joint.Chest ? part.Each(WithWaist) : part);
+    }
+
+    /// <summary>The waist turns with the hips, or it would come through the belt.</summary>
+    static Vertex WithWaist(Vertex v)
+    {
+        var up = Math.Clamp((v.Position.Y - Rig.At(Joint.Chest).Y - .10f) / .26f, 0, 1);
+        return v with { BoneB = (byte)Joint.Hips, Weight = up * up * (3 - 2 * up) };
+    }
 
     void Metal(Mesh part, Joint joint, Vector3 color) => Cloth(part, joint, color, Look.Metal);
 
@@ -131,7 +142,7 @@ public sealed partial class Body
         Hang(cloth.Add(rim), top, bottom);
     }
 
-    /// <summary>Binds cloth round the hips: the lower and the further aside, the more it goes with a leg.</summary>
+    /// <summary>Binds cloth round the hips: the lower and the further aside, the more it goes with a leg. In the middle it goes with none, or it would tear.</summary>
     void Hang(Mesh cloth, float top, float bottom)
     {
         var hips = Rig.At(Joint.Hips);
@@ -139,11 +150,11 @@ public sealed partial class Body
         {
             var p = v.Position - hips;
             var low = Math.Clamp((top - p.Y) / (top - bottom), 0, 1);
-            var aside = Math.Clamp(MathF.Abs(p.X) / .2f, 0, 1);
+            var aside = Math.Clamp(MathF.Abs(p.X) / .26f, 0, 1);
             return v with
             {
                 BoneA = (byte)Joint.Hips, BoneB = (byte)(p.X > 0 ? Joint.LegL : Joint.LegR),
-                Weight = 1 - low * (.2f + .5f * aside * aside * (3 - 2 * aside)),
+                Weight = 1 - low * .7f * aside * aside * (3 - 2 * aside),
             };
         }));
     }

@@ -98,7 +98,7 @@ public static class Costumes
         (isMale ? HairStyles.Male : HairStyles.Female)[style](hair);
         var model = new Model(name) { Bones = Hair.Bones };
         model.With("hat", hat.Make().Add(Hair.Hang(hair.Ties)));
-        return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hair.Strands), Skins.Hair[2]);
+        return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hat.Tie(hair.Strands)), Skins.Hair[2]);
     }
 
     /// <summary>Beginners wear the colours of their class; later, all edges are of metal.</summary>

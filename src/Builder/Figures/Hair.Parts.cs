@@ -122,9 +122,9 @@ public sealed partial class Hair
     {
         Tie(x, y, -back, .13f);
         foreach (var (dx, share) in (ReadOnlySpan<(float, float)>)[(-.14f, .78f), (0, 1), (.14f, .82f)])
-            Strand(.17f, .13f, null, default, new Vector3(x, y + .02f, -back + .02f) * Scale, new Vector3(x + dx * .8f, y + .08f, -back - .26f) * Scale,
-                new Vector3(x * 1.3f + dx * 1.8f, y - .30f, -back - .45f) * Scale,
-                new Vector3(x * 1.4f + dx * 1.4f, y - .3f - length * share, -back - .22f) * Scale);
+            Strand(.19f, .14f, null, default, new Vector3(x, y + .02f, -back + .02f) * Scale, new Vector3(x + dx * .7f, y + .08f, -back - .26f) * Scale,
+                new Vector3(x * 1.3f + dx * 1.3f, y - .30f, -back - .45f) * Scale,
+                new Vector3(x * 1.4f + dx * .9f, y - .3f - length * share, -back - .22f) * Scale);
         return this;
     }
 

@@ -37,7 +37,8 @@ public sealed partial class Hair
             var line = front + (neck - front) * share * share * (3 - 2 * share);
             var row = MathF.Max(0, v * 7 - 1) / 6;
             var up = line + (90 - line) * row;
-            return Head.Around(aside, up, v == 0 ? .96f : distance + Crown(up) * MathF.Min(1, (distance - 1) * 9));
+            var cheeks = MathF.Max(0, 1.1f - distance) * Math.Clamp((20 - up) / 40, 0, 1);
+            return Head.Around(aside, up, v == 0 ? .96f : distance + cheeks + Crown(up) * MathF.Min(1, (distance - 1) * 9));
         }, 24, 7).Smooth(80).Paint(Vector3.One));
         return this;
     }
@@ -88,7 +89,7 @@ public sealed partial class Hair
     /// <summary>A band round a tail or bun.</summary>
     public Hair Tie(float x, float y, float z, float radius, float turn = 70)
     {
-        _ties.Add(Shapes.Ring(radius * Scale, radius * .42f * Scale, 10, 5).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
+        _ties.Add(Shapes.Ball(radius * 1.36f * Scale, radius * .5f * Scale, radius * 1.36f * Scale, 10, 5).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
         return this;
     }
 

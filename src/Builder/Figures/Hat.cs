@@ -24,6 +24,18 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
     /// <summary>Lies close all round, so that no lock may stand off at the sides either.</summary>
     public bool IsClose => Kind is HatKind.Hood or HatKind.Veil;
 
+    const float Scale = 1.07f, BandHeight = .31f, BandRadius = .535f, BandDepth = .94f, BandFalls = .07f;
+
+    /// <summary>Hair lies down where a band goes round it.</summary>
+    public Mesh Tie(Mesh hair) => Kind is not (HatKind.Band or HatKind.Horns or HatKind.Antlers) ? hair : hair.Each(v =>
+    {
+        var p = v.Position / Scale;
+        var away = MathF.Abs(p.Y - BandHeight + p.Z * BandFalls);
+        var room = BandRadius + MathF.Max(0, away - .16f) * 1.1f;
+        var share = MathF.Min(1, room / new Vector2(p.X, p.Z / BandDepth).Length());
+        return v with { Position = v.Position * new Vector3(share, 1, share) };
+    });
+
     /// <summary>As hair, on the neck; in heads from the middle of the skull while it is made.</summary>
     public Mesh Make()
     {
@@ -34,17 +46,17 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             case HatKind.Helm: hat.Helmet(); hat.Plume(); break;
             case HatKind.Wings: hat.Helmet(); hat.Wings(); break;
             case HatKind.Wizard: hat.Wizard(); break;
-            case HatKind.Horns: hat.Band(.31f); hat.Horns(); break;
+            case HatKind.Horns: hat.Band(); hat.Horns(); break;
             case HatKind.Feather: hat.Ranger(); break;
             case HatKind.Beret: hat.Beret(); break;
-            case HatKind.Band: hat.Band(.30f); hat.Ends(); break;
+            case HatKind.Band: hat.Band(); hat.Ends(); break;
             case HatKind.Hood: hat.Hood(); break;
-            case HatKind.Veil: hat.Veil(); hat.Circlet(.19f); break;
-            case HatKind.Antlers: hat.Band(.31f); hat.Antlers(); break;
+            case HatKind.Veil: hat.Veil(); hat.Circlet(.25f); break;
+            case HatKind.Antlers: hat.Band(); hat.Antlers(); break;
             case HatKind.Crown: hat.Crown(); break;
             case HatKind.Nightcap: hat.Nightcap(); break;
         }
-        return Hair.Hang(hat.Mesh.Scale(1.07f)).Each(v => v with { BoneA = 0, BoneB = 0, Weight = 1 });
+        return Hair.Hang(hat.Mesh.Scale(Scale)).Each(v => v with { BoneA = 0, BoneB = 0, Weight = 1 });
     }
 
     sealed class Making(Hat hat)
@@ -53,7 +65,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
 
         void Add(Mesh part, Vector3 color, Look look = Look.Plain) => Mesh.Add(part.Paint(color, look));
 
-        static Vector3 Around(float aside, float up, float distance) => Head.Around(aside, up, distance) / 1.07f;
+        static Vector3 Around(float aside, float up, float distance) => Head.Around(aside, up, distance) / Scale;
 
         static Vector3 Turned(float u, float radius, float height, float depth = 1)
         {
@@ -64,15 +76,12 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         static Mesh Gem(float size) => Cylinder(size * .8f, 0, size * 1.2f, 4).Move(0, size * .6f, 0)
             .Add(Cylinder(0, size * .8f, size * 1.2f, 4).Move(0, -size * .6f, 0)).Scale(1, 1, .6f);
 
-        public void Band(float height)
-        {
-            Add(Ring(.608f, .05f, 26, 5).Scale(1, 1.25f, .955f).Turn(4).Move(0, height, 0), hat.Main);
-        }
+        public void Band() => Add(Ring(BandRadius, .05f, 26, 5).Scale(1, 1.25f, BandDepth).Turn(4).Move(0, BandHeight, 0), hat.Main);
 
         public void Circlet(float height)
         {
             Add(Ring(.61f, .035f, 22, 4).Scale(1, 1, .94f).Turn(5).Move(0, height, 0), hat.Trim, Look.Metal);
-            Add(Gem(.075f).Move(0, height + .06f, .58f), hat.Gem, Look.Glow);
+            Add(Gem(.075f).Move(0, height - .045f, .60f), hat.Gem, Look.Glow);
         }
 
         public void Ends()
@@ -96,7 +105,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             {
                 var aside = u * 360;
                 var away = MathF.Min(aside, 360 - aside);
-                var low = away < 46 ? 30 : away < 58 ? 30 - (away - 46) / 12 * 78 : -48;
+                var low = away < 48 ? 30 : away < 60 ? 30 - (away - 48) / 12 * 78 : -48;
                 return Around(aside, MathF.Max(low, -48 + 138 * v), 1.20f);         // level rows, or the brow would crumple
             }, 28, 7).Smooth(70), hat.Metal, Look.Metal);
             Add(Tube([Around(-58, -42, 1.24f), Around(-52, 0, 1.24f), Around(-42, 27, 1.24f), Around(0, 32, 1.26f), Around(42, 27, 1.24f),
@@ -138,7 +147,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                     Add(Lock([new(s * .62f, .10f - .08f * i, -.02f), new(s * (.86f + .02f * i), .34f - .14f * i, -.16f),
                         new(s * (.96f + .04f * i), .74f - .24f * i, -.36f - .04f * i)],
                         .12f, .035f, up: new(s, 0, .4f), along: 6), hat.Feather);
-                Add(Ball(.06f, .10f, .10f, 8, 6).Move(s * .66f, .06f, .02f), hat.Trim, Look.Metal);
+                Add(Ball(.06f, .10f, .10f, 8, 6).Move(s * .66f, .06f, .02f).WithoutOutline(), hat.Trim, Look.Metal);
             }
         }
 

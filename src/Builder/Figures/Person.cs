@@ -64,7 +64,7 @@ public sealed record Person(string Name, Costume Costume, Face Face)
     {
         var hair = new Hair(Costume.Trim, Hat?.Presses ?? 90, Hat?.IsClose ?? false);
         Hair?.Invoke(hair);
-        mesh.Add(Worn(Figures.Hair.Hang(Dyed(hair.Strands, HairColor)), neck, Joint.Hair)).Add(Worn(Figures.Hair.Hang(hair.Ties), neck, Joint.Hair));
+        mesh.Add(Worn(Figures.Hair.Hang(Dyed(Hat?.Tie(hair.Strands) ?? hair.Strands, HairColor)), neck, Joint.Hair)).Add(Worn(Figures.Hair.Hang(hair.Ties), neck, Joint.Hair));
         if (Hat is not null)
             mesh.Add(Worn(Hat.Make().Each(v => v with { Position = (v.Position - Head.Middle) * HatSize + Head.Middle }), neck, Joint.Hair));
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using System.Text.Json;
 using Velmora.Builder.Bundles;
@@ -64,8 +65,9 @@ class SampleBattle(int questId) : IPartyBattle
 sealed class SeenBattle(int questId) : SampleBattle(questId)
 {
     readonly Dictionary<string, VelmoraAvatar> _knights = [];
+    int _ready;
 
-    public bool IsReady => _knights.Count == LineUp.Count && _knights.Values.All(knight => !knight.IsAvatarLoading);
+    public bool IsReady => _ready == LineUp.Count;
 
     public override void PreloadKnight(string uid)
     {
@@ -76,7 +78,19 @@ sealed class SeenBattle(int questId) : SampleBattle(questId)
             _knights[uid] = avatar;
             avatar.SetupAvatar(friend?.KnightData ?? PlayerData.instance.Knight, uid);
             Place();
+            Scheduler.Run(Arm(avatar));
         }));
+    }
+
+    IEnumerator Arm(VelmoraAvatar avatar)
+    {
+        while (avatar.IsAvatarLoading)
+            yield return null;
+        var show = ClassShow.Of(avatar.KnightData.Job);
+        yield return show.Arm(avatar);
+        avatar.AnimatorBody.SetInteger("battleState", show.Stance);
+        avatar.AnimatorBody.SetTrigger("goBattle");
+        _ready++;
     }
 
     public override void HideKnight(string uid)
@@ -91,6 +105,6 @@ sealed class SeenBattle(int questId) : SampleBattle(questId)
     {
         for (var i = 0; i < LineUp.Count; i++)
             if (_knights.TryGetValue(LineUp[i], out var knight))
-                (knight.Object.LocalPosition, knight.Object.LocalRotation) = (new(i * 1.15f - 3.6f, 0, 4.2f - MathF.Abs(i - 2) * .35f), Angles.ToRotation(new Vector3(0, 6, 0)));
+                (knight.Object.LocalPosition, knight.Object.LocalRotation) = (new(i * 1.22f - 4.35f, 0, 4.2f - MathF.Abs(i - 2) * .35f), Angles.ToRotation(new Vector3(0, 6, 0)));
     }
 }

@@ -93,8 +93,8 @@ public sealed partial class VelmoraAvatar
     {
         IsAvatarLoading = true;
         yield return StartSetupHair(name, null);
-        onComplete?.Invoke();
         IsAvatarLoading = false;
+        onComplete?.Invoke();
     }
 
     /// <summary>The old hair stays until the new one has its colour.</summary>

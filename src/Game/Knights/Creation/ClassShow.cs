@@ -36,6 +36,12 @@ public sealed record ClassShow(int Armour, int Helmet, int RightHand, int LeftHa
             while (!isOn)
                 yield return null;
         }
+        yield return Arm(avatar);
+    }
+
+    /// <summary>Gives it the weapons alone.</summary>
+    public IEnumerator Arm(VelmoraAvatar avatar)
+    {
         foreach (var (id, right) in new[] { (RightHand, true), (LeftHand, false) })
             if (id != 0)
             {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 
@@ -43,9 +44,19 @@ public sealed partial class CreateCharacterUI
         _turnSpeed = 0;
         Tween.Kill(currentAvatar);
         Tween.To(() => currentAvatar.Object.LocalRotation, turn => currentAvatar.Object.LocalRotation = turn, Quaternion.Identity, Facing).WithTarget(currentAvatar);
-        if (!enableHelmet || !IsReady)
-            return;
+        if (enableHelmet)
+            Run(TakeHelmetOff());
+    }
+
+    /// <summary>For good, or a new gender would put it on again. Whoever goes on to the classes gets theirs.</summary>
+    IEnumerator TakeHelmetOff()
+    {
         enableHelmet = false;
+        while (!IsReady)
+            yield return null;
+        if (currentLayoutState >= LayoutState.Job)
+            yield break;
+        currentAvatar.KnightData.HairItemId = 0;
         currentAvatar.EnableHairItem(false);
     }
 }
