@@ -106,8 +106,12 @@ public static class Actions
     public static Pose Sitting() => new Pose().Move("hips", 0, -.47f, -.1f).Arms(14, 26, 24).Turn("chest", 8).Turn("L11", 8)
         .Turn("legL", -84, 0, 14).Turn("legR", -84, 0, -14).Turn("kneeL", 8).Turn("kneeR", 8).Turn("cloak", 24).Turn("hem", 50);
 
-    public static Pose Crouch(this Pose pose, float depth) => pose.Move("hips", 0, -depth, 0).Turn("legL", -depth * 120).Turn("legR", -depth * 120)
-        .Turn("kneeL", depth * 160).Turn("kneeR", depth * 160).Turn("chest", depth * 40);
+    /// <summary>Short legs don't bend, they are pressed together; the feet stay where they are.</summary>
+    public static Pose Crouch(this Pose pose, float depth)
+    {
+        var legs = 1 - depth / (Rig.At(Joint.LegL).Y + pose.Moves.GetValueOrDefault("hips").Y);
+        return pose.Move("hips", 0, -depth, 0).Scale("legL", 1, legs, 1).Scale("legR", 1, legs, 1).Turn("chest", depth * 60);
+    }
 
     /// <summary>Leaves the ground; the feet hang behind.</summary>
     public static Pose Rise(this Pose pose, float height) => pose.Move("hips", 0, height, 0)

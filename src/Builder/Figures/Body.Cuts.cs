@@ -109,7 +109,7 @@ public sealed partial class Body
         }
         if (_c.Scarf is { } scarf)
         {
-            Cloth(Ring(.215f, .09f, 14, 6).Scale(1, 1, .88f).Turn(6).Move(0, .95f, 0), Joint.Chest, scarf);
+            Cloth(Ring(.235f, .095f, 14, 6).Scale(1, 1, .94f).Turn(3).Move(0, .955f, 0), Joint.Chest, scarf);
             Cloth(Lock(Points((-.12f, .92f, -.2f), (-.28f, .86f, -.42f), (-.5f, .78f, -.62f), (-.72f, .62f, -.66f)), .10f, .035f, up: new(0, 1, .3f)),
                 Joint.Chest, scarf);
         }

@@ -64,6 +64,9 @@ public sealed partial class Body
             .Scale(1, 1, .82f), Joint.Chest, _c.Main);
     }
 
+    /// <summary>The corners of a sole under its knee.</summary>
+    internal static readonly Vector3[] Sole = [new(.14f, -.43f, .30f), new(-.14f, -.43f, .30f), new(.14f, -.43f, -.16f), new(-.14f, -.43f, -.16f)];
+
     void Legs()
     {
         var isHeavy = _c.Cut == Cut.Plate;
@@ -78,7 +81,7 @@ public sealed partial class Body
                 Metal(Ball(.13f, .12f, .12f, 6, 5).Move(0, .05f, .06f), knee, _c.Trim);
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
-            Cloth(Ball(.155f, .125f, .25f, 10, 6).Move(0, -.325f, .085f), knee, boot, look);
+            Cloth(Ball(.155f, .115f, .25f, 10, 6).Move(0, -.31f, .085f), knee, boot, look);
             Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
         }
     }
@@ -150,11 +153,11 @@ public sealed partial class Body
         {
             var p = v.Position - hips;
             var low = Math.Clamp((top - p.Y) / (top - bottom), 0, 1);
-            var aside = Math.Clamp(MathF.Abs(p.X) / .26f, 0, 1);
+            var aside = Math.Clamp(MathF.Abs(p.X) / .2f, 0, 1);
             return v with
             {
                 BoneA = (byte)Joint.Hips, BoneB = (byte)(p.X > 0 ? Joint.LegL : Joint.LegR),
-                Weight = 1 - low * .7f * aside * aside * (3 - 2 * aside),
+                Weight = 1 - low * .8f * aside * aside * (3 - 2 * aside),
             };
         }));
     }

@@ -17,7 +17,7 @@ public static class Movements
         }
         model.Clips.AddRange([.. Actions.Blows(), .. Actions.Reactions(), .. Habits.Of(isMale)]);
         for (var i = 0; i < model.Clips.Count; i++)
-            model.Clips[i] = model.Clips[i].Trailing();
+            model.Clips[i] = model.Clips[i].Trailing().OnGround();
         return model;
     }
 

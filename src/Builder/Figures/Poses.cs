@@ -105,5 +105,23 @@ public static class Poses
         },
     };
 
+    /// <summary>Lifts the figure whenever a sole would go into the ground.</summary>
+    /// <param name="build">How much larger its body is than a knight's.</param>
+    public static Clip OnGround(this Clip clip, Vector3? build = null)
+    {
+        var size = build ?? Vector3.One;
+        Bone[] legs = [.. from bone in Rig.Bones where bone.Name is "hips" or "legL" or "legR" or "kneeL" or "kneeR" select bone with { Position = bone.Position * size }];
+        return clip with
+        {
+            At = t =>
+            {
+                var pose = clip.At(t);
+                var places = Posing.Stand(legs, pose);
+                var low = Body.Sole.Min(corner => MathF.Min(Vector3.Transform(corner * size, places["kneeL"]).Y, Vector3.Transform(corner * size, places["kneeR"]).Y));
+                return low < 0 ? pose.Copy().Move("hips", 0, -low, 0) : pose;
+            },
+        };
+    }
+
     static int Sign(string side) => side == "L" ? 1 : -1;
 }

@@ -31,7 +31,7 @@ public sealed class Townsfolk : IMaker
         ];
         if (person.Fights != Held.None)
             clips.AddRange(Fighting(person.Fights));
-        return clips.Select(clip => clip.Trailing());
+        return clips.Select(clip => clip.Trailing().OnGround(person.Build));
     }
 
     /// <summary>The knights' movements under the names that monsters have; "skill" is an adviser's.</summary>

@@ -104,6 +104,15 @@ public sealed class FigureTests
         Assert.Contains("'broken', slot 'hat': the normal", Assert.Throws<InvalidDataException>(() => GltfWriter.Write(model)).Message);
     }
 
+    [Fact]
+    public void No_foot_goes_through_the_floor()
+    {
+        var body = Body.Make("", Costumes.Of(7, 3), true);
+        foreach (var clip in Movements.Library("", true).Clips)
+            for (var share = 0f; share <= 1; share += .125f)
+                Assert.True(body.Posed(body.Stand(clip.At(clip.Seconds * share))).First().Mesh.Vertices.Min(v => v.Position.Y) > -.04f, $"{clip.Name} at {share:P0}");
+    }
+
     /// <summary>Loops must not jump when they begin anew.</summary>
     [Fact]
     public void Repeated_movements_end_where_they_begin()
