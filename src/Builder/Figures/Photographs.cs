@@ -77,7 +77,7 @@ public sealed class Photographs : IMaker
         {
             var shape = style;
             yield return Photo($"icon_create/pack/b1{style + 11}", () => Cut(Neutral(false) with { Brow = shape }, 214, 300));
-            yield return Photo($"icon_create/pack/b3{style + 11}", () => Cut(Neutral(false) with { Mouth = shape }, 394, 150));
+            yield return Photo($"icon_create/pack/b3{style + 11}", () => Cut(Neutral(false) with { Mouth = shape }, 386, 112));
         }
     }
 
