@@ -6,27 +6,23 @@ namespace Velmora.Game;
 /// <summary>Checks what players type. Until its table has arrived it lets nothing through.</summary>
 public static class ForbiddenWord
 {
-    const string NotReady = "需要先執行ForbiddenWord.Setup();";
-
-    static Entity_ForbiddenWord? Table => TableManager.instance.GetTable<Entity_ForbiddenWord>(Entity_ForbiddenWord.ASSET_NAME);
-
     /// <summary>Fetches the words; whoever lets players type calls it on opening.</summary>
     public static void Setup() => TableManager.instance.LoadTable<Entity_ForbiddenWord>(Entity_ForbiddenWord.ASSET_NAME, null);
 
-    public static bool Validate(string word, bool isCreatCharacter = true)
-    {
-        if (Table is { } table)
-            return WordFilter.Allows(table, word, isCreatCharacter);
-        Log.Error(NotReady);
-        return false;
-    }
+    public static bool Validate(string word, bool isCreatCharacter = true) =>
+        Find() is { } table && WordFilter.Allows(table, word, isCreatCharacter);
 
     /// <summary>The text without blanks and with forbidden words masked.</summary>
-    public static string ValidateAndReplace(string word)
+    public static string ValidateAndReplace(string word) =>
+        Find() is { } table ? WordFilter.Mask(table, word) : "";
+
+    /// <summary>Asks for the words once more when they could not be fetched, so that the player's next try can succeed.</summary>
+    static Entity_ForbiddenWord? Find()
     {
-        if (Table is { } table)
-            return WordFilter.Mask(table, word);
-        Log.Error(NotReady);
-        return "";
+        if (TableManager.instance.GetTable<Entity_ForbiddenWord>(Entity_ForbiddenWord.ASSET_NAME) is { } table)
+            return table;
+        Setup();
+        Log.Error("需要先執行ForbiddenWord.Setup();");
+        return null;
     }
 }
