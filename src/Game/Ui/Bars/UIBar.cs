@@ -77,10 +77,7 @@ public class UIBar : Component
             Stretch(next, Math.Min(Math.Abs(next - from), 1) * TWEEN_TIME, Ease.Linear);
         Stretch(to, END_TWEEN_TIME, Ease.OutCirc);
         if (way > 0 && Object.IsActive)
-        {
-            AudioManager.PlaySoundLoop(SoundABName.SoundFxUI, Rising);
-            all.OnEnd(AudioManager.StopSoundLoop);
-        }
+            all.OnStart(static () => AudioManager.PlaySoundLoop(SoundABName.SoundFxUI, Rising)).OnEnd(AudioManager.StopSoundLoop);
         return all.WithTarget(this);
 
         void Stretch(float end, float seconds, Ease ease)

@@ -84,7 +84,13 @@ public sealed class UICombatPower : Component
                 _ratings[i].Efx?.Play();
             }
         AudioManager.PlaySoundLoop(SoundABName.SoundFxUI, Rising);
-        yield return Wait.Seconds(CountTime);
-        AudioManager.StopSoundLoop();
+        try
+        {
+            yield return Wait.Seconds(CountTime);
+        }
+        finally
+        {
+            AudioManager.StopSoundLoop();               // also when the screen closes meanwhile
+        }
     }
 }
