@@ -28,6 +28,9 @@ public sealed class Routine : IProgressing
     /// <summary>Ended, failed or killed.</summary>
     public bool IsDone { get; private set; }
 
+    /// <summary>Something in it went wrong; the log says what.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>A paused routine stays where it is; its waits go on counting.</summary>
     public bool IsPaused { get; set; }
 
@@ -75,6 +78,7 @@ public sealed class Routine : IProgressing
         catch (Exception fault)
         {
             Log.Fault($"Routine {Name}", fault);
+            HasFailed = true;
             End();
         }
         _isStepping = false;

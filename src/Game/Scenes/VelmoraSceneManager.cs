@@ -77,14 +77,21 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
             yield break;
         }
 
-        currentScene.Enter(args);
-        if (args is not null)
-            while (args.IsWaitLogin && change == _changes)
-                yield return null;
+        var arrival = currentScene.Run(StartScene(currentScene, args, change));
+        yield return arrival;
+        if (arrival.HasFailed && VelmoraUIRoot.instance.uiLoading.Object.IsActive)      // else the player can go on with what is there
+            ReportMissing(sceneName, args);
+    }
+
+    IEnumerator StartScene(VelmoraSceneBase scene, ILoadSceneArgs? args, int change)
+    {
+        scene.Enter(args);
+        while (args is { IsWaitLogin: true } && change == _changes)
+            yield return null;
         if (change != _changes)
             yield break;
-        yield return currentScene.Run(currentScene.StartLoad(args));
-        Log.Info($"StartSwitchScene: scene {sceneName} loaded");
+        yield return scene.StartLoad(args);
+        Log.Info($"StartSwitchScene: scene {scene.Name} loaded");
     }
 
     /// <summary>One that fails on leaving holds nobody back.</summary>

@@ -14,6 +14,9 @@ public abstract class StageTest : GameTest
     protected Stage Stage { get; private set; }
     protected TestPlayer Player => Stage.Player;
 
+    /// <summary>Serves all tests: what one adds needs a name of its own.</summary>
+    protected static BundleServer Bundles => Content.Value.Server;
+
     /// <summary>Leaves the game and starts it anew.</summary>
     /// <param name="playerFolder">That of another machine; left out, the player comes back to this one.</param>
     protected void StartAgain(string? playerFolder = null)

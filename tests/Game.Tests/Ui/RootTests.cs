@@ -1,3 +1,4 @@
+using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
@@ -191,20 +192,26 @@ public sealed class RootTests : StageTest
         Assert.Equal(1, PromptCacheMgr.Instance.Get<CanvasGroup>()!.Alpha);
     }
 
-    sealed class Clinging : VelmoraSceneBase
+    sealed class Unwilling : VelmoraSceneBase
     {
         public override void Enter(ILoadSceneArgs? args) { }
+        public override IEnumerator StartLoad(ILoadSceneArgs? args) => throw new InvalidOperationException("ouch");
         public override void Leave() => throw new InvalidOperationException("ouch");
     }
 
     [Fact]
-    public void A_scene_that_fails_on_leaving_holds_nobody_back()
+    public void A_scene_that_fails_holds_nobody_back()
     {
-        World.First<VelmoraSceneBase>()!.Object.Destroy();
-        var scene = new SceneObject("Scene").Add<Clinging>();
-        Assert.Same(scene, VelmoraSceneManager.instance.CurScene);
-        VelmoraSceneManager.instance.LoadScene(SceneName.s013);
+        Bundles.AddTemplate("scene/unwilling", "<Unwilling/>");
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene("unwilling", playTransition: true);
+        for (var i = 0; i < 2; i++)
+        {
+            Player.WaitToSee("場景載入失敗");
+            Player.Wait(0.5f);
+            Player.Tap("重新連線");
+        }
         Player.WaitToSee("場景載入失敗");
+        Assert.Equal(5, Lines.Count(static line => line.Contains("ouch")));
     }
 
     [Fact]
