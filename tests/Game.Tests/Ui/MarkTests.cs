@@ -59,15 +59,32 @@ public sealed class MarkTests : StageTest
     }
 
     [Fact]
+    public void A_cell_is_marked_for_the_item_that_it_shows_now()
+    {
+        Marks.SetPrompt(PromptSet.Inventory_NewItems, true, "new");
+        var cells = Stage.Show("<Object><Image name='A' size='99 99'/><Image name='B' size='99 99'/></Object>").Children.ToArray();
+        string Marked() => string.Concat(cells.Where(cell => cell.Children.Any(mark => mark.ActiveSelf)).Select(cell => cell.Name));
+        void Show(int cell, string uid) => Marks.UpdatePromptMark(PromptGet.Inventory_Item, cells[cell], default, uid);
+
+        Show(0, "new");
+        Assert.Equal("A", Marked());
+        Show(0, "old");
+        Assert.Equal("", Marked());
+        Show(1, "new");
+        Assert.Equal("B", Marked());
+    }
+
+    [Fact]
     public void A_mark_follows_its_thing_and_goes_with_it()
     {
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Object.LocalPosition = new(0, 0, 10);
         camera.Object.LookAt(default);
         var mailbox = new SceneObject("mailbox");
+        Marks.UpdatePromptMark(PromptGet.Mailbox, mailbox);         // nothing waits yet
         Marks.SetPrompt(PromptSet.Mailbox_NewMail, true);
-        Marks.UpdatePromptMark(PromptGet.Mailbox, mailbox);
         Marks.UpdatePromptMark(PromptGet.Mailbox);
+        Player.Wait(0.1f);
         var mark = Assert.Single(Marks.Object.Children, child => child.IsActive);
         Assert.Equal(0, mark.Position.X, 1);
 
@@ -81,7 +98,14 @@ public sealed class MarkTests : StageTest
         Marks.SetPrompt(PromptSet.Mailbox_NewMail, false);
         Marks.UpdatePromptMark(PromptGet.Mailbox);
         Assert.False(mark.IsActive);
+
+        mailbox.Position = default;
+        Marks.SetPrompt(PromptSet.Mailbox_NewMail, true);
+        Marks.UpdatePromptMark(PromptGet.Mailbox);
+        Player.Wait(0.1f);
+        Assert.Equal(1, mark.LocalScale.X);
         mailbox.Destroy();
-        Assert.True(mark.IsDestroyed);
+        Player.Wait(0.1f);
+        Assert.Equal(0, mark.LocalScale.X);
     }
 }

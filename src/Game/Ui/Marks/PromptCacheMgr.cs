@@ -50,28 +50,39 @@ public sealed partial class PromptCacheMgr : Component
 
     public void SaveCache() => Preferences.Set(PROMPT_CACHE_KEY, _cache.ToJson());
 
-    /// <summary>Shows a mark exactly while something waits; made when it is first needed.</summary>
+    /// <summary>Shows a mark exactly while something waits. Whoever changes that later looks again without a target.</summary>
     /// <param name="_key">What the mark is about.</param>
     /// <param name="_target">What it stands on. Left out, an existing mark stays where it is.</param>
     /// <param name="_posAdjust">From the upper right corner of a button, the upper left one of an item, or a thing's own place, in metres.</param>
     /// <param name="_param">What this kind needs besides.</param>
     public void UpdatePromptMark(PromptGet _key, SceneObject? _target = null, Vector3 _posAdjust = default, object? _param = null)
     {
-        var isShown = IsShowPrompt(_key, _param);
+        var (isShown, isOverScene) = (IsShowPrompt(_key, _param), IsOverScene(_key));
+        if (_target is not null && !isOverScene)
+            HideOthers(_key, _target, _param);
         if (!_created.TryGetValue((_key, _param), out var mark) || mark.IsDestroyed)
         {
-            if (_target is null || !isShown)
+            if (_target is null)
                 return;
-            mark = IsOverScene(_key) ? ExclamationMark.Copy(Object) : (_key == PromptGet.Inventory_Item ? NewItemMark : ExclamationMark_small).Copy(_target);
+            mark = isOverScene ? ExclamationMark.Copy(Object, active: false) : (_key == PromptGet.Inventory_Item ? NewItemMark : ExclamationMark_small).Copy(_target, active: false);
             _created[(_key, _param)] = mark;
         }
-        else if (_target is not null && !IsOverScene(_key))
-            mark.SetParent(_target, keepWorld: false);
-        if (!IsOverScene(_key))
-            mark.Get<UIRect>()!.AnchoredPosition = new(_posAdjust.X, _posAdjust.Y);
-        else if (_target is not null)
-            _target.GetOrAdd<MarkedThing>().Carry(mark, _posAdjust);
         mark.SetActive(isShown);
+        if (_target is not null && isOverScene)
+            mark.GetOrAdd<OverThing>().Follow(_target, _posAdjust);
+        else if (_target is not null)
+        {
+            mark.SetParent(_target, keepWorld: false);
+            mark.Get<UIRect>()!.AnchoredPosition = new(_posAdjust.X, _posAdjust.Y);
+        }
+    }
+
+    /// <summary>A cell that now shows another item has lost the mark of the last one.</summary>
+    void HideOthers(PromptGet key, SceneObject target, object? param)
+    {
+        foreach (var ((otherKey, otherParam), mark) in _created)
+            if (otherKey == key && mark.Parent == target && !Equals(otherParam, param))
+                mark.SetActive(false);
     }
 
     static bool IsOverScene(PromptGet key) => key is PromptGet.Mission or PromptGet.Leaderboard or PromptGet.UIBoard or PromptGet.Mailbox or PromptGet.VIP or PromptGet.Character_Out
@@ -80,7 +91,7 @@ public sealed partial class PromptCacheMgr : Component
     /// <summary>Shows or hides all marks over the scene together, for screens that cover it.</summary>
     public void Set3DPrompt(bool _active) => GetOrAdd<CanvasGroup>().FadeTo(_active ? 1 : 0, FadeTime);
 
-    /// <summary>Removes all marks over the scene. Those of things that are destroyed go by themselves.</summary>
+    /// <summary>Removes all marks over the scene.</summary>
     public void DelAll3DPrompts()
     {
         foreach (var (key, mark) in _created.ToArray())
@@ -93,28 +104,23 @@ public sealed partial class PromptCacheMgr : Component
     }
 }
 
-/// <summary>Keeps a mark over a thing of the scene, wherever the camera looks from; the mark goes with it.</summary>
-sealed class MarkedThing : Component
+/// <summary>Keeps a mark over a thing of the scene, wherever the camera looks from, while the thing is there and in front of it.</summary>
+sealed class OverThing : Component
 {
-    SceneObject? _mark;
+    SceneObject? _thing;
     Vector3 _offset;
 
-    public void Carry(SceneObject mark, Vector3 offset)
+    public void Follow(SceneObject thing, Vector3 offset)
     {
-        if (_mark != mark)
-            _mark?.Destroy();
-        (_mark, _offset) = (mark, offset);
+        (_thing, _offset) = (thing, offset);
         Step();
     }
 
     protected override void Step()
     {
-        if (_mark is not { IsActive: true } mark)
-            return;
-        var at = Object.Position + _offset;
-        mark.Position = VelmoraUIRoot.instance.Position3DTo2D(at);
-        mark.LocalScale = Camera.Main?.WorldToScreen(at).Z > 0 ? Vector3.One : Vector3.Zero;          // nothing behind the camera is marked
+        if (_thing is { IsActive: true } thing && Camera.Main?.WorldToScreen(thing.Position + _offset).Z > 0)
+            (Object.LocalScale, Object.Position) = (Vector3.One, VelmoraUIRoot.instance.Position3DTo2D(thing.Position + _offset));
+        else
+            Object.LocalScale = Vector3.Zero;
     }
-
-    protected override void Destroyed() => _mark?.Destroy();
 }
