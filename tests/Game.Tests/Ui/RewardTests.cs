@@ -105,7 +105,11 @@ public sealed class RewardTests : StageTest
     public void A_help_page_opens_by_itself_only_once()
     {
         var button = Stage.Show<UIHintButton>("<UIHintButton id='Inventory' anchor='center' size='80 80'/>");
+        VelmoraUIRoot.instance.SetLoadingUI(true, false);
         button.CheckFirstTime();
+        Player.Wait(5);
+        Assert.False(Player.Sees("知道了"));                          // nor is the loading screen seen behind it
+        VelmoraUIRoot.instance.SetLoadingUI(false, false);
         Player.WaitToSee("知道了");
         Player.Wait(1);
         Player.Tap("知道了");

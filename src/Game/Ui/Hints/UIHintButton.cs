@@ -32,8 +32,9 @@ public sealed class UIHintButton : VelmoraButton
         _ui = UICanvasBase.GetUI<UIHint>();
         if (_ui is null)
             yield return UICanvasBase.Load<UIHint>(UIHint.ASSET_NAME, page => _ui = page);
-        _ui?.Set(id);
-        _ui?.Open();
+        yield return Wait.Until(static () => !VelmoraUIRoot.instance.uiLoading.Object.IsActive);      // else that would be seen behind the page
+        _ui.Alive()?.Set(id);
+        _ui.Alive()?.Open();
     }
 
     /// <summary>The page goes with the screen that it explains.</summary>
