@@ -82,7 +82,7 @@ public sealed partial class Body
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
             Cloth(Ball(.155f, .115f, .25f, 10, 6).Move(0, -.31f, .085f), knee, boot, look);
-            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, Palette.DarkLeather);
+            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, Palette.DarkLeather, Look.NoRim);
         }
     }
 
@@ -139,9 +139,13 @@ public sealed partial class Body
             var radius = (waist + (hem - waist) * MathF.Pow(v, .85f)) * (1 + waves * MathF.Cos(u * MathF.Tau * 8) * v * v);
             return new(side * radius, top + (bottom - top) * v, front * radius * (.84f + .08f * v));
         }
-        const float edge = .9f;
-        var cloth = Grid((u, v) => At(u, edge * (1 - v)), 20, 2).Smooth(70).TwoSided().Paint(color);
-        var rim = Grid((u, v) => At(u, edge + .1f * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 20, 1).Smooth(70).TwoSided().Paint(_c.Trim);
+        // They overlap, or the sun would shine through the seam; no outline runs along it.
+        const float edge = .9f, lap = .04f;
+        Vertex InSeam(Vertex v) => v with { Hull = Vector3.Zero };
+        var cloth = Grid((u, v) => At(u, edge * (1 - v)), 20, 2).Smooth(70).TwoSided().Paint(color)
+            .Each(v => v.Position.Y < top + (bottom - top) * (edge - .01f) ? InSeam(v) : v);
+        var rim = Grid((u, v) => At(u, edge - lap * v + (1 - edge) * (1 - v)) * new Vector3(1.02f, 1, 1.02f), 20, 1).Smooth(70).TwoSided().Paint(_c.Trim)
+            .Each(v => v.Position.Y > top + (bottom - top) * edge ? InSeam(v) : v);
         Hang(cloth.Add(rim), top, bottom);
     }
 
