@@ -9,11 +9,17 @@ Log.Written += static (level, line) => Console.WriteLine($"{level}: {line}");
 if (args.Contains("--look"))
     return LookCommand.Run(args);
 
+var player = PlayerFiles.UsualFolder("velmora");
+var hold = OnlyGame.Hold(player);
+if (hold is null)
+{
+    Console.Error.WriteLine("維摩拉騎士團已經在執行了。 The game is running already.");
+    return 1;
+}
 ContentCommand.Prepare();
 
 var build = Path.Combine(Repository.Root, "build");
 var builtIn = Path.Combine(build, Bundle.BuiltIn);
-var player = PlayerFiles.UsualFolder("velmora");
 if (File.Exists(builtIn))
     Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
 var settings = NetworkConnectSettings.Instance;
@@ -27,5 +33,6 @@ NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.Cont
 new WindowHost { Title = "維摩拉騎士團" }.Run(
     new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null },
     start: BootupScene.Begin);
+hold.Dispose();
 server.AwaitVisit(Browser.Last.Address, Browser.Last.Time);
 return 0;

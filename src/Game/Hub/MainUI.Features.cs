@@ -15,20 +15,20 @@ public sealed partial class MainUI
     /// <summary>The screens behind <see cref="MainBtns"/>, in their order.</summary>
     static readonly string[] Screens = ["ui_mall", "ui_chivalry", "UIStory", "UIIsland", "UIChallenge", "ui_pvp", "ui_settings", "UIVip", "UIExpVault"];
     static readonly Vector3 _promptPos = new(-14, -8, 0);
+    static readonly Color _shade = Color.Parse("A596C8");
 
     /// <summary>Mall, order, story, islands, challenge, arena, settings, VIP, vault.</summary>
     public List<VelmoraButton> MainBtns = [];
 
-    /// <summary>A button without a screen behind it can't be pressed. A locked one can: it says what opens it.</summary>
-    void SwitchOffUnbuilt()
+    /// <summary>What is locked is grey; what has no screen behind it yet rests in the shade.</summary>
+    void ShowWhatIsOpen()
     {
         for (var i = 0; i < MainBtns.Count; i++)
-        {
-            var (isOpen, isBuilt) = (ProgressLock.IsOpen(MainBtns[i].UnlockType), Exists(Screens[i]));
-            MainBtns[i].Interactable = !isOpen || isBuilt;
             if (MainBtns[i].Object.Child("Thing")?.Get<Image>() is { } thing)
-                thing.Material = isOpen && isBuilt ? null : UIMaterial.GreyedOut;
-        }
+            {
+                thing.Material = ProgressLock.IsOpen(MainBtns[i].UnlockType) ? null : UIMaterial.GreyedOut;
+                thing.Color = Exists(Screens[i]) ? Color.White : _shade;
+            }
     }
 
     /// <summary>Looks again which features are open.</summary>
@@ -36,7 +36,7 @@ public sealed partial class MainUI
     {
         foreach (var button in MainBtns)
             button.UpdateLockState();
-        SwitchOffUnbuilt();
+        ShowWhatIsOpen();
     }
 
     public void OnClickShop() => OpenScreen("ui_mall");
@@ -50,29 +50,43 @@ public sealed partial class MainUI
 
     public void OnClickPvp()
     {
-        PromptCacheMgr.Instance.Set3DPrompt(false);
-        OpenScreen("ui_pvp", takesOver: true, isLong: true);
+        if (OpenScreen("ui_pvp", takesOver: true, isLong: true))
+            PromptCacheMgr.Instance.Set3DPrompt(false);
     }
 
     /// <summary>The order lives in the castle.</summary>
     public void OnClickChivalry()
     {
         Log.Info(nameof(OnClickChivalry));
+        if (IsStillClosed("ui_chivalry"))
+            return;
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
             EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = "ui_chivalry" });
     }
 
+    /// <summary>False when there is no such screen yet: then the player is told.</summary>
     /// <param name="asset">The screen.</param>
     /// <param name="open">Left out, it opens with its movement.</param>
     /// <param name="takesOver">This screen closes.</param>
     /// <param name="isLong">The loading screen covers the way.</param>
     /// <param name="handler">Logged.</param>
-    void OpenScreen(string asset, Action<UICanvasBase>? open = null, bool takesOver = false, bool isLong = false, [CallerMemberName] string handler = "")
+    bool OpenScreen(string asset, Action<UICanvasBase>? open = null, bool takesOver = false, bool isLong = false, [CallerMemberName] string handler = "")
     {
         Log.Info(handler);
+        if (IsStillClosed(asset))
+            return false;
         Scheduler.Run(StartOpenScreen(asset, open ?? (static screen => screen.Run(screen.StartOpen())), takesOver, isLong));
+        return true;
+    }
+
+    static bool IsStillClosed(string screen)
+    {
+        if (Exists(screen))
+            return false;
+        VelmoraUIRoot.instance.ShowMsgBox(false, "這裡還在準備，尚未開放。");
+        return true;
     }
 
     IEnumerator StartOpenScreen(string asset, Action<UICanvasBase> open, bool takesOver, bool isLong)
@@ -98,7 +112,7 @@ public sealed partial class MainUI
     public void UpdateAllPrompts()
     {
         var marks = PromptCacheMgr.Instance;
-        if (marks.IsShowPrompt(PromptGet.Mall_FirstOpen, null))
+        if (Exists(Screens[Mall]) && marks.IsShowPrompt(PromptGet.Mall_FirstOpen, null))
             marks.UpdatePromptMark(PromptGet.Mall_FirstOpen, MainBtns[Mall].Object, _promptPos);
         marks.SetPrompt(PromptSet.Challenge_CountRemain, PlayerData.instance.ChallengeQuestCount.Any(static played =>
             played.Value < VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, played.Key).FirstOrDefault()?.count));

@@ -51,7 +51,7 @@ public sealed partial class MainUI : UICanvasBase
         base.FirstActive();
         EventManager.Send(EventID.SetExpVaultHint, PlayerData.instance.ExpTankSum > 0);
         EventManager.Send(EventID.SetExpVaultFullHint, PlayerData.instance.IsExpTankFull);
-        SwitchOffUnbuilt();
+        ShowWhatIsOpen();
         UpdateAllPrompts();
         if (PlayerData.instance.Uid.Length > 0)
             AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, ShowPortrait);

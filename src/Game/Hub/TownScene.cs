@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -8,9 +9,13 @@ namespace Velmora.Game;
 public sealed partial class TownScene : VelmoraNpcSceneBase
 {
     const float PartingTime = 1;                                    // seconds
+    const float OutOfSight = 14;                                    // metres up
 
     /// <summary>Who stands here while the title lies over the town.</summary>
     public SceneObject? titleCast;
+
+    /// <summary>The travel balloon: it isn't in the picture with the title, and lands when the player comes.</summary>
+    public SceneObject? Carrier;
 
     MainUI? _uiMain;
 
@@ -23,7 +28,10 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
         PlayTownBgm();
         titleCast?.SetActive(IsFromLoginScene);
         if (IsFromLoginScene)
+        {
             Get<Daybreak>()?.ShowEvening();
+            Carrier?.LocalPosition = new(0, OutOfSight, 0);
+        }
         else if (UICanvasBase.GetUI<MainUI>() is { } main)
             OpenMain(main);
     }
@@ -53,6 +61,7 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
         if (IsFromLoginScene)
         {
             Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
+            Carrier?.LocalMoveTo(Vector3.Zero, VelmoraCamera.DescentTime).WithEase(Ease.OutSine);
             var descent = VelmoraCamera.instance!.ZoomDown();
             yield return descent;
             IsDescending = false;

@@ -145,7 +145,7 @@ static class WindTown
         ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (1.25f, 2.1f, -9), (-2.25f, 1.4f, 26),
             (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.8f, 2.8f, 8)];
         for (var i = 0; i < people.Length; i++)
-            town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn);
+            town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn, aside: i == 1 ? -32 : 0);    // 田言 stands close to 花開
         town.Person("board", 5.98f, -1.57f, -20);
         town.Spot("LeaderboardTrans", 6.1f, -1.7f, -1.9f);       // its mark floats 5.2 m higher
         town.Person("bar", 4, -10.3f, -8);

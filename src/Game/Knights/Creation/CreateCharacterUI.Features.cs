@@ -250,7 +250,7 @@ public sealed partial class CreateCharacterUI
 
     public void OnClickRandomBtn()
     {
-        if (IsBusy())
+        if (IsBusy(OnClickRandomBtn))
             return;
         var look = RandomLook.Draw(currentAvatar.KnightData.Gender);
         if (IsRecreate)

@@ -21,7 +21,7 @@ public sealed partial class CreateCharacterUI
 
     public void OnClickNextBtn()
     {
-        if (IsBusy())
+        if (IsBusy(OnClickNextBtn))
             return;
         if (IsRecreate)
         {
@@ -76,7 +76,7 @@ public sealed partial class CreateCharacterUI
 
     public void OnClickCreateCharacterBtn()
     {
-        if (IsBusy())
+        if (IsBusy(OnClickCreateCharacterBtn))
             return;
         if (!isClickJobBtn)
             VelmoraUIRoot.instance.ShowMsgBox(false, 11000);

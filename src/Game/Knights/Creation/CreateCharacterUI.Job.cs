@@ -17,26 +17,34 @@ public sealed partial class CreateCharacterUI
 
     int currentJobBtnIndex = 1, currentBattleState = -1;
     bool isSetupDemoAvatar, isClickJobBtn, enableHelmet;
-    CreateCharacterBtn? _nextJob;
+    Routine? _later;
 
     /// <summary>The figure is whole and can be changed.</summary>
     public bool IsReady => !isSetupDemoAvatar && !currentAvatar.IsAvatarLoading;
 
-    bool IsBusy([CallerMemberName] string operation = "")
+    /// <summary>Whether the figure is still being dressed. Then the last thing touched happens as soon as it is whole.</summary>
+    bool IsBusy(Action again, [CallerMemberName] string operation = "")
     {
-        if (!IsReady)
-            Log.Warning($"{operation}: 還在設定avatar");
-        return !IsReady;
+        _later?.Kill();
+        _later = null;
+        if (IsReady)
+            return false;
+        Log.Warning($"{operation}: 還在設定avatar");
+        _later = Run(StartLater(again));
+        return true;
+    }
+
+    IEnumerator StartLater(Action again)
+    {
+        yield return Wait.Until(() => IsReady);
+        _later = null;
+        again();
     }
 
     public void OnClickJobBtn(CreateCharacterBtn button)
     {
-        _nextJob = null;
-        if (IsBusy())
-        {
-            _nextJob = button;                              // as soon as the gear of the last one is on
+        if (IsBusy(() => OnClickJobBtn(button)))
             return;
-        }
         isClickJobBtn = true;
         currentJobBtnIndex = Take(button);
         currentAvatar.SetupJob(currentJobBtnIndex);
@@ -131,8 +139,6 @@ public sealed partial class CreateCharacterUI
         else
             Log.Error("StartSetupDemoAvatar: avatar載入失敗");
         isSetupDemoAvatar = false;
-        if (_nextJob is not null && currentLayoutState == LayoutState.Job)
-            OnClickJobBtn(_nextJob);
     }
 
     void SetupBtnHelmet(bool isOn)
@@ -143,7 +149,7 @@ public sealed partial class CreateCharacterUI
 
     public void OnClickHelmet()
     {
-        if (IsBusy())
+        if (IsBusy(OnClickHelmet))
             return;
         SetupBtnHelmet(!enableHelmet);
         currentAvatar.EnableHairItem(enableHelmet);
@@ -152,7 +158,7 @@ public sealed partial class CreateCharacterUI
     /// <summary>Back to the looks. The armour stays on.</summary>
     public void OnClickReturnBtn()
     {
-        if (IsBusy())
+        if (IsBusy(OnClickReturnBtn))
             return;
         currentAvatar.UnloadWeapon(true);
         currentAvatar.UnloadWeapon(false);

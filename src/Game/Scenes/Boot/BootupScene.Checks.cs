@@ -37,7 +37,7 @@ public sealed partial class BootupScene
         }
     }
 
-    static IEnumerator StartCheckServer()
+    IEnumerator StartCheckServer()
     {
         while (true)
         {
@@ -55,7 +55,7 @@ public sealed partial class BootupScene
     }
 
     /// <summary>Agrees a key with the game server, unless that one is in maintenance.</summary>
-    static IEnumerator StartServerConnection()
+    IEnumerator StartServerConnection()
     {
         while (true)
         {

@@ -28,7 +28,7 @@ public sealed partial class BootupScene
     /// <summary>Assets whose packs stay open all the time.</summary>
     public List<string> listFontAssets = [], listTableName = [], listShaderPackName = [];
 
-    static IEnumerator StartWaitForManifest()
+    IEnumerator StartWaitForManifest()
     {
         while (!ResourceManager.IsInitialized)
         {
@@ -44,9 +44,10 @@ public sealed partial class BootupScene
         $"<size=28>已發布新的遊戲資源，即將下載更新資料\n下載檔案超過50MB建議開啟WIFI下載</size>\n<size=35>下載檔案大小：<color=#FF9853>{assetbundleSize}</color> MB</size>",
         "開始下載", "關閉遊戲", callback);
 
-    static IEnumerator StartAsk(string content, string yes, string no, Action<bool> callback)
+    IEnumerator StartAsk(string content, string yes, string no, Action<bool> callback)
     {
         bool? answer = null;
+        yield return StartWaitingLogo();
         VelmoraUIRoot.instance.ShowNetworkMsgBox(content, () => answer = true, () => answer = false, yes, no);
         yield return Wait.Until(() => answer is not null);
         callback(answer!.Value);
@@ -87,7 +88,7 @@ public sealed partial class BootupScene
     }
 
     /// <summary>Without its tables the game can't run: what is missing is asked for again.</summary>
-    static IEnumerator StartPreloadResource()
+    IEnumerator StartPreloadResource()
     {
         for (var missing = Tables; missing.Length > 0;)
         {

@@ -61,7 +61,7 @@ public sealed partial class BootupScene : Component
             yield return TipUI.instance.Init();
             yield return StartServerConnection();
         }
-        yield return Wait.Until(() => !uiLogo.IsPlaying);
+        yield return StartWaitingLogo();
         if (isMaintenance)
         {
             yield return ShowMaintenance();
@@ -77,10 +77,14 @@ public sealed partial class BootupScene : Component
         screen.Open();
     });
 
+    /// <summary>Nothing is said over the film.</summary>
+    Wait StartWaitingLogo() => Wait.Until(() => !uiLogo.IsPlaying);
+
     /// <summary>Says what went wrong and waits until the player wants to try again.</summary>
-    static IEnumerator StartShowNetworkMsgBox(string errorMsg)
+    IEnumerator StartShowNetworkMsgBox(string errorMsg)
     {
         var isConfirmed = false;
+        yield return StartWaitingLogo();
         VelmoraUIRoot.instance.ShowNetworkMsgBox(errorMsg, () => isConfirmed = true, null);
         yield return Wait.Until(() => isConfirmed);
     }

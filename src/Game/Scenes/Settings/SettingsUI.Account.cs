@@ -37,6 +37,7 @@ public sealed partial class SettingsUI
     {
         Log.Info(nameof(OnClickCopyPlayerId));
         Clipboard.Text = PlayerData.instance.Uiid;
+        VelmoraUIRoot.instance.ShowRewardTipUI("已複製玩家編號。");
     }
 
     public void OnClickLoginFacebook() => Bind(BindsFacebook, VelmoraLoginManager.instance.BindingAccountWithFB);
@@ -69,6 +70,8 @@ public sealed partial class SettingsUI
         {
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 BeginAnew();
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, "刪除失敗，帳號還在。請稍後再試。");
             VelmoraUIRoot.instance.SetConnectingUI(false);
         }, retryCount: 0);
     }
