@@ -23,16 +23,19 @@ var builtIn = Path.Combine(build, Bundle.BuiltIn);
 if (File.Exists(builtIn))
     Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
 var settings = NetworkConnectSettings.Instance;
-using var server = LocalServer.Start(new ServerOptions
+var starting = Task.Run(() => LocalServer.Start(new ServerOptions
 {
     DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
     Google = settings.google, Facebook = settings.facebook,
-});
-NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+}));                                                                // while the window opens
 
-new WindowHost { Title = "維摩拉騎士團" }.Run(
-    new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null },
-    start: BootupScene.Begin);
+new WindowHost { Title = "維摩拉騎士團" }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+{
+    var server = starting.GetAwaiter().GetResult();
+    NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+    BootupScene.Begin();
+});
 hold.Dispose();
+using var server = starting.Result;
 server.AwaitVisit(Browser.Last.Address, Browser.Last.Time);
 return 0;

@@ -52,6 +52,16 @@ public sealed class BundleBuild(string root)
         WholeFile.Write(_records, JsonSerializer.SerializeToUtf8Bytes(written));
         DeleteOthers([Platform, .. wanted.Select(bundle => bundle.Name)]);
         content.Tidy();
+        File.SetLastWriteTimeUtc(FileOf(Platform), content.FoundAt);         // what was edited since is newer
+    }
+
+    /// <summary>Whether content and programs are as they were at the last build. Takes no longer than a look at the folders, for every start of the game asks it.</summary>
+    public bool IsUpToDate()
+    {
+        var built = File.GetLastWriteTimeUtc(FileOf(Platform));
+        var content = new DirectoryInfo(Path.Combine(root, "content"));
+        return new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Velmora.*.dll").Concat(content.EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
+            .Append(content).All(source => source.LastWriteTimeUtc < built);
     }
 
     static Wanted Want(IGrouping<string, Asset> bundle)

@@ -35,6 +35,9 @@ public sealed class Content
 
     public string Folder { get; }
 
+    /// <summary>When the files were looked up.</summary>
+    internal DateTime FoundAt { get; } = DateTime.UtcNow;
+
     /// <summary>Paths of all files that lie in content/: "ui/UISmithy.xml".</summary>
     public IReadOnlyList<string> Files { get; }
 

@@ -43,6 +43,8 @@ public static class ContentCommand
     /// </summary>
     public static void Prepare()
     {
+        if (new BundleBuild(Repository.Root).IsUpToDate())
+            return;
         var dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
         using var maker = Process.Start(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
         maker.WaitForExit();

@@ -97,6 +97,18 @@ public sealed class BundleBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_build_is_up_to_date_until_something_changes()
+    {
+        bool IsUpToDate() => new BundleBuild(_root).IsUpToDate();
+        Write("npc/Baker.xml", "<Object/>");
+        Assert.False(IsUpToDate());
+        Build();
+        Assert.True(IsUpToDate());
+        File.Delete(Path.Combine(_root, "content/npc/Baker.xml"));
+        Assert.False(IsUpToDate());
+    }
+
+    [Fact]
     public void Bundles_without_a_source_disappear()
     {
         Write("npc/Baker.xml", "<Object/>");

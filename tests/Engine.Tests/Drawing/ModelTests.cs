@@ -47,6 +47,16 @@ public sealed class ModelTests : GameTest
         Assert.Contains("sign.glb", Assert.Single(Lines));
     }
 
+    [Theory]
+    [InlineData("7", "triangle")]
+    [InlineData("5", "joint")]
+    public void A_model_that_points_beyond_its_end_is_damaged(string column, string named)
+    {
+        var file = System.Text.Encoding.Latin1.GetString(Sign.File).Replace($"\"bufferView\":{column},", "\"bufferView\":2,");         // colours instead
+
+        Assert.Contains(named, Assert.Throws<InvalidDataException>(() => ModelReader.Read("sign", System.Text.Encoding.Latin1.GetBytes(file))).Message);
+    }
+
     [Fact]
     public void A_material_without_its_picture_keeps_its_colour()
     {

@@ -10,6 +10,9 @@ sealed class ModelReader
     const int MostJoints = 256;             // a vertex counts them in a byte
     const int MostWorn = 60_000;            // corners; whatever has more is no part of a figure
 
+    /// <summary>The library's look at every value would take longer than all the rest. What could not be drawn is found here.</summary>
+    static readonly ReadSettings Unchecked = new() { Validation = SharpGLTF.Validation.ValidationMode.Skip };
+
     readonly string _name;
     readonly ModelRoot _root;
     readonly List<Node> _nodes = [];
@@ -20,7 +23,7 @@ sealed class ModelReader
     ModelReader(string name, byte[] file)
     {
         _name = name;
-        _root = ModelRoot.ReadGLB(new MemoryStream(file, writable: false));
+        _root = ModelRoot.ReadGLB(new MemoryStream(file, writable: false), Unchecked);
         foreach (var node in _root.LogicalNodes)
             if (node.VisualParent is null)
                 Collect(node);
@@ -48,6 +51,8 @@ sealed class ModelReader
 
     void Collect(Node node)
     {
+        if (_nodes.Count == _root.LogicalNodes.Count)
+            throw new InvalidDataException("its nodes contain each other");
         _nodes.Add(node);
         foreach (var child in node.VisualChildren)
             Collect(child);
@@ -132,12 +137,17 @@ sealed class ModelReader
                 Look = looks is null ? Look.Plain : Flags(looks[i]),
             };
             SetBones(ref vertex, firstJoint, joints?[i] ?? default, weights?[i] ?? Vector4.UnitX);
+            if (Math.Max(vertex.BoneA, vertex.BoneB) >= _joints.Count)
+                throw new InvalidDataException("a corner hangs on a joint that is not there");
             _vertices.Add(vertex);
         }
 
         var corners = SlotOf(part.Material);
         foreach (var (a, b, c) in part.GetTriangleIndices())
-            corners.AddRange([firstVertex + a, firstVertex + b, firstVertex + c]);
+            if (Math.Max(Math.Max(a, b), c) >= positions.Length)
+                throw new InvalidDataException("a triangle has a corner that is not there");
+            else
+                corners.AddRange([firstVertex + a, firstVertex + b, firstVertex + c]);
     }
 
     /// <summary>The two bones that count most.</summary>
