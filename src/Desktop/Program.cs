@@ -31,6 +31,7 @@ var starting = Task.Run(() => LocalServer.Start(new ServerOptions
 
 new WindowHost { Title = "維摩拉騎士團" }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
 {
+    _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
     var server = starting.GetAwaiter().GetResult();
     NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
     BootupScene.Begin();
