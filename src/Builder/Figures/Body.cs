@@ -74,7 +74,7 @@ public sealed partial class Body
         foreach (var (leg, knee) in (ReadOnlySpan<(Joint, Joint)>)[(Joint.LegL, Joint.KneeL), (Joint.LegR, Joint.KneeR)])
         {
             if (_c.Cut != Cut.Robe && !_c.Long)
-                Cloth(Limb(.155f, .125f, .32f, 8, 1), leg, isHeavy ? _c.Metal : _c.Trousers, look);
+                Cloth(Limb(.135f, .125f, .32f, 8, 1), leg, isHeavy ? _c.Metal : _c.Trousers, look);
             var boot = isHeavy ? _c.Metal : _c.Boots;
             Cloth(Lathe([(.15f, -.36f), (.155f, -.26f), (.135f, -.12f), (.15f, .02f), (.165f, .06f), (0, .07f)], 10), knee, boot, look);
             if (isHeavy)
