@@ -151,10 +151,10 @@ static class MachineTown
             town.Spot($"lamp{i}", x, 2.74f, -5.3f);
         town.View("DefaultAnchor", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
         town.View("LoginAnchor", new(0, 7.4f, 19), new(0, 4.1f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.5f, .7f, 31), (5.75f, -.9f, -34), (-1.95f, -1.1f, 29), (1.75f, -5, -14),
-            (3.25f, 1.3f, -26), (-.35f, 2.5f, 9), (-3.75f, -4.3f, 20), (2.35f, -1.5f, -6)];
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.5f, .7f, 31, 0), (5.75f, -.9f, -34, 0), (-1.95f, -1.1f, 29, 0), (1.75f, -5, -14, 0),
+            (3.25f, 1.3f, -26, 0), (-.35f, 2.5f, 9, 0), (-3.75f, -4.3f, 20, 0), (2.35f, -1.5f, -6, -20)];
         for (var i = 0; i < people.Length; i++)
-            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn);
+            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
         town.Person("board", -5.25f, -1.95f, 42);
         town.Spot("LeaderboardTrans", -5.6f, -1.7f, -2.3f);
         town.Person("bar", 9.6f, -7.9f, -19.5f, aside: -22);

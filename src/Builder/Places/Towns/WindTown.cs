@@ -142,10 +142,10 @@ static class WindTown
         town.Person("npc1", 2.95f, -2.7f, -15);
         town.Person("npc2", 4.75f, 1.3f, -27);
         town.Person("npc3", 8, -3.5f, -50, aside: -45);
-        ReadOnlySpan<(float X, float Z, float Turn)> people = [(-4.75f, .3f, 34), (-6.9f, -.9f, 40), (1.25f, 2.1f, -9), (-2.25f, 1.4f, 26),
-            (-4.35f, -3, 29), (4.45f, -1.9f, -29), (-.8f, 2.8f, 8)];
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.75f, .3f, 34, 0), (-6.9f, -.9f, 40, -32), (1.25f, 2.1f, -9, 0), (-2.25f, 1.4f, 26, -50),
+            (-4.35f, -3, 29, 0), (4.45f, -1.9f, -29, 0), (-.8f, 2.8f, 8, 0)];
         for (var i = 0; i < people.Length; i++)
-            town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn, aside: i == 1 ? -32 : 0);    // 田言 stands close to 花開
+            town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
         town.Person("board", 5.98f, -1.57f, -20);
         town.Spot("LeaderboardTrans", 6.1f, -1.7f, -1.9f);       // its mark floats 5.2 m higher
         town.Person("bar", 4, -10.3f, -8);
