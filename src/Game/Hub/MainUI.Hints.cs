@@ -30,8 +30,13 @@ public sealed partial class MainUI
         ResourceManager.Load<SceneObject>(ASSETBUNDLE_NAME, HintAsset, (_, _, template) =>
         {
             _isLoadingHints = false;
-            if (template is null || IsDestroyed)
+            if (template is null)
                 return;
+            if (IsDestroyed)
+            {
+                ResourceManager.Unload(ASSETBUNDLE_NAME, HintAsset);
+                return;
+            }
             MainUITip = template.Copy(Object).Get<MainUITip>()!;
             MainUITip.Init(VelmoraSettingsBase.MainUITipOn);
             UpdateBtnTip(VelmoraSettingsBase.MainUITipOn);

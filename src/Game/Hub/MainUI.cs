@@ -22,6 +22,8 @@ public sealed partial class MainUI : UICanvasBase
     public Sign imageJob = null!;
     public RawImage imagePortrait = null!;
 
+    Routine? _comingBack;
+
     protected override void Created()
     {
         base.Created();
@@ -53,8 +55,6 @@ public sealed partial class MainUI : UICanvasBase
         EventManager.Send(EventID.SetExpVaultFullHint, PlayerData.instance.IsExpTankFull);
         ShowWhatIsOpen();
         UpdateAllPrompts();
-        if (PlayerData.instance.Uid.Length > 0)
-            AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, ShowPortrait);
     }
 
     void ShowPortrait(Texture? portrait)
@@ -63,6 +63,7 @@ public sealed partial class MainUI : UICanvasBase
             portrait?.Dispose();
         else if (portrait is not null)
         {
+            imagePortrait.Texture?.Dispose();
             (imagePortrait.Texture, imagePortrait.IsEnabled) = (portrait, true);
             imageJob.SetActive(false);
         }
@@ -78,9 +79,10 @@ public sealed partial class MainUI : UICanvasBase
 
     void OnSetLoungeBarSceneUI(object?[] args)
     {
+        _comingBack?.Kill();
         if (args is [SceneUI.NONE, ..])
         {
-            Run(StartOpen());
+            _comingBack = Run(StartOpen());
             ModelButton.ZoomOutMainCamera();
         }
         else
@@ -105,6 +107,15 @@ public sealed partial class MainUI : UICanvasBase
         uiCanvasGroup.Alpha = 0;
         base.Open();
         uiCanvasGroup.FadeTo(1, FadeTime);
+        if (PlayerData.instance.Uid.Length > 0)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, ShowPortrait);     // the knight may look different now
+    }
+
+    /// <summary>Whoever closes it goes elsewhere: it doesn't come back there by itself.</summary>
+    public override void Close()
+    {
+        _comingBack?.Kill();
+        base.Close();
     }
 
     public override IEnumerator StartClose()
@@ -113,6 +124,6 @@ public sealed partial class MainUI : UICanvasBase
         var fade = uiCanvasGroup.FadeTo(0, FadeTime);
         yield return fade;
         if (fade.IsComplete)                                        // nobody has called it back meanwhile
-            Close();
+            base.Close();
     }
 }

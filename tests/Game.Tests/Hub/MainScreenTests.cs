@@ -1,0 +1,56 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class MainScreenTests : WholeGameTest
+{
+    [Fact]
+    public void A_card_shows_whether_its_contract_holds_and_until_when()
+    {
+        var now = VelmoraFormula.UnixTimeNow();
+        var hub = Open([new() { type = 3, mall_id = 4002, name = "週卡", deadline = now + 86_400 }, new() { type = 2, name = "月卡", deadline = now - 1 }, new() { type = 4, name = "終生卡", deadline = 1 }]);
+
+        Assert.Equal((false, true, false), (hub.TipWeekSubBtn.Object.IsActive, hub.TipMonthSubBtn.Object.IsActive, hub.TipLifetimeSubBtn.Object.IsActive));
+        hub.OnClickContractTipBtn(3);
+        Player.WaitToSee("週卡");
+        Assert.True(Player.Sees("有效至"));
+        Player.Tap("imageContractTipBg");
+        Player.WaitFor(() => !Player.Sees("週卡"), "the hub");
+    }
+
+    [Fact]
+    public void It_comes_back_unless_the_player_has_gone_on()
+    {
+        var hub = Open([]);
+        Assert.True(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), () => Tell(SceneUI.NONE)));
+        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(SceneUI.ChangeSceneUI)));
+        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), hub.Close));
+
+        bool IsThereAfter(params Action[] steps)
+        {
+            foreach (var step in steps)
+            {
+                step();
+                Player.Wait(0.1f);
+            }
+            Player.Wait(1);
+            return hub.IsActive;
+        }
+    }
+
+    static void Tell(SceneUI opened) => EventManager.Send(EventID.SetSceneUI, opened);
+
+    MainUI Open(List<ContractData> contracts)
+    {
+        StartGame();
+        Player.Tap("開始下載", atMost: 30);
+        WaitForTitle();
+        PlayerData.instance.ListContract = contracts;
+        MainUI? hub = null;
+        Scheduler.Run(UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, loaded => (hub = loaded).Open()));
+        Player.WaitFor(() => hub is { uiCanvasGroup.Alpha: 1 }, "the hub");
+        return hub!;
+    }
+}
