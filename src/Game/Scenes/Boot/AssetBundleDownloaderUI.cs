@@ -41,6 +41,7 @@ public sealed class AssetBundleDownloaderUI : Component
         sliderProgress.SetActive(true);
         textProgress.SetActive(true);
         SetActive(true);
+        _pictures?.Kill();
         _pictures = Run(StartChangeImage());
     }
 
@@ -78,10 +79,14 @@ public sealed class AssetBundleDownloaderUI : Component
         var replaced = listImage[currentImageIndex];
         currentImageIndex = (currentImageIndex + 1) % listImage.Count;
         var next = listImage[currentImageIndex];
-        Tween.Kill(next);
         next.Object.MoveToFront();
         next.SetActive(true);
         next.Alpha = 0;
-        next.FadeTo(1, FadeTime).OnComplete(() => replaced.SetActive(false));
+        Tween.Kill(next);
+        next.FadeTo(1, FadeTime).OnComplete(() =>
+        {
+            if (replaced != listImage[currentImageIndex])           // quick taps may have brought it back
+                replaced.SetActive(false);
+        });
     }
 }
