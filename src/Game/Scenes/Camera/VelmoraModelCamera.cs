@@ -22,9 +22,9 @@ public class VelmoraModelCamera : Component
 
     Vector3 localPosition;
     Quaternion localRotation = Angles.ToRotation(new(0, 0, 35));
-    Entity_Item.Param? currentItemParam;
     RenderTexture? rtCamera;
     (string Bundle, string Asset)? _current, _preloaded;
+    string? _wanted;                                        // loads may end in another order
     SceneObject? _currentModel, _preloadModel;
     bool _hasPreload;
     Tween? _tweenRotate;
@@ -60,11 +60,14 @@ public class VelmoraModelCamera : Component
 
     public void LoadModel(int itemId)
     {
-        if (VelmoraTable.Item.Get(itemId) is not { } item || GetWeaponOrOthersAbName(item) is not { } bundle || _current?.Asset == NameOf(item))
+        if (VelmoraTable.Item.Get(itemId) is not { } item || GetWeaponOrOthersAbName(item) is not { } bundle)
             return;
-        ResourceManager.Load<SceneObject>(bundle, NameOf(item), (_, asset, template) =>
+        _wanted = NameOf(item);
+        if (_current?.Asset == _wanted)
+            return;
+        ResourceManager.Load<SceneObject>(bundle, _wanted, (_, asset, template) =>
         {
-            if (IsDestroyed)
+            if (IsDestroyed || asset != _wanted)
             {
                 if (template is not null)
                     ResourceManager.Unload(bundle, asset);
@@ -73,7 +76,7 @@ public class VelmoraModelCamera : Component
             UnloadCurrentModel();
             if (template is null)
                 return;
-            (currentItemParam, _current) = (item, (bundle, asset));
+            _current = (bundle, asset);
             _currentModel = Place(template, item);
         });
     }
@@ -96,10 +99,8 @@ public class VelmoraModelCamera : Component
 
     public void UnloadCurrentModel()
     {
-        if (currentItemParam is null)
-            return;
         Drop(ref _currentModel, ref _current);
-        currentItemParam = null;
+        _wanted = null;
     }
 
     static void Drop(ref SceneObject? model, ref (string Bundle, string Asset)? asset)
@@ -120,6 +121,11 @@ public class VelmoraModelCamera : Component
         {
             if (template is null)
                 return;
+            if (IsDestroyed)
+            {
+                ResourceManager.Unload(AB_NAME_WEAPON, asset);
+                return;
+            }
             Drop(ref _preloadModel, ref _preloaded);
             _preloaded = (AB_NAME_WEAPON, asset);
             _preloadModel = Place(template, item);
