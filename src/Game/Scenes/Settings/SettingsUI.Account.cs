@@ -84,8 +84,7 @@ public sealed partial class SettingsUI
         AudioManager.SetBgmVolume(VelmoraSettingsBase.BgmVolume);
         AudioManager.SetSoundFxVolume(VelmoraSettingsBase.SoundFxVolume);
         VelmoraLoginManager.instance.ClearAllCache();
-        UnloadAllUI();
-        VelmoraSceneManager.instance.LoadScene(SceneName.bootup);
+        VelmoraMessageMgr.Restart();
     }
 
     public void OnClickCancelClearAccount() => SetupLayout(LayoutState.AccountInfo);
