@@ -13,7 +13,7 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
 
     readonly Queue<int> listShowNpcDialogId = new();
     readonly List<(string Bundle, string Asset)> _readAhead = [];
-    bool _isPeopled;
+    bool _needsNothingAhead;
 
     /// <summary>Filled one after the other.</summary>
     public SceneNpc[] listSceneNpc = [];
@@ -77,7 +77,6 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
             while (!place.IsDone)
                 yield return null;
         }
-        _isPeopled = true;
         ReleaseReadAhead();
     }
 
@@ -92,13 +91,14 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
                 if (loaded is null)
                     return;
                 _readAhead.Add((bundle, asset));
-                if (IsDestroyed || _isPeopled)
+                if (_needsNothingAhead)
                     ReleaseReadAhead();
             });
     }
 
     void ReleaseReadAhead()
     {
+        _needsNothingAhead = true;
         foreach (var (bundle, asset) in _readAhead)
             ResourceManager.Unload(bundle, asset);
         _readAhead.Clear();
