@@ -98,14 +98,18 @@ public sealed partial class MainUI
             VelmoraUIRoot.instance.SetLoadingUI(true, false, () => isCovered = true);
             yield return Wait.Until(() => isCovered);
         }
+        var isLoaded = false;
         yield return Load<UICanvasBase>(asset, screen =>
         {
+            isLoaded = true;
             if (takesOver)
                 Close();
             open(screen);
         });
         if (isLong)
             VelmoraUIRoot.instance.SetLoadingUI(false, false);
+        if (!isLoaded)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded, static () => PromptCacheMgr.Instance.Set3DPrompt(true));
         uiRaycaster.IsEnabled = true;
     }
 

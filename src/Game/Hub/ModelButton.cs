@@ -10,7 +10,6 @@ namespace Velmora.Game;
 public class ModelButton : Component, IPointerClick
 {
     public const string ASSETBUNDLE_NAME_NPC = "npc";
-    protected const int NeedsQuest = 463;                           // Message id
 
     static readonly List<ModelButton> listModelButtonInScene = [];
 
@@ -107,6 +106,21 @@ public class ModelButton : Component, IPointerClick
     }
 
     public virtual void OnZoomInMainCameraComplete() => OnTweenComplete.Invoke();
+
+    /// <summary>For routines. When the screen doesn't come, the player is told so and gets the scene back.</summary>
+    protected IEnumerator StartOpenScreen<T>(string asset, Action<T> onLoaded) where T : UICanvasBase
+    {
+        var isLoaded = false;
+        yield return UICanvasBase.Load<T>(asset, screen =>
+        {
+            isLoaded = true;
+            onLoaded(screen);
+        });
+        if (!isLoaded)
+            VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, ComeBack);
+    }
+
+    protected virtual void ComeBack() => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
 
     /// <summary>Looks again whether its part of the game is open.</summary>
     public void RecheckLock(bool forceUpdate)

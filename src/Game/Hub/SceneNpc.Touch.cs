@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 
@@ -7,7 +6,6 @@ namespace Velmora.Game;
 // What a touch does: the camera comes near, and the person's screen or words appear.
 public partial class SceneNpc
 {
-    const string NotOpen = "目前無法開啟，請稍後再試。";
     static readonly Vector3 EyeHeight = new(0, 0.3f, 0), LooksAt = new(0, 3, 0);
 
     /// <summary>The bartender searches for knights: a touch opens that in place of a talk.</summary>
@@ -71,30 +69,18 @@ public partial class SceneNpc
         if (UICanvasBase.LoadedUIs.Any(screen => screen.uiName == asset))
             EventManager.Send(EventID.SetSceneUI, code, parameter);
         else
-            Run(StartOpenScreen(asset, _ => EventManager.Send(EventID.SetSceneUI, code, parameter)));
+            Run(StartOpenScreen<UICanvasBase>(asset, _ => EventManager.Send(EventID.SetSceneUI, code, parameter)));
     }
 
     void OpenCounter(string asset)
     {
         SetModelButtonInScene(false);
-        Run(StartOpenScreen(asset, screen => (screen as INpcCounter)?.Setup(this)));
+        Run(StartOpenScreen<UICanvasBase>(asset, screen => (screen as INpcCounter)?.Setup(this)));
     }
 
-    IEnumerator StartOpenScreen(string asset, Action<UICanvasBase> onLoaded)
+    protected override void ComeBack()
     {
-        var isLoaded = false;
-        yield return UICanvasBase.Load<UICanvasBase>(asset, screen =>
-        {
-            isLoaded = true;
-            onLoaded(screen);
-        });
-        if (!isLoaded)
-            VelmoraUIRoot.instance.ShowMsgBox(false, NotOpen, ComeBack);
-    }
-
-    void ComeBack()
-    {
-        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        base.ComeBack();
         OnCloseNpcUI();
     }
 
@@ -126,10 +112,10 @@ public partial class SceneNpc
         }
     }
 
-    void Say(int dialogId) => Run(StartOpenScreen(DialogUI.ASSET_NAME, screen =>
+    void Say(int dialogId) => Run(StartOpenScreen<DialogUI>(DialogUI.ASSET_NAME, screen =>
     {
         screen.Open();
-        ((DialogUI)screen).Setup(dialogId, Mouth, OnCloseNpcUI);
+        screen.Setup(dialogId, Mouth, OnCloseNpcUI);
     }));
 
     /// <summary>Whatever the touch has opened is closed again.</summary>

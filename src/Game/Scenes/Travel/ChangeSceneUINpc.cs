@@ -12,7 +12,7 @@ public sealed class ChangeSceneUINpc : ModelButton
 
     public override void OnPointerClick(PointerEvent e)
     {
-        Run(UICanvasBase.Load<ChangeSceneUI>(ChangeSceneUI.ASSET_NAME, screen => screen.Setup(OnClickReturn, OnClickGotoScene)));
+        Run(StartOpenScreen<ChangeSceneUI>(ChangeSceneUI.ASSET_NAME, screen => screen.Setup(OnClickReturn, OnClickGotoScene)));
         PlayClickSound();
         ZoomInMainCamera();
         PlayClickAnimation();

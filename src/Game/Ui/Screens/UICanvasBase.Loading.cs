@@ -7,6 +7,9 @@ public abstract partial class UICanvasBase
 {
     const string RootTag = "UIRoot";
 
+    /// <summary>Said when a screen doesn't come, for instance because the connection is lost.</summary>
+    public const string NotLoaded = "目前無法開啟，請稍後再試。";
+
     static SceneObject? uiRoot;
 
     /// <summary>All loaded screens, the latest last, hidden ones too.</summary>
