@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 
@@ -91,9 +92,26 @@ public sealed class WindowHost
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         if (IsHurrying && !ScreenBlur.IsAsked)
             return;
+        if (!IsHidden)
+            GetOn();
+        var clock = Stopwatch.GetTimestamp();
         Renderer.Draw();
         Drawn?.Invoke();
         Raylib.EndDrawing();                // shows the frame and asks the system for new input
+        _drawing = Stopwatch.GetElapsedTime(clock);
+    }
+
+    TimeSpan _drawing;                      // how long the last picture took
+
+    /// <summary>
+    /// Whoever fetches one thing after the other need not wait for a picture each time: what comes from elsewhere is taken on at once,
+    /// in frames that are not drawn and take no time in the game. They get half as long as drawing.
+    /// </summary>
+    void GetOn()
+    {
+        var clock = Stopwatch.GetTimestamp();
+        while (!ScreenBlur.IsAsked && !Runtime.IsQuitting && _drawing / 2 - Stopwatch.GetElapsedTime(clock) is { Ticks: > 0 } left && MainThread.IsGettingOn(left))
+            Runtime.Frame(0);
     }
 
     /// <summary>Runs one more frame and keeps its picture.</summary>

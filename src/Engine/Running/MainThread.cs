@@ -7,8 +7,10 @@ public static class MainThread
 {
     static readonly ConcurrentQueue<Action> Waiting = new();
     static readonly ManualResetEventSlim HasPosted = new();
+    const int FramesToGoOn = 3;                         // from a result to what is fetched next
     static int _run;
     static int _underWay;
+    static int _takenIn = -FramesToGoOn;                                // the frame of the last result
 
     /// <summary>Runs at the beginning of the next frame. May be called from any thread.</summary>
     public static void Post(Action action)
@@ -41,9 +43,14 @@ public static class MainThread
             HasPosted.Wait(TimeSpan.FromSeconds(seconds));
     }
 
+    /// <summary>Whether something comes from elsewhere within this time, or came just now, so that another frame gets the game further.</summary>
+    internal static bool IsGettingOn(TimeSpan atMost) => GameTime.Frame - _takenIn < FramesToGoOn || _underWay > 0 && HasPosted.Wait(atMost);
+
     internal static void Drain()
     {
         HasPosted.Reset();
+        if (!Waiting.IsEmpty)
+            _takenIn = GameTime.Frame;
         for (var count = Waiting.Count; count > 0 && Waiting.TryDequeue(out var action); count--)
         {
             try
@@ -63,5 +70,6 @@ public static class MainThread
         Waiting.Clear();
         _run++;
         _underWay = 0;
+        _takenIn = -FramesToGoOn;
     }
 }
