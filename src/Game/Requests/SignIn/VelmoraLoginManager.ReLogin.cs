@@ -13,6 +13,13 @@ public sealed partial class VelmoraLoginManager
     /// <summary>The day has changed during a battle: whoever ends the battle goes on with <see cref="ProcessReLogin"/>.</summary>
     public bool NeedToReLogin { get; set; }
 
+    /// <summary>The window was put away for a while. Who isn't signed in need not do it anew.</summary>
+    void LookAgain()
+    {
+        if (ScheduledReLoginTimer is { IsStart: true })
+            ScheduledReLogin();
+    }
+
     /// <summary>Looks again a minute after the next full hour. The look after the day's last hour asks the player to sign in anew.</summary>
     public void ScheduledReLogin()
     {

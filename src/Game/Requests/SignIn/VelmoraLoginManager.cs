@@ -21,10 +21,10 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
     {
         base.Created();
         if (IsInstance)
-            Runtime.Resumed += ScheduledReLogin;
+            Runtime.Resumed += LookAgain;
     }
 
-    protected override void Destroyed() => Runtime.Resumed -= ScheduledReLogin;
+    protected override void Destroyed() => Runtime.Resumed -= LookAgain;
 
     protected override void FirstActive() => Init();
 
