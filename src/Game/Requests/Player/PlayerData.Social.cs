@@ -51,7 +51,9 @@ public sealed partial class PlayerData
     public List<ProductData>? ListProductData { get; set; }
     public List<ProductData> ListProductData_Fashion => ListProductData?.FindAll(product => product.type == FashionProduct) ?? [];
     public List<LuckyBagData> ListLuckyBag { get; set; } = [];
-    public List<AdvertiseData> ListAdvertiseData { get; set; } = [];
+
+    /// <summary>None until the mall has asked for them.</summary>
+    public List<AdvertiseData>? ListAdvertiseData { get; set; }
 
     /// <summary>Counts by product id; today's free draws are none until they are known.</summary>
     public Dictionary<int, int> PurchaseLimit { get; set; } = [];
