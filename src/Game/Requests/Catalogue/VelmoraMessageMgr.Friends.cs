@@ -59,6 +59,8 @@ public static partial class VelmoraMessageMgr
         battle.skill_01 = chosen.GetValueOrDefault("skill_01", battle.skill_01);
         battle.skill_02 = chosen.GetValueOrDefault("skill_02", battle.skill_02);
         battle.skill_03 = chosen.GetValueOrDefault("skill_03", battle.skill_03);
+        if (Player.PVPData is { } arena)
+            arena.ForceUpdate = true;                       // its plans may name skills that are no longer chosen
     });
 
     public static void RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
