@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -90,12 +91,13 @@ public sealed class BootstrapTests : JourneyTest
         BeginAs("亞瑟");
         var answers = 0;
         Road.LosesReplies = true;
+        VelmoraMessageMgr.ShowNetworkMsgBox<DGetLeaderboard>("leaderboard/2", _ => answers++);
         VelmoraMessageMgr.RequestGetRecord(new(), _ => answers++);
         VelmoraMessageMgr.RequestGetInventoryList(new(), _ => answers++);
         Player.WaitFor(() => Lines.Count(line => line.Contains("處理連線失敗")) == 2, "both failures");
         Road.LosesReplies = false;
         Player.Tap("重新連線");
-        Player.WaitFor(() => answers == 2, "both answers");
+        Player.WaitFor(() => answers == 3, "these answers and the file that was asked for before");
         Assert.False(Player.Sees("重新連線"));
     }
 
@@ -144,7 +146,10 @@ public sealed class BootstrapTests : JourneyTest
 
         Login.ProcessReLogin();                                 // as the result screen does
         Player.Tap("確認");
-        Assert.False(Login.NeedToReLogin);
         Assert.Equal(1, _restarts);
+
+        Runtime.Resume();
+        Runtime.Resume();
+        Assert.False(Login.NeedToReLogin);                      // nobody is signed in
     }
 }

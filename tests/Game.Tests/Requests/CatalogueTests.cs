@@ -131,6 +131,17 @@ public sealed class CatalogueTests : StageTest
     }
 
     [Fact]
+    public void A_screen_that_fails_at_the_news_leaves_a_way_on()
+    {
+        EventCallback fails = _ => throw new KeyNotFoundException("a screen's own fault");
+        EventManager.RegisterEvent(EventID.PlayerDataExp, fails);
+        Send("finish a battle", 0, new { exp = 80 });
+        EventManager.UnRegisterEvent(EventID.PlayerDataExp, fails);
+        Assert.Empty(_answers);
+        Assert.True(Player.Sees("重新啟動"), Player.Screen);
+    }
+
+    [Fact]
     public void A_reply_that_can_not_be_read_is_not_asked_for_twice()
     {
         Send("learn a skill", 0, new { money = "much" });

@@ -87,7 +87,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
             AskToStartOver(reply);
     }
 
-    /// <summary>False when the reply can't be read.</summary>
+    /// <summary>False when the reply can't be read, or somebody who was told of a change failed.</summary>
     bool Apply(D reply)
     {
         try
@@ -95,7 +95,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
             apply?.Invoke(reply);
             return true;
         }
-        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidOperationException or System.Text.Json.JsonException)
+        catch (Exception fault)
         {
             Log.Fault(name, fault);
             reply.ReturnCode = (EReturnCode)RPCError.DESERIALIZE;

@@ -12,13 +12,20 @@ public static partial class VelmoraMessageMgr
     public static void RequestApi<T>(string path, Action<T>? callback) where T : DMessageBase, new() => ReadFile(path, callback, isAskedFor: false);
 
     /// <summary>Shows that a file can't be read; the callback gets it when the player tries again.</summary>
-    public static void ShowNetworkMsgBox<T>(string path, Action<T>? callback) where T : DMessageBase, new() =>
-        VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", () => ReadFile(path, callback, isAskedFor: true), Restart, null, null);
+    public static void ShowNetworkMsgBox<T>(string path, Action<T>? callback) where T : DMessageBase, new()
+    {
+        Unanswered += () => ReadFile(path, callback, isAskedFor: true);
+        VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", SendAgain, Restart);
+    }
 
     /// <param name="isAskedFor">The player wants it, and is told when it fails again.</param>
-    static void ReadFile<T>(string path, Action<T>? callback, bool isAskedFor) where T : DMessageBase, new() =>
+    static void ReadFile<T>(string path, Action<T>? callback, bool isAskedFor) where T : DMessageBase, new()
+    {
+        var game = Restarts;
         NetworkManager.instance.SendAndReceiveApi(path, (success, text) =>
         {
+            if (game != Restarts)
+                return;
             if (success && Read<T>(text) is { } record)
                 callback?.Invoke(record);
             else if (success || isAskedFor)
@@ -29,6 +36,7 @@ public static partial class VelmoraMessageMgr
                 callback?.Invoke(new T { ReturnCode = EReturnCode.NETWORK_ERROR });
             }
         });
+    }
 
     static T? Read<T>(string text) where T : DMessageBase, new()
     {

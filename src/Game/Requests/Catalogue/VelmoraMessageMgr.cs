@@ -20,7 +20,11 @@ public static partial class VelmoraMessageMgr
         new Exchange<D>(typeof(U).Name, request, callback, Indicator.First, apply: null, []).Ask(response);
 
     /// <summary>What the one network error dialog sends again: when the connection is lost, several requests fail together.</summary>
-    internal static Action? Unanswered;
+    internal static Action? Unanswered
+    {
+        get => VelmoraUIRoot.instance.uiNetworkMsgBox.Unanswered;
+        set => VelmoraUIRoot.instance.uiNetworkMsgBox.Unanswered = value;
+    }
 
     /// <summary>Replies to an earlier game mean nothing to this one.</summary>
     internal static int Restarts { get; private set; }

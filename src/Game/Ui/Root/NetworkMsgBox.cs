@@ -17,6 +17,9 @@ public sealed class NetworkMsgBox : UICanvasBase
     public SceneObject[] listFailure = [];
     public SceneObject Question = null!;
 
+    /// <summary>Kept here by those who share the dialog, as each of them fills it anew.</summary>
+    internal Action? Unanswered;
+
     readonly Dictionary<VelmoraButton, string> _ownCaptions = [];
     Action? onResend, onRestart;
 
