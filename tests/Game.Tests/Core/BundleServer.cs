@@ -9,6 +9,9 @@ namespace Velmora.Game.Tests;
 /// <summary>Serves bundles of texts that a test makes up: files ending in ".text" become <see cref="Text"/>.</summary>
 public sealed class BundleServer : IDisposable
 {
+    /// <summary>The same words make the same file, whenever they are added.</summary>
+    static readonly DateTimeOffset Made = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     readonly FileServer _files = new();
     readonly Dictionary<string, BundleEntry> _entries = [];
 
@@ -60,7 +63,9 @@ public sealed class BundleServer : IDisposable
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
             foreach (var (name, bytes) in files)
             {
-                using var file = zip.CreateEntry(name).Open();
+                var entry = zip.CreateEntry(name);
+                entry.LastWriteTime = Made;
+                using var file = entry.Open();
                 file.Write(bytes);
             }
         return memory.ToArray();
