@@ -23,6 +23,7 @@ public sealed partial class MainUI : UICanvasBase
     public RawImage imagePortrait = null!;
 
     Routine? _comingBack;
+    bool _isAside;                                                  // another screen has the hub
 
     protected override void Created()
     {
@@ -80,19 +81,21 @@ public sealed partial class MainUI : UICanvasBase
     void OnSetLoungeBarSceneUI(object?[] args)
     {
         _comingBack?.Kill();
-        if (args is [SceneUI.NONE, ..])
+        _isAside = args is not [SceneUI.NONE, ..];
+        if (_isAside)
+            Run(StartClose());
+        else
         {
             _comingBack = Run(StartOpen());
             ModelButton.ZoomOutMainCamera();
         }
-        else
-            Run(StartClose());
     }
 
     public override void Open()
     {
         UpdateAddIcon();
-        FadeIn();
+        if (!_isAside)
+            FadeIn();
     }
 
     public override IEnumerator StartOpen()
@@ -115,6 +118,7 @@ public sealed partial class MainUI : UICanvasBase
     public override void Close()
     {
         _comingBack?.Kill();
+        _isAside = false;
         base.Close();
     }
 

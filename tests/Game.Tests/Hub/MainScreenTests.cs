@@ -26,7 +26,9 @@ public sealed class MainScreenTests : WholeGameTest
         var hub = Open([]);
         Assert.True(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), () => Tell(SceneUI.NONE)));
         Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(SceneUI.ChangeSceneUI)));
+        Assert.False(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), hub.Open));
         Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), hub.Close));
+        Assert.True(IsThereAfter(hub.Open));
 
         bool IsThereAfter(params Action[] steps)
         {
