@@ -70,6 +70,9 @@ sealed class ModelReader
         if (_joints.Count > MostJoints)
             throw new InvalidDataException($"it has {_joints.Count} joints, at most {MostJoints} are possible");
 
+        var clips = _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation)).ToArray();
+        _ = clips.FirstOrDefault()?.Bones;          // the one that is seen first, while nobody waits for it yet
+
         var triangles = new List<int>();
         var slots = new List<Slot>();
         var isPlace = _slots.Values.Sum(static slot => slot.Corners.Count) > MostWorn;
@@ -79,8 +82,7 @@ sealed class ModelReader
                     Add(material, [.. part.SelectMany(static triangle => triangle)], part.Key);
             else
                 Add(material, corners, hasMetal: true);
-        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints],
-            [.. _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation))]);
+        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints], clips);
 
         void Add(Material material, List<int> corners, bool hasMetal)
         {
