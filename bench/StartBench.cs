@@ -24,7 +24,7 @@ static class StartBench
         {
             ContentCommand.Prepare();
             MakePlayer(folder);
-            var again = new ProcessStartInfo(Environment.ProcessPath!, [typeof(StartBench).Assembly.Location, "start"]) { Environment = { [Folder] = folder } };
+            var again = new ProcessStartInfo(VirtualScreen.Itself[0], [.. VirtualScreen.Itself[1..], "start"]) { Environment = { [Folder] = folder } };
             using var process = Process.Start(again)!;
             process.WaitForExit();
             return process.ExitCode;
@@ -73,9 +73,15 @@ static class StartBench
     {
         Log.Written += static (level, line) => { if (level == LogLevel.Error) Console.Error.WriteLine(line); };
         ContentCommand.Prepare();
-        using var server = StartServer(folder);
+        var starting = Task.Run(() => StartServer(folder));         // as the game does
         Steps = Measure().GetEnumerator();
-        new WindowHost { Drawn = static () => { if (!Steps.MoveNext()) Runtime.Quit(); } }.Run(Options(folder), BootupScene.Begin);
+        new WindowHost { Drawn = static () => { if (!Steps.MoveNext()) Runtime.Quit(); } }.Run(Options(folder), () =>
+        {
+            _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);
+            starting.Wait();
+            BootupScene.Begin();
+        });
+        starting.Result.Dispose();
         return 0;
     }
 
@@ -93,11 +99,13 @@ static class StartBench
         Console.WriteLine($"start.title_s: {(DateTime.Now - process.StartTime).TotalSeconds:0.00}");
         Console.WriteLine($"start.title_cpu_s: {process.TotalProcessorTime.TotalSeconds:0.00}");       // steadier on a busy machine
 
-        var clock = Stopwatch.StartNew();
+        var (clock, work) = (Stopwatch.StartNew(), process.TotalProcessorTime);
         UICanvasBase.GetUI<UIEntrance>()!.OnClickStart();
         while (!TownTakesTouch)
             yield return true;
+        process.Refresh();
         Console.WriteLine($"start.town_s: {clock.Elapsed.TotalSeconds:0.00}");
+        Console.WriteLine($"start.town_cpu_s: {(process.TotalProcessorTime - work).TotalSeconds:0.00}");
 
         var before = AssetBundleManager.Held.Keys.Where(static bundle => bundle.StartsWith("npc/") || bundle.StartsWith("scene/")).ToArray();
         VelmoraSceneManager.instance!.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));

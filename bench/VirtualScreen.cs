@@ -9,13 +9,15 @@ static class VirtualScreen
 
     static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
+    /// <summary>The words that start this program.</summary>
+    public static string[] Itself { get; } = Path.GetFileNameWithoutExtension(Environment.ProcessPath!) == "dotnet"
+        ? [Environment.ProcessPath!, typeof(VirtualScreen).Assembly.Location] : [Environment.ProcessPath!];
+
     public static int Run(string name)
     {
-        var program = Environment.ProcessPath!;
-        string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [program, typeof(VirtualScreen).Assembly.Location] : [program];
         try
         {
-            using var run = Process.Start("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24 -noreset", .. itself, name]);
+            using var run = Process.Start("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24 -noreset", .. Itself, name]);
             run.WaitForExit();
             return run.ExitCode;
         }
