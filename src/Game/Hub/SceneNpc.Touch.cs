@@ -61,6 +61,17 @@ public partial class SceneNpc
             Log.Error("參數1填「對話表」編號，代表點擊NPC顯示的對話");
         if (IsRecruitStatus)
             EventManager.Send(EventID.SetSceneUI, SceneUI.RecruitUI);
+        else if (dialogId != 0)
+            HoldTouches();
+    }
+
+    /// <summary>The talk begins when the camera has arrived: until then nothing else can be opened.</summary>
+    static void HoldTouches()
+    {
+        if (VelmoraCamera.instance?.MoveTween is not { IsDone: false } flight)
+            return;
+        VelmoraUIRoot.instance.SetEventSystem(false);
+        flight.OnEnd(static () => VelmoraUIRoot.instance.SetEventSystem(true));
     }
 
     /// <summary>The screen listens to the event and opens itself.</summary>

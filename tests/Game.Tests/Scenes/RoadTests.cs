@@ -14,6 +14,7 @@ public sealed class RoadTests : WholeGameTest
         Player.Wait(1);
 
         Player.Tap(World.All<SceneNpc>().Find(npc => npc.ShownParam?.name == "關心")!);
+        Assert.False(PointerEvents.IsEnabled);                          // nothing else opens before the talk
         Player.WaitToSee("可以看，可以許願。");
         Player.Tap("Next");
         Player.WaitToSee("不可以坐。");
