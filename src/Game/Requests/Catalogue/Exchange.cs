@@ -83,7 +83,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
             Log.Info($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
             callback?.Invoke(reply);
         }
-        else
+        else if (callback != null)                          // refreshes come again by themselves
             AskToStartOver(reply);
     }
 
