@@ -104,7 +104,9 @@ public sealed class LocalServer : IDisposable
         web.Map("/signin/google", page => page.Run(_realm.Google.Page.Answer));
         web.Map("/signin/facebook", page => page.Run(_realm.Facebook.Page.Answer));
         web.Map("/signin/done", page => page.Run(http => WebPage.Show(http, Notices.BackToGame)));
-        web.Map("/index.php", game => game.Run(new GameWire(_realm).Answer));
+        var wire = new GameWire(_realm);
+        web.Map("/index.php", game => game.Run(wire.Answer));
+        Task.Run(wire.Rehearse);                                    // while the game is on its way to the title
         return web;
     }
 

@@ -73,6 +73,32 @@ sealed class Desk(Realm realm)
         return code;
     }
 
+    /// <summary>
+    /// Gives the answers that a player waits for after signing in once to nobody, and without effect: the first time takes many times as long
+    /// as all that follow. For a thread beside those that answer.
+    /// </summary>
+    public void Rehearse()
+    {
+        try
+        {
+            foreach (var request in (UMessageBase[])[new USceneLogin(), new USceneBar(), new USceneFriend(), new UGetMallList(), new UChkChallenge(), new UChkPvp()])
+                realm.Database.Run(db =>
+                {
+                    if (db.QueryFirstOrDefault<Account>("select * from Account where HasUser limit 1") is { } account)
+                    {
+                        var call = new Call(realm, db, account);
+                        _handlers[request.Mode].Handle([], call).ToJson();
+                        call.SaveState();
+                    }
+                    return (true, Keep: false);
+                });
+        }
+        catch (Exception fault)             // whoever really asks is told of it; or the server has been closed meanwhile
+        {
+            realm.Options.Log($"Rehearsal: {fault.Message}");
+        }
+    }
+
     static long CountChanges(SqliteConnection db) => SQLitePCL.raw.sqlite3_total_changes(db.Handle);
 
     static KeptReply? FindReply(SqliteConnection db, string key) =>

@@ -14,6 +14,9 @@ sealed class GameWire(Realm realm)
     readonly Sessions _sessions = new();
     readonly Desk _desk = new(realm);
 
+    /// <summary>Makes ready for the first player.</summary>
+    public void Rehearse() => _desk.Rehearse();
+
     public async Task Answer(HttpContext http)
     {
         var reply = await Reply(http);
