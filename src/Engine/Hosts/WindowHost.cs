@@ -105,12 +105,13 @@ public sealed class WindowHost
 
     /// <summary>
     /// Whoever fetches one thing after the other need not wait for a picture each time: what comes from elsewhere is taken on at once,
-    /// in frames that are not drawn and take no time in the game. They get half as long as drawing.
+    /// in frames that are not drawn and take no time in the game. They get as long as drawing, but no single thing is awaited longer than half of that.
     /// </summary>
     void GetOn()
     {
         var clock = Stopwatch.GetTimestamp();
-        while (!ScreenBlur.IsAsked && !Runtime.IsQuitting && _drawing / 2 - Stopwatch.GetElapsedTime(clock) is { Ticks: > 0 } left && MainThread.IsGettingOn(left))
+        while (!ScreenBlur.IsAsked && !Runtime.IsQuitting && _drawing - Stopwatch.GetElapsedTime(clock) is { Ticks: > 0 } left
+            && MainThread.IsGettingOn(left < _drawing / 2 ? left : _drawing / 2))
             Runtime.Frame(0);
     }
 
