@@ -37,6 +37,16 @@ static unsafe class GlTape
             call();
     }
 
+    [UnmanagedCallersOnly] static uint ClientWaitSync(nint a, uint b, ulong c) => 0;        // only the game waits on its way
+    [UnmanagedCallersOnly] static void DeleteSync(nint a) { }
+
+    [UnmanagedCallersOnly]
+    static nint FenceSync(uint a, uint b)
+    {
+        Calls.Add(() => Gl.DeleteSync(Gl.FenceSync(a, b)));
+        return 0;
+    }
+
     [UnmanagedCallersOnly] static void Enable(uint a) => Calls.Add(() => Gl.Enable(a));
     [UnmanagedCallersOnly] static void Disable(uint a) => Calls.Add(() => Gl.Disable(a));
     [UnmanagedCallersOnly] static void Viewport(int a, int b, int c, int d) => Calls.Add(() => Gl.Viewport(a, b, c, d));

@@ -107,6 +107,13 @@ public sealed class Bundle : IDisposable
             bundle.Dispose();
     }
 
+    /// <summary>A file as it lies in the bundle, by its whole name; null once the bundle is closed. On any thread.</summary>
+    internal byte[]? Read(string file)
+    {
+        lock (_zip)
+            return !IsClosed && _zip.GetEntry(file) is { } entry ? Read(entry) : null;
+    }
+
     internal byte[] Read(ZipArchiveEntry entry)
     {
         lock (_zip)

@@ -20,7 +20,7 @@ static partial class Gl
         StaticDraw = 0x88E4, StreamDraw = 0x88E0,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
-        FramebufferComplete = 0x8CD5, ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00;
+        FramebufferComplete = 0x8CD5, ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, AllIsDrawn = 0x9117;
 
     public const int
         Nearest = 0x2600, Linear = 0x2601, LinearMipmapLinear = 0x2703,

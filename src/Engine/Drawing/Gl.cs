@@ -38,6 +38,10 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, int*, void> GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("GetIntegerv");
     public static delegate* unmanaged<uint, byte*> GetString = (delegate* unmanaged<uint, byte*>)Find("GetString");
     public static delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("Finish");
+    public static delegate* unmanaged<uint, uint, nint> FenceSync = (delegate* unmanaged<uint, uint, nint>)Find("FenceSync");
+    /// <summary>Fence, flags, most nanoseconds.</summary>
+    public static delegate* unmanaged<nint, uint, ulong, uint> ClientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("ClientWaitSync");
+    public static delegate* unmanaged<nint, void> DeleteSync = (delegate* unmanaged<nint, void>)Find("DeleteSync");
 
     // Buffers
     public static delegate* unmanaged<int, uint*, void> GenBuffers = (delegate* unmanaged<int, uint*, void>)Find("GenBuffers");

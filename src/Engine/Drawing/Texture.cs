@@ -9,17 +9,24 @@ namespace Velmora.Engine;
 public unsafe class Texture : IDisposable
 {
     uint _id;
+    byte[]? _pixels;
 
     /// <param name="width">Pixels.</param>
     /// <param name="height">Pixels.</param>
     /// <param name="pixels">Four bytes each: red, green, blue, alpha.</param>
-    public Texture(int width, int height, byte[]? pixels = null) => (Width, Height, Pixels) = (width, height, pixels);
+    public Texture(int width, int height, byte[]? pixels = null) => (Width, Height, _pixels) = (width, height, pixels);
 
     public int Width { get; }
     public int Height { get; }
 
     /// <summary>Until it has been drawn for the first time; null for what the graphics card itself draws.</summary>
-    public byte[]? Pixels { get; private set; }
+    public byte[]? Pixels => _pixels ?? FindPixels();
+
+    /// <summary>Pixels that it has let go of.</summary>
+    protected virtual byte[]? FindPixels() => null;
+
+    /// <summary>Keeps them no longer; returns what it kept.</summary>
+    protected byte[]? DropPixels() => Interlocked.Exchange(ref _pixels, null);
 
     /// <summary>Repeats beyond its edges; else its last row and column go on.</summary>
     public bool Repeats { get; init; }
@@ -89,16 +96,17 @@ public unsafe class Texture : IDisposable
         fixed (uint* id = &_id)
             Gl.GenTextures(1, id);
         Gl.BindTexture(Gl.Texture2D, _id);
-        fixed (byte* pixels = Pixels)
+        var sent = Pixels;
+        fixed (byte* pixels = sent)
             Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
-        var small = HasSmallCopies && Pixels is not null;
+        var small = HasSmallCopies && sent is not null;
         if (small)
             Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, small ? Gl.LinearMipmapLinear : Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Repeats ? Gl.Repeat : Gl.ClampToEdge);
-        Pixels = null;
+        _pixels = null;
     }
 
     public virtual void Dispose()
@@ -110,7 +118,7 @@ public unsafe class Texture : IDisposable
             fixed (uint* id = &_id)
                 Gl.DeleteTextures(1, id);
         _id = 0;
-        Pixels = null;
+        _pixels = null;
         GC.SuppressFinalize(this);
     }
 }

@@ -6,7 +6,7 @@ static class Interface
     public static void Start()
     {
         foreach (var ending in (string[])[".png", ".jpg"])
-            AssetKinds.Add(ending, file => new Sprite(file.Name, Texture.Decode(file.Bytes, ending)), static sprite => sprite);
+            AssetKinds.Add(ending, file => ReadSprite(file, ending), static sprite => sprite);
         AssetKinds.Add(".xml", static file => new MarkupFile(file), static file => file.Build(), static file => file.References);
         AssetKinds.Add(".glyphs", static file => GlyphFile.Read(file.Bytes), static letters =>
         {
@@ -14,6 +14,12 @@ static class Interface
             return letters;
         });
         Renderer.DrawInterface = static () => Painter.Draw();
+    }
+
+    static Sprite ReadSprite(AssetFile file, string ending)
+    {
+        var (bundle, name) = (file.Bundle, file.Name + ending);
+        return new(file.Name, Texture.Decode(file.Bytes, ending)) { ReadAgain = () => bundle.Read(name) is { } bytes ? Texture.Decode(bytes, ending).Pixels : null };
     }
 
     /// <summary>Brings the letters that come with the program, beside the running game.</summary>

@@ -18,10 +18,11 @@ sealed class FacePicture
     public FacePicture(Mesh skin, ReadOnlySpan<int> corners, Texture picture)
     {
         (_scale, _offset) = Projection(skin, corners);
-        if (picture.Pixels is not null)
+        if (picture.Pixels is { } pixels)
             for (var y = 0; y < Size; y++)
                 for (var x = 0; x < Size; x++)
-                    Lay(x, y, Read(picture, (x + .5f) / Size, (y + .5f) / Size));
+                    Lay(x, y, Read(picture, pixels, (x + .5f) / Size, (y + .5f) / Size));
+        (picture as Sprite)?.LetGoOfPixels();
     }
 
     /// <summary>From the outermost places that the picture has on the front of the head.</summary>
@@ -52,11 +53,14 @@ sealed class FacePicture
     /// <summary>Lays a part with its picture over what is there.</summary>
     public void Paint(Mesh mesh, ReadOnlySpan<int> corners, Material material)
     {
+        if (material.Picture?.Pixels is not { } pixels)
+            return;
         for (var i = 0; i + 2 < corners.Length; i += 3)
-            Paint(mesh.Vertices[corners[i]], mesh.Vertices[corners[i + 1]], mesh.Vertices[corners[i + 2]], material);
+            Paint(mesh.Vertices[corners[i]], mesh.Vertices[corners[i + 1]], mesh.Vertices[corners[i + 2]], material, pixels);
+        (material.Picture as Sprite)?.LetGoOfPixels();
     }
 
-    void Paint(in MeshVertex a, in MeshVertex b, in MeshVertex c, Material material)
+    void Paint(in MeshVertex a, in MeshVertex b, in MeshVertex c, Material material, byte[] pixels)
     {
         var (pa, pb, pc) = (Place(a), Place(b), Place(c));
         var area = Cross(pb - pa, pc - pa);
@@ -74,7 +78,7 @@ sealed class FacePicture
                     continue;
                 var uv = material.PictureAt(a.Uv + (b.Uv - a.Uv) * toB + (c.Uv - a.Uv) * toC);
                 if (uv is { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
-                    Lay(x, y, Read(material.Picture!, uv.X, uv.Y));
+                    Lay(x, y, Read(material.Picture!, pixels, uv.X, uv.Y));
             }
     }
 
@@ -83,10 +87,8 @@ sealed class FacePicture
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>The colour between four pixels; clear ones, which are most, cost next to nothing.</summary>
-    static Vector4 Read(Texture from, float u, float v)
+    static Vector4 Read(Texture from, byte[] bytes, float u, float v)
     {
-        if (from.Pixels is not { } bytes)
-            return default;
         var pixels = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
         var (x, y) = (Math.Clamp(u * from.Width - .5f, 0, from.Width - 1), Math.Clamp(v * from.Height - .5f, 0, from.Height - 1));
         var (left, below) = ((int)x, (int)y);

@@ -100,6 +100,7 @@ static unsafe class ModelDrawing
                     Gl.Enable(Gl.Blend);
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
+                Portions.Add(count);
                 Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
                 if (material.IsDouble)
                     Gl.Enable(Gl.CullFaces);
@@ -137,5 +138,9 @@ static unsafe class ModelDrawing
     }
 
     /// <summary>The window is gone, and the buffer with it.</summary>
-    public static void Forget() => _buffer = 0;
+    public static void Forget()
+    {
+        _buffer = 0;
+        Portions.Forget();
+    }
 }

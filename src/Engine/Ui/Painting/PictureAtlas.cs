@@ -72,6 +72,7 @@ static unsafe class PictureAtlas
         var (width, height) = (RoundUp(picture.Width), RoundUp(picture.Height));
         var slot = TakeSlot(width, height);
         Send(slot, pixels, picture.Width, picture.Height, width, height);
+        sprite.LetGoOfPixels();
         var whole = new Vector2(slot.Page.Width, slot.Page.Height);
         var corner = new Vector2(slot.X + Step, slot.Y + Step);
         return new(slot.Page, new(corner / whole, (corner + sprite.Size) / whole), slot);

@@ -17,6 +17,29 @@ public sealed class Sprite(string name, int width, int height, byte[]? pixels = 
 
     internal SpritePlace? Place;
 
+    /// <summary>Reads its file once more, on any thread; null when that has gone. Only with it are pixels ever let go.</summary>
+    internal Func<byte[]?>? ReadAgain { get; init; }
+
+    WeakReference<byte[]>? _used;
+
+    /// <summary>They have done their work, in the atlas or in a face: from now on they stay only until the memory is needed.</summary>
+    internal void LetGoOfPixels()
+    {
+        if (ReadAgain is not null && DropPixels() is { } pixels)
+            _used = new(pixels);
+    }
+
+    protected override byte[]? FindPixels()
+    {
+        if (ReadAgain is null || IsDisposed)
+            return null;
+        if (_used is { } used && used.TryGetTarget(out var kept))
+            return kept;
+        var pixels = ReadAgain();
+        _used = pixels is null ? null : new(pixels);
+        return pixels;
+    }
+
     public override void Dispose()
     {
         PictureAtlas.Free(this);
