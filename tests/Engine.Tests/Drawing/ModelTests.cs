@@ -69,6 +69,20 @@ public sealed class ModelTests : GameTest
         Assert.Contains("cheeks.png", Assert.Single(Lines));
     }
 
+    [Fact]
+    public void Pixels_that_a_sprite_let_go_of_come_back_from_its_bundle()
+    {
+        using var bundle = Open(("eye.png", new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]).ToPng()));
+        var eye = bundle.Load<Sprite>("eye")!;
+
+        eye.LetGoOfPixels();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true);
+
+        Assert.Equal([255, 0, 0, 255, 0, 0, 0, 0], eye.Pixels!);
+        bundle.Dispose();
+        Assert.Null(eye.Pixels);
+    }
+
     static Bundle Open(params (string Name, byte[] Bytes)[] files)
     {
         var memory = new MemoryStream();
