@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Velmora.Engine;
 
@@ -10,9 +11,11 @@ static class DistanceField
 {
     public const int Reach = 8;
     const float Far = 1e9f;
+    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;        // from the first letter on: most are drawn only once
 
     /// <param name="coverage">One byte a pixel, top row first.</param>
     /// <returns>A field that is larger by <see cref="Reach"/> on each side.</returns>
+    [MethodImpl(Fast)]
     public static byte[] From(ReadOnlySpan<byte> coverage, int width, int height)
     {
         var (w, h) = (width + 2 * Reach, height + 2 * Reach);
@@ -52,6 +55,7 @@ static class DistanceField
         Spread(grid, spare, width, first, count);
         Spread(spare, grid, 1, first, count);
 
+        [MethodImpl(Fast)]
         static void Spread(float[] from, float[] to, int step, int first, int count)
         {
             for (var i = first; i < first + count; i += Vector<float>.Count)
