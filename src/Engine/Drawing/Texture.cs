@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Velmora.Engine;
@@ -10,6 +11,7 @@ public unsafe class Texture : IDisposable
 {
     uint _id;
     byte[]? _pixels;
+    List<uint[]>? _smallCopies;
 
     /// <param name="width">Pixels.</param>
     /// <param name="height">Pixels.</param>
@@ -91,6 +93,19 @@ public unsafe class Texture : IDisposable
         }
     }
 
+    /// <summary>Makes its small copies now, on this thread, so that the first drawing need not wait for them.</summary>
+    internal Texture WithSmallCopies()
+    {
+        _smallCopies = [];
+        var last = MemoryMarshal.Cast<byte, uint>(Pixels);
+        for (var (width, height) = (Width, Height); (width | height) % 2 == 0; (width, height) = (width / 2, height / 2))
+        {
+            _smallCopies.Add(SmallCopy.Of(last, width, height));
+            last = _smallCopies[^1];
+        }
+        return this;
+    }
+
     void Send()
     {
         fixed (uint* id = &_id)
@@ -100,13 +115,24 @@ public unsafe class Texture : IDisposable
         fixed (byte* pixels = sent)
             Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
         var small = HasSmallCopies && sent is not null;
-        if (small)
+        if (small && _smallCopies is null)
             Gl.GenerateMipmap(Gl.Texture2D);
+        else if (small)
+            SendSmallCopies(_smallCopies!);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, small ? Gl.LinearMipmapLinear : Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Repeats ? Gl.Repeat : Gl.ClampToEdge);
         _pixels = null;
+        _smallCopies = null;
+    }
+
+    void SendSmallCopies(List<uint[]> copies)
+    {
+        for (var i = 0; i < copies.Count; i++)
+            fixed (uint* pixels = copies[i])
+                Gl.TexImage2D(Gl.Texture2D, i + 1, (int)Gl.Rgba8, Width >> i + 1, Height >> i + 1, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, copies.Count);
     }
 
     public virtual void Dispose()

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Velmora.Engine;
 
 /// <summary>Runs the same frames without window, sound or waiting; for tests. Needs no display.</summary>
@@ -7,6 +9,7 @@ public sealed class HeadlessHost : IDisposable
 
     public HeadlessHost(RuntimeOptions options)
     {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Screen.FitInto(1920, 1080);
         Runtime.Start(options);
     }

@@ -111,5 +111,5 @@ sealed class FacePicture
     static Vector4 Unpack(uint pixel) =>
         Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte())).AsInt32()).AsVector4();
 
-    public Texture Finish() => new(Size, Size, _pixels);
+    public Texture Finish() => new Texture(Size, Size, _pixels).WithSmallCopies();
 }
