@@ -42,7 +42,14 @@ static class ScenePictures
     [Picture(NeedsWholeGame = true)] static void Settings_information(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.GameInfo);
     [Picture(NeedsWholeGame = true)] static void Settings_account(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.AccountInfo);
     [Picture(NeedsWholeGame = true)] static void Settings_deletion(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.Confirm);
-    [Picture(NeedsWholeGame = true)] static void Settings_code(Stage stage) => OpenSettings(stage, SettingsUI.LayoutState.AccountInfo).OnClickSerialNumber();
+
+    [Picture(NeedsWholeGame = true)]
+    static void Settings_code(Stage stage)
+    {
+        OpenSettings(stage, SettingsUI.LayoutState.AccountInfo).OnClickSerialNumber();
+        stage.Player.WaitToSee("輸入禮物碼");
+        stage.Player.Wait(0.3f);
+    }
 
     [Picture(NeedsWholeGame = true)]
     static void Settings_credits(Stage stage)
