@@ -93,12 +93,18 @@ public sealed class Content
         return Convert.ToHexStringLower(SHA256.HashData(stream));
     }
 
+    /// <summary>When this program was built.</summary>
+    static readonly DateTime Built = File.GetLastWriteTimeUtc(typeof(Content).Assembly.Location);
+
+    /// <summary>Of what this program makes. Code that was edited since is not in it yet, so what it makes now must not be taken for what that code makes.</summary>
     string CodeHash(string folder) => _codeHashes.GetOrAdd(folder, _ =>
     {
-        var code = Path.Combine(_root, "src", "Builder", folder);
-        return Directory.Exists(code)
-            ? Hash(Directory.EnumerateFiles(code, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(File.ReadAllText))
-            : "";
+        var code = new DirectoryInfo(Path.Combine(_root, "src", "Builder", folder));
+        if (!code.Exists)
+            return "";
+        var files = code.GetFiles("*.cs", SearchOption.AllDirectories);
+        var hash = Hash(files.Select(file => file.FullName).Order(StringComparer.Ordinal).Select(File.ReadAllText));
+        return files.Any(file => file.LastWriteTimeUtc > Built) ? $"{hash} before {Built.Ticks}" : hash;
     });
 
     internal static string Hash(IEnumerable<string> parts) =>

@@ -109,6 +109,21 @@ public sealed class BundleBuildTests : IDisposable
     }
 
     [Fact]
+    public void Code_that_is_edited_while_its_old_form_runs_makes_everything_anew_once_it_is_built()
+    {
+        _painter.Pictures["icon_job/pack/mage.png"] = "a hat";
+        var code = Path.Combine(Directory.CreateDirectory(Path.Combine(_root, "src/Builder", Painter.Folder)).FullName, "Hats.cs");
+        File.WriteAllText(code, "taller");
+        Build();
+
+        File.SetLastWriteTimeUtc(code, DateTime.UtcNow.AddYears(-1));       // as if this program had been built since
+        _painter.Made.Clear();
+        Build();
+
+        Assert.Equal(["a hat"], _painter.Made);
+    }
+
+    [Fact]
     public void Bundles_without_a_source_disappear()
     {
         Write("npc/Baker.xml", "<Object/>");
@@ -156,6 +171,10 @@ public sealed class BundleBuildTests : IDisposable
     /// <summary>Paints each picture from the words that describe it, or from a file named after "uses".</summary>
     sealed class Painter : IMaker
     {
+        public const string Folder = "Painting";
+
+        IEnumerable<string> IMaker.Code => [Folder];
+
         public readonly Dictionary<string, string> Pictures = [];
         public readonly List<string> Made = [];
 
