@@ -3,7 +3,6 @@ using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Protocol;
-using Velmora.Server;
 
 namespace Velmora.Bench;
 
@@ -20,11 +19,10 @@ static class AvatarBench
     {
         ContentCommand.Prepare();
         var player = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = LocalServer.Start(new ServerOptions { DataFolder = player, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
-        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+        using var server = WholeGame.StartServer(player);
         // So small that the picture itself costs next to nothing.
         var host = new WindowHost { IsHidden = true, Width = 160, Height = 90 };
-        host.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) }, () =>
+        host.Run(WholeGame.Options(player), () =>
         {
             Measure(host.Frame);
             Runtime.Quit();

@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Tests;
 using Velmora.Protocol;
-using Velmora.Server;
 
 namespace Velmora.Bench;
 
@@ -18,9 +17,8 @@ static class FrameBench
     {
         ContentCommand.Prepare();
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles") });
-        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
-        return InterfaceBench.Play(Measure, new RuntimeOptions { PlayerFolder = folder, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) });
+        using var server = WholeGame.StartServer(folder);
+        return InterfaceBench.Play(Measure, WholeGame.Options(folder));
     }
 
     static void Measure(Action frame)

@@ -3,7 +3,6 @@ using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Protocol;
-using Velmora.Server;
 
 namespace Velmora.Bench;
 
@@ -35,20 +34,11 @@ static class StartBench
         }
     }
 
-    static LocalServer StartServer(string folder)
-    {
-        var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles") });
-        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
-        return server;
-    }
-
-    static RuntimeOptions Options(string folder) => new() { PlayerFolder = folder, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
-
     /// <summary>Somebody who has played before.</summary>
     static void MakePlayer(string folder)
     {
-        using var server = StartServer(folder);
-        using var host = new HeadlessHost(Options(folder));
+        using var server = WholeGame.StartServer(folder);
+        using var host = new HeadlessHost(WholeGame.Options(folder));
         var player = new TestPlayer(host);
         BootupScene.Begin();
         player.Tap("開始下載", atMost: 30);
@@ -73,9 +63,9 @@ static class StartBench
     {
         Log.Written += static (level, line) => { if (level == LogLevel.Error) Console.Error.WriteLine(line); };
         ContentCommand.Prepare();
-        var starting = Task.Run(() => StartServer(folder));         // as the game does
+        var starting = Task.Run(() => WholeGame.StartServer(folder));         // as the game does
         Steps = Measure().GetEnumerator();
-        new WindowHost { Drawn = static () => { if (!Steps.MoveNext()) Runtime.Quit(); } }.Run(Options(folder), () =>
+        new WindowHost { Drawn = static () => { if (!Steps.MoveNext()) Runtime.Quit(); } }.Run(WholeGame.Options(folder), () =>
         {
             _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);
             starting.Wait();

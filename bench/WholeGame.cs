@@ -1,0 +1,19 @@
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Server;
+
+namespace Velmora.Bench;
+
+/// <summary>The game with its server and its content, for a player whose files lie in a folder of their own.</summary>
+static class WholeGame
+{
+    public static LocalServer StartServer(string folder)
+    {
+        var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
+        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+        return server;
+    }
+
+    public static RuntimeOptions Options(string folder) => new() { PlayerFolder = folder, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
+}
