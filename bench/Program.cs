@@ -1,4 +1,5 @@
 using Velmora.Bench;
+using Velmora.Game;
 
 // Each measurement prints lines of "name: number" and ends with 0, or 1 when it could not be made.
 var measurements = new Dictionary<string, Func<int>>
@@ -13,6 +14,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["tables"] = TablesBench.Run,
 };
 
+GameParts.Load();
 string[] drawing = ["avatar", "frame", "screen", "start", "text"];
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Server;
 
+GameParts.Load();
 Log.Written += static (level, line) => Console.WriteLine($"{level}: {line}");
 
 if (args.Contains("--look"))

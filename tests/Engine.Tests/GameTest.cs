@@ -2,10 +2,15 @@ using Xunit;
 
 namespace Velmora.Engine.Tests;
 
-/// <summary>A game without a window, in a folder of its own, with the lines it logged. Such tests run one after the other: there is one game at a time.</summary>
+/// <summary>
+/// A game without a window, in a folder of its own, with the lines it logged. Such tests run one after the other: there is one game at a time.
+/// An error that the game logs fails the test that met it, unless the test has said <see cref="Expect"/>.
+/// </summary>
 [Collection("Game")]
 public abstract class GameTest : IDisposable
 {
+    readonly List<string> _expected = [], _errors = [];
+
     protected GameTest()
     {
         Log.Written += Collect;
@@ -16,13 +21,26 @@ public abstract class GameTest : IDisposable
     protected HeadlessHost Host { get; }
     protected List<string> Lines { get; } = [];
 
-    void Collect(LogLevel level, string line) => Lines.Add($"{level}: {line}");
+    /// <summary>This test provokes errors whose lines hold these words.</summary>
+    protected void Expect(params string[] errors) => _expected.AddRange(errors);
+
+    void Collect(LogLevel level, string line)
+    {
+        lock (_errors)
+        {
+            Lines.Add($"{level}: {line}");
+            if (level == LogLevel.Error)
+                _errors.Add(line);
+        }
+    }
 
     public virtual void Dispose()
     {
         Host.Dispose();
         Log.Written -= Collect;
         Directory.Delete(Folder, recursive: true);
+        var faults = _errors.FindAll(line => !_expected.Exists(line.Contains));
+        Assert.True(faults.Count == 0, $"The game logged errors that this test doesn't expect:\n{string.Join('\n', faults)}");
     }
 }
 

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game;
 
 namespace Velmora.Builder.Bundles;
 
@@ -7,7 +8,7 @@ sealed class TemplatesAreSound : IContentCheck
 {
     public IEnumerable<Fault> Run(Content content)
     {
-        System.Reflection.Assembly.Load("Velmora.Game");                // whose components the files name
+        GameParts.Load();                                            // whose components the files name
         foreach (var file in content.Files.Where(file => file.EndsWith(".xml")))
             foreach (var fault in Faults(file, System.Text.Encoding.UTF8.GetString(content.Read(file)).TrimStart('\uFEFF'), content))
                 yield return new Fault(file, fault.Line, fault.Message);

@@ -21,6 +21,9 @@ public static class Runtime
     /// <summary>Set by <see cref="Quit"/>; the host ends after the running frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>How many games this process has begun; see <see cref="PerGame{T}"/>.</summary>
+    internal static int Games { get; private set; }
+
     /// <summary>How numbers are written, whatever the machine's language: 1,200 and 5%.</summary>
     static readonly CultureInfo Writing = new("") { NumberFormat = { PercentPositivePattern = 1, PercentNegativePattern = 1 } };
 
@@ -70,6 +73,7 @@ public static class Runtime
 
     public static void Reset()
     {
+        Games++;
         Scheduler.Reset();
         World.Clear(keptToo: true);
         Tween.Reset();

@@ -13,13 +13,14 @@ public abstract class DataTable
     /// <summary>The table of that name, read from its text. Throws <see cref="TableException"/> when there is none or its text is faulty.</summary>
     public static DataTable Read(string name, ReadOnlySpan<byte> json)
     {
-        if (typeof(DataTable).Assembly.GetType($"{typeof(DataTable).Namespace}.Entity_{name}") is not { } type)
-            throw new TableException($"There is no table \"{name}\".");
-
-        var table = (DataTable)Activator.CreateInstance(type)!;
+        var table = Create(name);
         table.Read(json);
         return table;
     }
+
+    internal static DataTable Create(string name) =>
+        typeof(DataTable).Assembly.GetType($"{typeof(DataTable).Namespace}.Entity_{name}") is { } type ? (DataTable)Activator.CreateInstance(type)!
+            : throw new TableException($"There is no table \"{name}\".");
 
     /// <summary>Fills the table from its text. Throws <see cref="TableException"/> when the text is faulty.</summary>
     public abstract void Read(ReadOnlySpan<byte> json);

@@ -70,6 +70,7 @@ public sealed class BundleTests : GameTest
     [Fact]
     public void What_is_missing_damaged_or_needs_itself_gives_nothing_and_stops_nobody()
     {
+        Expect("is damaged", "needs itself", "No Thing at");
         var bundle = Open("others/pack", ("bad.thing", "damaged"), ("egg.thing", "needs others/pack#hen"), ("hen.thing", "needs others/pack#egg"));
         Assert.Null(LoadAsync(bundle, "none"));
         Assert.Null(LoadAsync(bundle, "bad"));

@@ -39,6 +39,7 @@ public sealed class ModelTests : GameTest
     [InlineData(null)]                                              // cut off in the middle
     public void A_damaged_model_costs_one_line_and_nothing_else(string? words)
     {
+        Expect("is damaged");
         var bytes = words is null ? Sign.File[..(Sign.File.Length / 2)] : System.Text.Encoding.ASCII.GetBytes(words);
         using var bundle = Open(("sign.glb", bytes));
 
@@ -60,6 +61,7 @@ public sealed class ModelTests : GameTest
     [Fact]
     public void A_material_without_its_picture_keeps_its_colour()
     {
+        Expect("is damaged");
         using var bundle = Open(("skin.material", """{ "color": "FFD9B8", "picture": "cheeks" }"""u8.ToArray()), ("cheeks.png", "no picture"u8.ToArray()));
 
         var material = bundle.Load<Material>("skin")!;

@@ -206,6 +206,7 @@ public sealed class LifeTests : GameTest
     [Fact]
     public void A_failing_hook_disturbs_nobody_else()
     {
+        Expect("ouch");
         Make("bad").Get<Witness>()!.Then = hook => throw new InvalidOperationException("ouch");
         Make("good");
         Host.Frame();

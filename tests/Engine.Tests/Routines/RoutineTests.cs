@@ -78,6 +78,7 @@ public sealed class RoutineTests : GameTest
     [InlineData("is killed")]
     public void Who_waits_for_a_routine_goes_on_in_the_frame_after_it(string how)
     {
+        Expect("ouch");
         var first = Scheduler.Run(Ending());
         Scheduler.Run(Say(first, "waiter"));
         Scheduler.Run(Say(Wait.All(first, Scheduler.Run(Say(null, "other"))), "both"));
@@ -104,6 +105,7 @@ public sealed class RoutineTests : GameTest
     [Fact]
     public void A_condition_that_fails_later_ends_its_routine_only()
     {
+        Expect("ouch");
         var looks = 0;
         Scheduler.Run(Say(Wait.Until(() => looks++ == 0 ? false : throw new InvalidOperationException("ouch")), "a"));
         Scheduler.Run(Say(null, "b"));

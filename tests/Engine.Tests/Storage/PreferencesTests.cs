@@ -41,6 +41,7 @@ public sealed class PreferencesTests : GameTest
     [InlineData("""{ "Texts": { "PRENDAL_GUID": null, "other": "precious" } }""")]
     public void Damaged_ones_are_put_aside_and_not_overwritten(string written)
     {
+        Expect("can't be read");
         File.WriteAllText(FilePath, written);
         Assert.Equal("", Preferences.GetText("PRENDAL_GUID"));
         Preferences.Set("number", 7);

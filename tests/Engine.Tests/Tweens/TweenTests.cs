@@ -80,6 +80,7 @@ public sealed class TweenTests : GameTest
     [Fact]
     public void A_failing_one_ends_and_the_others_go_on()
     {
+        Expect("ouch");
         Tween.To(() => 0f, _ => throw new InvalidOperationException("ouch"), 1, 1).OnEnd(() => _ended++);
         Sequence.Create().AppendCall(() => throw new InvalidOperationException("ouch")).Append(Move(1, 0.1f));
         Host.Run(0.3f);

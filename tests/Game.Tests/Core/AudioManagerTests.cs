@@ -86,6 +86,7 @@ public sealed class AudioManagerTests : GameTest
     [Fact]
     public void A_tune_that_could_not_be_loaded_can_be_asked_for_again()
     {
+        Expect("soundbgm/pack");
         Begin();
         _server.Lose(AudioManager.AB_SOUNDBGM);
         AudioManager.PlayBgm(BgmName.MainTheme);
@@ -98,6 +99,7 @@ public sealed class AudioManagerTests : GameTest
     [Fact]
     public void Sounds_have_the_volume_that_is_set_times_their_own()
     {
+        Expect("sound000");
         AudioManager.PlaySound(SoundABName.SoundFxUI, "sound001");
         Assert.Contains("Warning: PlaySound: ResourceManager is not initialized", Lines);
 

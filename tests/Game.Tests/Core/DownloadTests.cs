@@ -20,6 +20,7 @@ public sealed class DownloadTests : GameTest
     [Fact]
     public void A_changed_screen_reaches_the_player_and_nothing_else_is_fetched()
     {
+        Expect("Connection refused");
         Write("ui/Inn.xml", """<Image name="Inn" sprite="icon/pack#bed"/>""");
         Write("icon/pack/bed.png", new Texture(2, 1, new byte[8]).ToPng());
         Build();

@@ -1,38 +1,47 @@
+using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class EventTests
+public sealed class EventTests : GameTest
 {
+    static readonly GameEvent<int> Test = new();
+
     readonly List<string> _told = [];
 
-    void First(object?[] args) => _told.Add($"first {args[0]}");
-    void Second(object?[] args) => _told.Add($"second {args[0]}");
+    void First(int what) => _told.Add($"first {what}");
+    void Second(int what) => _told.Add($"second {what}");
 
-    void Once(object?[] args)
+    void Once(int what)
     {
         _told.Add("once");
-        EventManager.UnRegisterEvent(EventID.Test, Once);
+        EventManager.UnRegisterEvent(Test, Once);
     }
 
     [Fact]
     public void Listeners_are_told_in_order_and_may_leave_meanwhile()
     {
-        EventManager.RegisterEvent(EventID.Test, First);
-        EventManager.RegisterEvent(EventID.Test, Once);
-        EventManager.RegisterEvent(EventID.Test, Second);
-        EventManager.Send(EventID.Test, 1);
-        EventManager.Send(EventID.Test, 2);
-        EventManager.UnRegisterEvent(EventID.Test, First);
-        EventManager.UnRegisterEvent(EventID.Test, Second);
-        EventManager.UnRegisterEvent(EventID.Test, Second);
-        EventManager.Send(EventID.Test, 3);
+        EventManager.RegisterEvent(Test, First);
+        EventManager.RegisterEvent(Test, Once);
+        EventManager.RegisterEvent(Test, Second);
+        EventManager.Send(Test, 1);
+        EventManager.Send(Test, 2);
+        EventManager.UnRegisterEvent(Test, First);
+        EventManager.UnRegisterEvent(Test, Second);
+        EventManager.UnRegisterEvent(Test, Second);
+        EventManager.Send(Test, 3);
         Assert.Equal(["first 1", "once", "second 1", "first 2", "second 2"], _told);
     }
 
     [Fact]
-    public void The_numbers_of_events_are_fixed()
+    public void A_new_game_knows_neither_the_listeners_nor_the_player_of_the_last_one()
     {
-        Assert.Equal((18, 36, 48), ((int)EventID.PlayerDataListItemData, (int)EventID.ForceUpdateCamera, (int)EventID.ShowNpcDialog));
+        EventManager.RegisterEvent(Test, First);
+        PlayerData.instance.Name = "阿瑟";
+        Runtime.Start(Runtime.Options);
+        EventManager.Send(Test, 1);
+        Assert.Empty(_told);
+        Assert.Empty(PlayerData.instance.Name);
     }
 }

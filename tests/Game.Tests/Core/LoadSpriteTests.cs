@@ -27,6 +27,7 @@ public sealed class LoadSpriteTests : GameTest
     [Fact]
     public void The_last_picture_asked_for_is_shown_and_only_that_one_held()
     {
+        Expect("icon/none");
         var icon = new SceneObject("icon").Add<LoadSprite>();
         var ended = 0;
         icon.LoadResource("icon", "a", () => ended++);

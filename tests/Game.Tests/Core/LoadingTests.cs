@@ -40,6 +40,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void Each_load_holds_its_bundle_and_all_it_needs_until_it_is_given_back()
     {
+        Expect("ui/shop");
         Begin();
         var shop = Load(("ui", "Shop"), ("ui", "shop"), ("ui", "inn"));
         Assert.Null(shop[0]);                                       // the asset's name keeps its letters
@@ -60,6 +61,7 @@ public sealed class LoadingTests : GameTest
     [InlineData("icon/pack")]
     public void Whoever_waits_for_a_bundle_that_can_not_come_is_told(string lost)
     {
+        Expect("HTTP/1.1 404", "資源載入失敗");
         Begin();
         _server.Lose(lost);
         Assert.All(Load(("ui", "shop"), ("ui", "shop"), ("ui", "shop")), Assert.Null);
@@ -73,6 +75,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void An_unload_on_the_way_takes_its_load_back()
     {
+        Expect("ui/inn");
         Begin();
         Text? arrived = null;
         var ended = false;
@@ -106,6 +109,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void A_scene_takes_the_place_of_the_last_one_or_stands_beside_it()
     {
+        Expect("scene/none", "no built-in scene");
         _server.AddTemplate("scene/town", "<Object><Object name=\"well\"/></Object>").AddTemplate("scene/fair", "<Object/>");
         Begin();
         new SceneObject("old");
@@ -127,6 +131,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void A_load_before_anything_is_known_fails_at_once()
     {
+        Expect("Please initialize");
         _server.IsSilent = true;
         Assert.False(ResourceManager.IsInitialized);
         var ended = false;
@@ -137,6 +142,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void Everything_is_downloaded_once_then_only_what_changed_and_then_no_server_is_needed()
     {
+        Expect("Connection refused");
         Begin();
         Assert.Equal("start 4, done, 0 errors", DownloadAll());
         Assert.Equal(4, _server.Asked.Count);
@@ -155,6 +161,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void An_update_that_was_not_fetched_whole_keeps_nobody_out()
     {
+        Expect("Connection refused");
         Begin();
         DownloadAll();
         _server.Add("ui/inn", "a better inn", "font/pack").Add("ui/shop", "a better shop", "icon/pack", "font/pack");
@@ -169,6 +176,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void A_failed_bundle_does_not_stop_the_others()
     {
+        Expect("DownloadError");
         Begin();
         _server.Lose("icon/pack");
         Assert.Equal("start 4, done, 1 errors", DownloadAll());
@@ -178,6 +186,7 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void It_asks_again_until_the_server_answers()
     {
+        Expect("Connection refused", "AssetBundleManifest download failed");
         NetworkConnectSettings.Use("", "http://127.0.0.1:9/", "");
         _ = ResourceManager.IsInitialized;
         Assert.True(Host.RunUntil(() => Lines.Count(line => line.Contains("AssetBundleManifest download failed.")) == 2, atMost: 10));

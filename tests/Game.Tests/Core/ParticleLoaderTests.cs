@@ -36,6 +36,7 @@ public sealed class ParticleLoaderTests : GameTest
     [InlineData(9, 0)]                                  // no template
     public void Whoever_waits_for_an_effect_goes_on(int id, int got)
     {
+        Expect("effect/e9");
         Scheduler.Run(Wait(id));
         Scheduler.Run(Wait(id));
         Assert.True(Host.RunUntil(() => _ended == 2));

@@ -82,6 +82,7 @@ public sealed class PoolTests : GameTest
     [Fact]
     public void Copies_from_bundles_are_used_again_by_name()
     {
+        Expect("others/none");
         using var server = new BundleServer().AddTemplate("others/box", "<Object/>");
         NetworkConnectSettings.Use("", server.Address, "");
         Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));

@@ -24,6 +24,7 @@ public sealed class TrialTests : StageTest
     [Fact]
     public void Behaviours_are_taken_from_the_cache_before_new_ones_are_made()
     {
+        Expect("invalid request URI");
         Trials(Stage);
         Player.Tap("產生新物件");
         Player.Tap("關閉並釋放");

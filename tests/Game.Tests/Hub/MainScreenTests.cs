@@ -42,6 +42,21 @@ public sealed class MainScreenTests : WholeGameTest
         }
     }
 
+    [Fact]
+    public void It_makes_room_for_a_screen_until_that_has_closed()
+    {
+        var hub = Open([]);
+        SettingsUI? other = null;
+        Scheduler.Run(UICanvasBase.Load<SettingsUI>(SettingsUI.ASSET_NAME, loaded => other = loaded));
+        Player.WaitFor(() => other is not null, "another screen");
+        hub.StepAsideFor(other!);
+        other!.Run(other.StartOpen());
+        Player.Wait(1);
+        Assert.False(hub.IsActive);
+        other.Run(other.StartCloseAndUnload());
+        Player.WaitFor(() => hub.IsActive, "the hub");
+    }
+
     static void Tell(SceneUI opened) => EventManager.Send(EventID.SetSceneUI, opened);
 
     MainUI Open(List<ContractData> contracts)

@@ -32,6 +32,7 @@ public sealed class AvatarTests : WardrobeTest
     [InlineData("character_material/g21101", "a011_g", "h011_g")]
     public void A_missing_part_leaves_the_knight_whole(string missing, string body, string head)
     {
+        Expect("HTTP/1.1 404", "資源載入失敗");
         Lose(missing);
 
         var avatar = Show(new KnightData { BodyItemId = Armour, HairItemId = Helmet });
@@ -43,6 +44,7 @@ public sealed class AvatarTests : WardrobeTest
     [Fact]
     public void Without_any_body_the_build_ends_and_says_so()
     {
+        Expect("a40601_g", "找不到L11");
         Lose("character_body/a40601_g");
 
         var avatar = Show(new KnightData());
@@ -82,6 +84,7 @@ public sealed class AvatarTests : WardrobeTest
     [InlineData(30)]
     public void Nothing_stays_held_after_it_is_gone(int frames)
     {
+        Expect("avatar正在載入中");
         var avatar = Make();
         avatar.SetupAvatar(new KnightData { HairItemId = Helmet });
         for (var i = 0; i < frames; i++)
@@ -98,6 +101,7 @@ public sealed class AvatarTests : WardrobeTest
     [Fact]
     public void It_refuses_another_look_while_it_dresses()
     {
+        Expect("avatar正在載入中");
         var avatar = Make();
         avatar.SetupAvatar(new KnightData());
         avatar.SetupAvatar(new KnightData { Gender = EGender.Male });
@@ -120,6 +124,7 @@ public sealed class AvatarTests : WardrobeTest
     [InlineData("member", 11, 1, 1, 1, "a011_g", "h011_g")]             // the player chose for this one, and chose no suit
     public void Owners_decide_what_is_seen(string owner, int suit, int suitOn, int suitHead, int helmet, string body, string head)
     {
+        Expect("gh10601");
         var display = new DisplayData { fashion_all = suitOn, fashion_head = suitHead, equipment_head = helmet, fashion_status = owner == "member" ? 1 : 0 };
         List<int> suits = suit == 0 ? [] : [suit];
         (PlayerData.instance.Display, PlayerData.instance.Fashion_Dressed) = (display, suits);
@@ -173,6 +178,7 @@ public sealed class AvatarTests : WardrobeTest
     [Fact]
     public void Choices_count_within_the_knights_own_gender()
     {
+        Expect("g21102");
         var avatar = Show(new KnightData { EyeColor = EEyeColor.B });
 
         avatar.SetupEye(19);

@@ -61,6 +61,7 @@ public sealed class PortraitTests : WardrobeTest
     [InlineData("character_body/a011_g", true)]                     // in other clothes: not to be kept
     public void A_knight_who_lacks_something_leaves_no_file(string missing, bool isShown)
     {
+        Expect("HTTP/1.1 404", "資源載入失敗", "could not be dressed");
         Lose(missing);
         var look = isShown ? Look with { } : new KnightData();
 

@@ -17,6 +17,7 @@ public sealed class SkillToggleTests : StageTest
     [Fact]
     public void The_glow_follows_the_chosen_skill_and_unlearnt_ones_are_grey()
     {
+        Expect("skillId <= 0");
         var list = Stage.Show(List);
         var (known, unlearnt) = (list.Find("Known")!.Get<SkillToggle>()!, list.Find("New")!.Get<SkillToggle>()!);
         var glow = known.SelectEfx!;

@@ -37,6 +37,7 @@ public sealed class KeyExchangeTests : GameTest
     [InlineData("\"keylen\":\"64\",", 64)]
     public void The_key_and_the_cookie_are_used_from_then_on(string keylen, uint length)
     {
+        Expect("http.error");
         var y = BigInteger.ModPow(G, ServerSecret, P);
         Assert.Equal((true, null), Exchange(Cookie, $$"""{ {{keylen}} "encrypt": { "p": "{{P}}", "g": "{{G}}", "y": "{{y}}" } }"""));
 
@@ -65,6 +66,7 @@ public sealed class KeyExchangeTests : GameTest
     [InlineData(Cookie, """{"keylen":4000000000,"encrypt":{"p":"23","g":"5","y":"8"}}""", "No encrypt key")] // would hang
     public void A_useless_offer_ends_the_exchange(string? cookie, string offer, string text)
     {
+        Expect("StartExchangeKey", "!encrypt.ContainsKey");
         Assert.Equal((false, text), Exchange(cookie, offer));
         Assert.Single(_server.Posts);
     }
@@ -72,6 +74,7 @@ public sealed class KeyExchangeTests : GameTest
     [Fact]
     public void A_server_that_fails_ends_it_too()
     {
+        Expect("isHttpError=True", "StartExchangeKey_1");
         (bool Success, string? Text)? result = null;
         NetworkManager.instance.ExchangeKey((success, text) => result = (success, text));
         Assert.True(Host.RunUntil(() => result != null));

@@ -40,8 +40,9 @@ public sealed class KnightReplyTests : GameTest
     [Fact]
     public void Members_are_complete_and_their_equipment_is_announced()
     {
+        Expect("Entity_PoseDialog");
         var announced = new List<object?>();
-        void Listen(object?[] args) => announced.Add(args[0]);
+        void Listen(object owner) => announced.Add(owner);
         EventManager.RegisterEvent(EventID.PlayerDataEquipmentData, Listen);
         var members = Reply<DGetFriendList>(new[]
         {
@@ -65,6 +66,7 @@ public sealed class KnightReplyTests : GameTest
     [Fact]
     public void Others_are_read_as_far_as_they_are_needed()
     {
+        Expect("Entity_PoseDialog", "can't get recruit_list");
         var knight = Fill(new FriendRecord { equipment = """{"equipment_5":{"item_id":9}}""" });
         Assert.Null(Reply<DGetInvitationList>(new[] { knight }).ParseMainData()[0].KnightData);
         Assert.Equal(EJob.warrior, Reply<DSearchPlayer>(knight).GetSearchResult()!.KnightData!.Job);

@@ -57,6 +57,7 @@ public sealed class PlayTests : GameTest
     [Fact]
     public void A_session_through_maintenance_a_lost_reply_and_a_restart()
     {
+        Expect("Server Maintenance Mode", "No key has been agreed", "An error occurred while sending");
         _server.InMaintenance = true;
         Assert.Equal((false, "maintenance"), Check());
         Assert.Equal(EReturnCode.NETWORK_ERROR, Send<DLogin>(Guest).ReturnCode);                // no key yet
@@ -84,6 +85,7 @@ public sealed class PlayTests : GameTest
     [Fact]
     public void An_unreachable_server_is_asked_as_often_as_the_caller_says()
     {
+        Expect("http.error");
         ExchangeKey();
         _road.LosesReplies = true;
         var before = _road.Lost;
@@ -95,8 +97,9 @@ public sealed class PlayTests : GameTest
     [Fact]
     public void The_road_can_be_tried_in_a_scene()
     {
+        Expect("CheckServer: False", "An error occurred while sending");
         new SceneObject("Trial").Add<NetworkManagerTest>();
-        Assert.True(Host.RunUntil(() => Lines.Contains("Error: RETURN_SUCCESS")));
+        Assert.True(Host.RunUntil(() => Lines.Contains("Info: RETURN_SUCCESS")));
 
         Lines.Clear();
         _server.Stop();
@@ -104,8 +107,8 @@ public sealed class PlayTests : GameTest
         Assert.True(Host.RunUntil(() => Lines.Exists(line => line.StartsWith("Error: CheckServer: False"))));
         Assert.False(NetworkMonitor.Instance.IsInitServer);
         StartServer();
-        Assert.True(Host.RunUntil(() => Lines.Contains("Error: ExchangeKey: True")));
-        Assert.Equal(2, Lines.Count(line => line.StartsWith("Error: CheckServer: ")));
+        Assert.True(Host.RunUntil(() => Lines.Contains("Info: ExchangeKey: True")));
+        Assert.Equal(2, Lines.Count(line => line.Contains(": CheckServer: ")));
     }
 
     [Fact]

@@ -25,8 +25,12 @@ public abstract class StageTest : GameTest
         Stage = SetUp();
     }
 
+    /// <summary>Only screens and effects are here, no pictures and sounds.</summary>
+    static readonly string[] Missing = ["icon_", "Cannot find icon", "img_hint/", "soundfx_", "Sound name = "];
+
     Stage SetUp()
     {
+        Expect(Missing);
         Bundle.Open(Bundle.BuiltIn, Content.Value.BuiltIn);
         NetworkConnectSettings.Use("", Content.Value.Server.Address, "");
         var stage = new Stage(Host.Frame);

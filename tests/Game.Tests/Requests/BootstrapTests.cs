@@ -8,19 +8,14 @@ public sealed class BootstrapTests : JourneyTest
 {
     int _restarts;
 
-    public BootstrapTests() => VelmoraMessageMgr.Restarting += CountRestart;
+    public BootstrapTests() => EventManager.RegisterEvent(VelmoraMessageMgr.Restarting, CountRestart);
 
     void CountRestart() => _restarts++;
-
-    public override void Dispose()
-    {
-        VelmoraMessageMgr.Restarting -= CountRestart;
-        base.Dispose();
-    }
 
     [Fact]
     public void Every_step_can_be_sent_again_until_all_is_there()
     {
+        Expect("http.error", "NETWORK_ERROR");
         BeginAs("亞瑟");
         ComeBack();
         Assert.True(CheckUser().Success);
@@ -68,6 +63,7 @@ public sealed class BootstrapTests : JourneyTest
     [Fact]
     public void Maintenance_leads_back_to_the_beginning_and_in_again()
     {
+        Expect("SERVER_MAINTAIN");
         BeginAs("亞瑟");
         Login.SetupAutoUpdateUserData();
         Server.InMaintenance = true;
@@ -88,6 +84,7 @@ public sealed class BootstrapTests : JourneyTest
     [Fact]
     public void Requests_that_fail_together_are_sent_again_together()
     {
+        Expect("http.error", "NETWORK_ERROR");
         BeginAs("亞瑟");
         var answers = 0;
         Road.LosesReplies = true;

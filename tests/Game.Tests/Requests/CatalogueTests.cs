@@ -89,6 +89,7 @@ public sealed class CatalogueTests : StageTest
     [InlineData(1103, false)]
     public void Any_other_refusal_leaves_a_way_on(int code, bool canTryAgain)
     {
+        Expect("處理連線失敗");
         Send("start a battle", code);
         Assert.True(Player.Sees("重新啟動") && Player.Sees(((EReturnCode)code).ToString()), Player.Screen);
         Assert.Equal(canTryAgain, Player.Sees("重新連線"));
@@ -117,6 +118,7 @@ public sealed class CatalogueTests : StageTest
     [Fact]
     public void A_missing_board_keeps_nobody_waiting()
     {
+        Expect("[RequestApi]");
         VelmoraMessageMgr.RequestApi<DGetLeaderboard>("leaderboard/2", board => _answers.Add(board.ReturnCode));
         Player.WaitFor(() => _answers.Count > 0, "an answer");
         Assert.Equal([EReturnCode.NETWORK_ERROR], _answers);
@@ -133,7 +135,8 @@ public sealed class CatalogueTests : StageTest
     [Fact]
     public void A_screen_that_fails_at_the_news_leaves_a_way_on()
     {
-        EventCallback fails = _ => throw new KeyNotFoundException("a screen's own fault");
+        Expect("a screen's own fault");
+        Action<int> fails = _ => throw new KeyNotFoundException("a screen's own fault");
         EventManager.RegisterEvent(EventID.PlayerDataExp, fails);
         Send("finish a battle", 0, new { exp = 80 });
         EventManager.UnRegisterEvent(EventID.PlayerDataExp, fails);
@@ -144,6 +147,7 @@ public sealed class CatalogueTests : StageTest
     [Fact]
     public void A_reply_that_can_not_be_read_is_not_asked_for_twice()
     {
+        Expect("JsonException");
         Send("learn a skill", 0, new { money = "much" });
         Assert.Empty(_answers);
         Assert.True(Player.Sees("重新啟動"));

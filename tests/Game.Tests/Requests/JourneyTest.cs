@@ -39,7 +39,6 @@ public abstract class JourneyTest : StageTest
     protected void ComeBack(string? playerFolder = null)
     {
         StartAgain(playerFolder);
-        typeof(PlayerData).GetProperty(nameof(PlayerData.instance))!.SetValue(null, new PlayerData());
         Connect();
     }
 

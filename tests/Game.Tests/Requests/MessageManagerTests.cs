@@ -8,7 +8,9 @@ public sealed class MessageManagerTests : GameTest
 {
     static MessageManager Chats => MessageManager.instance;
 
-    public MessageManagerTests()
+    public MessageManagerTests() => SignIn();
+
+    static void SignIn()
     {
         PlayerData.instance.Uid = "me";
         PlayerData.instance.FriendData = [new() { user_id = "ann" }, new() { user_id = "ben" }];
@@ -20,6 +22,7 @@ public sealed class MessageManagerTests : GameTest
         Chats.SetMessage("me", "ann", "a_b__", 100, needSave: true);
         Chats.SetMessage("ann", "me", "", 160, needSave: true);
         Runtime.Start(Runtime.Options);
+        SignIn();
         Chats.SetMessage("ann", "me", "早", 170, needSave: true);            // before anybody has looked at the talk
         Chats.UpdateAllMsgData();
         Assert.Equal([new MsgInfo("a_b__", 100, true), new MsgInfo("", 160, false), new MsgInfo("早", 170, false)], Chats.GetMessageList("ann")!);

@@ -31,19 +31,16 @@ public sealed class PlayerDataTests : GameTest
     [Fact]
     public void New_balances_are_told_one_by_one_and_then_together()
     {
-        var told = new List<EventID>();
-        for (var id = EventID.PlayerDataLevel; id <= EventID.PlayerDataUluluPoint; id++)
-        {
-            var own = id;
-            EventManager.RegisterEvent(own, _ => told.Add(own));
-        }
-
         var coins = Player.GetCoins().ToDictionary(coin => coin.Key, _ => 7);
+        var told = new List<string>();
+        foreach (var coin in coins.Keys)
+            EventManager.RegisterEvent(PlayerData.EventOf(Enum.Parse<ItemCoinType>(coin))!, balance => told.Add($"{coin} {balance}"));
+        EventManager.RegisterEvent(EventID.PlayerDataCoins, () => told.Add("all"));
         coins["zel"] = 499;
         Player.SetCoins(coins);
         Assert.Equal(15, told.Count);
-        Assert.Equal([EventID.PlayerDataMoney, EventID.PlayerDataDiamond, EventID.PlayerDataDiamondFree], told[..3]);
-        Assert.Equal(EventID.PlayerDataCoins, told[^1]);
+        Assert.Equal(["money 7", "diamond 7", "diamondFree 7"], told[..3]);
+        Assert.Equal("all", told[^1]);
         Assert.Equal((1, false), (Player.VipLevel, Player.IsVipUpgrade));
 
         Player.SetCoins(new() { ["zel"] = 500 });
@@ -90,6 +87,7 @@ public sealed class PlayerDataTests : GameTest
     [Fact]
     public void Worn_things_make_a_knight_stronger()
     {
+        Expect("id=-7");
         Player.ListItemData = [Item("sword", 1, 1, new() { level = 3 }), Item("mail", 3, 1, new() { level = 3 })];
         var stats = new Stats();
         stats.SetByEquipment(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" });
@@ -163,6 +161,7 @@ public sealed class PlayerDataTests : GameTest
     [Fact]
     public void The_arena_is_asked_again_after_five_past_the_hour()
     {
+        Expect("can't get");
         var now = new DateTime(2026, 3, 1, 2, 3, 0, DateTimeKind.Utc);
         Clock.Use(() => now, TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(8), "east", "east"));
         try

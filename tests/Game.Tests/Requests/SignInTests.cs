@@ -101,6 +101,7 @@ public sealed class SignInTests : JourneyTest
     [Fact]
     public void Without_a_browser_the_address_can_be_taken_along()
     {
+        Expect("No browser opens");
         Browser.Use(_ => throw new IOException("none"));
         var isDone = false;
         Login.CreateAccountWithGoogle((success, _) => isDone = success);

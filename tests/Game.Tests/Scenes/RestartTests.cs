@@ -8,6 +8,7 @@ public sealed class RestartTests : WholeGameTest
     [Fact]
     public void A_restart_leads_back_to_the_title()
     {
+        Expect("SERVER_MAINTAIN");
         StartGame();
         Player.Tap("開始下載", atMost: 30);
         Player.WaitToSee("點擊畫面開始", atMost: 120);

@@ -31,7 +31,7 @@ public sealed class RoadTests : WholeGameTest
         WaitForScene("s013");
         Player.Wait(1);
 
-        Player.Tap("Setting");
+        Player.Tap("ui_settings");
         Player.Tap("低", atMost: 10);
         Player.Tap("vibrationOff");
         UICanvasBase.GetUI<SettingsUI>()!.sliderVolumeBgm.Value = 0.3f;

@@ -14,6 +14,7 @@ public sealed class LoadedTablesTests : GameTest
     [InlineData(-1, DefaultTextColor.White, 1)]
     public void Names_have_the_colour_of_their_quality(int quality, DefaultTextColor color, int errors)
     {
+        Expect("找不到itemColor");
         var name = new SceneObject("name").Add<Label>();
 
         VelmoraTableUtility.SetColorByItemQuality(name, quality);

@@ -23,6 +23,7 @@ public sealed class TableManagerTests : GameTest
     [Fact]
     public void A_table_is_loaded_once_and_then_at_hand()
     {
+        Expect("Entity_VelmoraWiki");
         Load();                                                     // nobody knows yet what there is to load
         Assert.Equal([null], _arrived);
         Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
@@ -43,6 +44,7 @@ public sealed class TableManagerTests : GameTest
     [Fact]
     public void Whoever_waits_for_a_table_that_does_not_exist_is_told()
     {
+        Expect("assetName=Nothing");
         Assert.True(Host.RunUntil(() => ResourceManager.IsInitialized));
 
         Load("Nothing");
@@ -54,6 +56,7 @@ public sealed class TableManagerTests : GameTest
     [Fact]
     public void Nothing_passes_the_word_filter_before_its_table_is_here()
     {
+        Expect("ForbiddenWord.Setup");
         Assert.False(ForbiddenWord.Validate("soup"));
         Assert.Equal("", ForbiddenWord.ValidateAndReplace("soup"));
         Assert.Equal("Error: 需要先執行ForbiddenWord.Setup();", Lines[^1]);

@@ -37,7 +37,7 @@ public sealed class ControlTests : StageTest
         }
         On<ItemToggle>("Goods").Set(Item.Of(new ItemData { item_id = 17001, amount = 36 }));
         On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 120_000));
-        EventManager.Send(EventID.PlayerDataStats, new Stats { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", true);
+        EventManager.Send(EventID.PlayerDataStats, new(new() { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", IsAtOnce: true));
 
         var marks = PromptCacheMgr.Instance;
         marks.SetPrompt(PromptSet.Challenge_CountRemain, true);
@@ -105,6 +105,7 @@ public sealed class ControlTests : StageTest
     [Fact]
     public void A_movement_goes_both_ways_and_tells_when_it_is_there()
     {
+        Expect("Playing Backwards");
         var tweener = Stage.Show<UITweener>("""
             <Image with="UITweener" style="plate" anchor="center" size="100 100">
               <UITweener.sequence><Move from="0 -80" to="0 0"/><Fade from="0.2" to="1" addType="Join"/></UITweener.sequence>
@@ -133,9 +134,9 @@ public sealed class ControlTests : StageTest
         var power = Stage.Show<UICombatPower>("<UICombatPower size='400 100'><Label name='AtkValue'/><Label name='DefValue'/><Label name='HealValue'/><Row size='400 20'><Image name='AtkBar' with='LayoutItem'/><Image name='DefBar' with='LayoutItem'/><Image name='HealBar' with='LayoutItem'/></Row></UICombatPower>");
         static Stats Strong(int health) => new() { MaxHpMonster = health, PatkMonster = 30, WillpowerMonster = 20 };
         if (before.Length > 0)
-            EventManager.Send(EventID.PlayerDataStats, Strong(100), before, true);
+            EventManager.Send(EventID.PlayerDataStats, new(Strong(100), before, IsAtOnce: true));
         var texts = power.DefValue.Text;
-        EventManager.Send(EventID.PlayerDataStats, Strong(200), after);
+        EventManager.Send(EventID.PlayerDataStats, new(Strong(200), after));
         foreach (var wait in new[] { 0.65f, 0.4f })
         {
             Player.Wait(wait);

@@ -22,6 +22,7 @@ public sealed class MarkTests : StageTest
     [InlineData(PromptSet.NPC_Unit, "1024", PromptGet.NPC_Unit, "1024")]
     public void What_waits_is_kept_for_the_next_time(PromptSet set, object? what, PromptGet get, object? which)
     {
+        Expect("There is no entry '9'");
         Marks.SetPrompt(set, true, what);
         Marks.SetPrompt(PromptSet.Smithy_HasCompleted, true, 9);    // there is no such tab
         Assert.True(Marks.IsShowPrompt(get, which));

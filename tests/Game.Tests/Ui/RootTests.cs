@@ -180,6 +180,7 @@ public sealed class RootTests : StageTest
     [Fact]
     public void A_place_that_is_missing_leaves_nobody_behind_the_loading_screen()
     {
+        Expect("scene/s013", "holds nothing to play");
         PromptCacheMgr.Instance.Set3DPrompt(false);
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s013, playTransition: true, null);
         for (var i = 0; i < 2; i++)                                 // asked again, it is still missing
@@ -202,6 +203,7 @@ public sealed class RootTests : StageTest
     [Fact]
     public void A_scene_that_fails_holds_nobody_back()
     {
+        Expect("ouch", "holds nothing to play");
         Bundles.AddTemplate("scene/unwilling", "<Unwilling/>");
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene("unwilling", playTransition: true);
         for (var i = 0; i < 2; i++)
@@ -230,6 +232,7 @@ public sealed class RootTests : StageTest
     [Fact]
     public void A_screen_that_does_not_exist_keeps_nobody_waiting()
     {
+        Expect("ui/uinothing", "is no UIHint");
         var waiting = Scheduler.Run(UICanvasBase.Load<UIHint>("UINothing", _ => Assert.Fail("There is no such screen.")));
         Player.WaitFor(() => waiting.IsDone);
         var wrong = Scheduler.Run(UICanvasBase.Load<UIHint>(UIGetGift.ASSET_NAME, _ => Assert.Fail("This is another screen.")));

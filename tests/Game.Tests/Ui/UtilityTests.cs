@@ -34,6 +34,7 @@ public sealed class UtilityTests : GameTest
     [Fact]
     public void A_damaged_file_counts_as_none()
     {
+        Expect("is damaged");
         VelmoraUtility.IOSaveFile(new List<int> { 1, 2 }, "SGNORMAL");
         Assert.Equal([1, 2], VelmoraUtility.IOReadFile<List<int>>("SGNORMAL"));
         PlayerFiles.Write("SGNORMAL", "[1,");

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>The shared questions and formulas, asked of the tables that are loaded here.</summary>
 public static class LoadedTables
 {
-    internal const int FirstTown = 1, Elsewhere = 1000;    // types of Scene rows
+    public const int FirstTown = 1, Elsewhere = 1000;    // types of Scene rows
 
     extension(VelmoraTableUtility)
     {

@@ -9,8 +9,7 @@ public static class TimeUtility
     const float m_MinTimeScale = 0.1f, m_MaxTimeScale = 3;
 
     static readonly float InitialFixedTimeStep = GameTime.FixedStep;
-    static float m_TimeScaleOnPause = 1;
-    static bool m_Pause;
+    static readonly PerGame<float?> m_TimeScaleOnPause = new(static () => null);
 
     /// <summary>The game's speed, held to the supported range; fixed steps keep their proportion to it.</summary>
     public static float TimeScale
@@ -48,13 +47,14 @@ public static class TimeUtility
     /// <summary>Stops the game, and gives it back the speed it had.</summary>
     public static bool TimePause
     {
-        get => m_Pause;
+        get => m_TimeScaleOnPause.Value is not null;
         set
         {
-            if (m_Pause == value)
+            if (TimePause == value)
                 return;
-            m_Pause = value;
-            (GameTime.Scale, m_TimeScaleOnPause) = value ? (0f, GameTime.Scale) : (m_TimeScaleOnPause, 1f);
+            float? running = value ? GameTime.Scale : null;
+            GameTime.Scale = m_TimeScaleOnPause.Value ?? 0;
+            m_TimeScaleOnPause.Value = running;
         }
     }
 

@@ -24,7 +24,7 @@ enum Indicator
 /// so the player's state follows whichever reply arrives.
 /// </summary>
 /// <param name="apply">Takes a good reply into the player's state, before the caller gets it.</param>
-sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback, Indicator indicator, Action<D>? apply, Refusal[] refusals)
+sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, Indicator indicator, Action<D>? apply, Refusal[] refusals)
     where D : DMessageBase, new()
 {
     const int TryAgainText = 13000, StartOverText = 13003;
@@ -75,16 +75,22 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
             : Array.Find(refusals, refusal => refusal.Code is not { } code || code == reply.ReturnCode);
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS && known is not { IsPartialSuccess: true })
         {
-            Log.Error($"<b>[{name}]</b> 處理連線失敗，ReturnCode: {reply.ReturnCode}");
+            var line = $"<b>[{name}]</b> 處理連線失敗，ReturnCode: {reply.ReturnCode}";
+            if (known is null)
+                Log.Error(line);
+            else
+                Log.Warning(line);                          // an answer like others
             Refuse(reply, known);
         }
         else if (Apply(reply))
         {
             Log.Info($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
-            callback?.Invoke(reply);
+            answer.Give(reply);
         }
-        else if (callback != null)                          // refreshes come again by themselves
+        else if (answer.HasCaller)                          // refreshes come again by themselves
             AskToStartOver(reply);
+        else
+            answer.End();
     }
 
     /// <summary>False when the reply can't be read, or somebody who was told of a change failed.</summary>
@@ -111,11 +117,18 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
             VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, text, onConfirm: () =>
             {
                 known.Then?.Invoke();
-                if (known.CallsBack)
-                    callback?.Invoke(reply);
+                End(reply, known);
             });
-        else if (known.CallsBack)
-            callback?.Invoke(reply);
+        else
+            End(reply, known);
+    }
+
+    void End(D reply, Refusal known)
+    {
+        if (known.CallsBack)
+            answer.Give(reply);
+        else
+            answer.End();
     }
 
     /// <summary>Shows the failure, with the ways on that it leaves.</summary>
@@ -135,5 +148,5 @@ sealed class Exchange<D>(string name, UMessageBase request, Action<D>? callback,
         VelmoraUIRoot.instance.ShowNetworkMsgBox(StartOverText, reply.ReturnCode, onConfirm: null, onCancel: VelmoraMessageMgr.Restart);
 
     void SendAgain() =>
-        new Exchange<D>(name, request, callback, indicator is Indicator.None or Indicator.Late ? Indicator.First : indicator, apply, refusals).Send();
+        new Exchange<D>(name, request, answer, indicator is Indicator.None or Indicator.Late ? Indicator.First : indicator, apply, refusals).Send();
 }

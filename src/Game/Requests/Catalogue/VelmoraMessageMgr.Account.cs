@@ -6,14 +6,14 @@ namespace Velmora.Game;
 // System and account.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestCheat(UCheat request, Action<DCheat>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DCheat> RequestCheat(UCheat request, Action<DCheat>? callback = null) => Send(request, callback, Indicator.None);
 
-    public static void RequestGetAdvertise(UGetAdvertise request, Action<DGetAdvertise>? callback = null) =>
+    public static Answer<DGetAdvertise> RequestGetAdvertise(UGetAdvertise request, Action<DGetAdvertise>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => Player.ListAdvertiseData = reply.ParseMainData());
 
-    public static void RequestGetLeaderboard(UGetLeaderboard request, Action<DGetLeaderboard>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DGetLeaderboard> RequestGetLeaderboard(UGetLeaderboard request, Action<DGetLeaderboard>? callback = null) => Send(request, callback, Indicator.None);
 
-    public static void RequestCdkey(UCdkey request, Action<DCdkey>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    public static Answer<DCdkey> RequestCdkey(UCdkey request, Action<DCdkey>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
         new(EReturnCode.SERIALNUMBER_NOTFOUND, 1207, CallsBack: false),
         new(EReturnCode.SERIALNUMBER_USED, 1209, CallsBack: false),
@@ -25,7 +25,7 @@ public static partial class VelmoraMessageMgr
     /// <summary>The player of a blocked account is told so; after that the game ends.</summary>
     static readonly Refusal[] BlockedAccount = [new(EReturnCode.ACCOUNT_INVALID, 471, CallsBack: false) { Then = LeaveForFanPage }];
 
-    public static void RequestLogin(ULogin request, Action<DLogin>? callback = null) => Send(request, callback, Indicator.Late, static reply =>
+    public static Answer<DLogin> RequestLogin(ULogin request, Action<DLogin>? callback = null) => Send(request, callback, Indicator.Late, static reply =>
     {
         if (reply.HasAccount)
             SetAccount(reply);
@@ -33,13 +33,13 @@ public static partial class VelmoraMessageMgr
             Log.Info("<b>[RequestLogin]</b> 沒有帳號");
     }, BlockedAccount);
 
-    public static void RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.Late, SetAccount, BlockedAccount);
+    public static Answer<DCreate> RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.Late, SetAccount, BlockedAccount);
 
     /// <summary>REPEAT_BIND: trying again with the same account would never do.</summary>
-    public static void RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,
+    public static Answer<DBind> RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,
         refusals: [new(EReturnCode.REPEAT_BIND, Words: "這個帳號已經屬於另一位騎士，\n請改用別的帳號綁定。", CallsBack: false)]);
 
-    public static void RequestDelete(UDelete request, Action<DDelete>? callback = null) =>
+    public static Answer<DDelete> RequestDelete(UDelete request, Action<DDelete>? callback = null) =>
         Send(request, callback, Indicator.None, refusals: Refusal.AnyIsIgnored);
 
     static void SetAccount(DAccount reply)

@@ -5,7 +5,7 @@ namespace Velmora.Game;
 // What a player needs after signing in, several messages in one, and the record.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestSceneLogin(USceneLogin request, Action<DSceneLogin>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneLogin> RequestSceneLogin(USceneLogin request, Action<DSceneLogin>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.InitDataFromServer(Need(reply.userData));
         Player.InitRecordFromServer(Need(reply.userRecord));
@@ -14,21 +14,21 @@ public static partial class VelmoraMessageMgr
     });
 
     /// <summary>Without a list of mails, the mailbox stays as it was.</summary>
-    public static void RequestSceneBar(USceneBar request, Action<DSceneBar>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneBar> RequestSceneBar(USceneBar request, Action<DSceneBar>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
     {
         InitRecommendFromServer(Need(reply.recommendPlayer));
         if (reply.messageList is { } mails)
             InitMessageListFromServer(mails);
     });
 
-    public static void RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneFriend> RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.SetMembers(Need(reply.friendList));
         Player.ExpTank = reply.expTank ?? [];
         Player.InvitationData = reply.invitationList?.ParseMainData() ?? [];
     });
 
-    public static void RequestGetRecord(UGetRecord request, Action<DGetRecord>? callback = null) =>
+    public static Answer<DGetRecord> RequestGetRecord(UGetRecord request, Action<DGetRecord>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitRecordFromServer);
 
     /// <summary>Refreshes disturb nobody; whoever has a callback waits.</summary>

@@ -5,19 +5,19 @@ namespace Velmora.Game;
 // The order: members, presents, chat and looks.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestFriendList(UGetFriendList request, Action<DGetFriendList>? callback = null) =>
+    public static Answer<DGetFriendList> RequestFriendList(UGetFriendList request, Action<DGetFriendList>? callback = null) =>
         Send(request, callback, Indicator.None, Player.SetMembers);
 
-    public static void RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
         new(EReturnCode.NOTFIND_NOTFRIEND, Words: "好友已額滿", CallsBack: false),
         new(EReturnCode.REPEAT_FRIENDSHIP, Words: "好友已存在", CallsBack: false),
     ]);
 
-    public static void RequestUnFriend(UUnfriend request, Action<DUnfriend>? callback = null) =>
+    public static Answer<DUnfriend> RequestUnFriend(UUnfriend request, Action<DUnfriend>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRESENT_CDTIME_ERROR)]);
 
-    public static void RequestSendGift(USendGift request, Action<DSendGift>? callback = null) => Send(request, callback, Indicator.Last, reply =>
+    public static Answer<DSendGift> RequestSendGift(USendGift request, Action<DSendGift>? callback = null) => Send(request, callback, Indicator.Last, reply =>
     {
         Player.SetCoins(reply.Coins);
         if (reply.MinusItem is { } given)
@@ -33,25 +33,25 @@ public static partial class VelmoraMessageMgr
         Refusal.BagIsFull,
     ]);
 
-    public static void RequestReceiveGift(UReceiveGift request, Action<DReceiveGift>? callback = null) => Send(request, callback, Indicator.Last, reply =>
+    public static Answer<DReceiveGift> RequestReceiveGift(UReceiveGift request, Action<DReceiveGift>? callback = null) => Send(request, callback, Indicator.Last, reply =>
     {
         Player.SetListItemData(reply.ParseMainData());
         if (Player.GetFriendData(request.UID) is { } member)
             (member.present_list, member.PresentList) = ("", []);
     }, [new(EReturnCode.PRESENT_LIST_EMPTY, CallsBack: false), Refusal.BagIsFull]);
 
-    public static void RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DSendMessage> RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) => Send(request, callback, Indicator.Last);
 
     /// <summary>The caller files the messages with SortNewMessage.</summary>
-    public static void RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null) => Send(request, callback, Indicator.Last, _ =>
+    public static Answer<DReceiveMessage> RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null) => Send(request, callback, Indicator.Last, _ =>
     {
         if (Player.GetFriendData(request.FriendId) is { } member)
             (member.message, member.friendship_levelup) = (false, false);
     });
 
-    public static void RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DChangeEquipment> RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) => Send(request, callback, Indicator.None);
 
-    public static void RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) => Send(request, callback, Indicator.Last, _ =>
+    public static Answer<DChangeBattle> RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) => Send(request, callback, Indicator.Last, _ =>
     {
         if ((request.User_ID == Player.Uid ? Player.BattleData : Player.GetFriendData(request.User_ID)?.BattleData) is not { } battle)
             return;
@@ -63,20 +63,20 @@ public static partial class VelmoraMessageMgr
             arena.ForceUpdate = true;                       // its plans may name skills that are no longer chosen
     });
 
-    public static void RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBuyFashion> RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetCoins(reply.Coins);
         Player.Fashion_Closet = reply.Closet ?? Player.Fashion_Closet;
     });
 
-    public static void RequestChangeFashion(UChangeFashion request, Action<DChangeFashion>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DChangeFashion> RequestChangeFashion(UChangeFashion request, Action<DChangeFashion>? callback = null) => Send(request, callback, Indicator.Last);
 
-    public static void RequestChangeDisplay(UChangeDisplay request, Action<DChangeDisplay>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DChangeDisplay> RequestChangeDisplay(UChangeDisplay request, Action<DChangeDisplay>? callback = null) => Send(request, callback, Indicator.None);
 
-    public static void RequestSendBullet(USendBullet request, Action<DSendBullet>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DSendBullet> RequestSendBullet(USendBullet request, Action<DSendBullet>? callback = null) => Send(request, callback, Indicator.None);
 
     /// <summary>The caller still sees the old pose.</summary>
-    public static void RequestChangePose(UChangePose request, Action<DChangePose>? callback = null) => Send<DChangePose>(request, reply =>
+    public static Answer<DChangePose> RequestChangePose(UChangePose request, Action<DChangePose>? callback = null) => Send<DChangePose>(request, reply =>
     {
         callback?.Invoke(reply);
         if (Player.GetFriendData(request.User_ID) is { } member)

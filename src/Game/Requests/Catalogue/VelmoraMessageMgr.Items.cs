@@ -8,10 +8,10 @@ public static partial class VelmoraMessageMgr
 {
     const int Accepted = 1;
 
-    public static void RequestGetInventoryList(UGetInventoryList request, Action<DGetInventoryList>? callback = null) =>
+    public static Answer<DGetInventoryList> RequestGetInventoryList(UGetInventoryList request, Action<DGetInventoryList>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitInventoryFromServer);
 
-    public static void RequestLockItem(ULockItem request, Action<DLockItem>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static Answer<DLockItem> RequestLockItem(ULockItem request, Action<DLockItem>? callback = null) => Send(request, callback, Indicator.None, static reply =>
     {
         var changed = Need(reply.Item);
         if (Player.GetItemByUid(changed.uid) is not { } item)
@@ -24,13 +24,13 @@ public static partial class VelmoraMessageMgr
         EventManager.Send(EventID.LockItem);
     });
 
-    public static void RequestInventorySellItem(USellItem request, Action<DSellItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DSellItem> RequestInventorySellItem(USellItem request, Action<DSellItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetListItemData(reply.Items);
         Player.SetCoins(reply.Coins);
     });
 
-    public static void RequestWeaponLevelUp(UFurnaceReinforce request, Action<DFurnaceReinforce>? callback = null) =>
+    public static Answer<DFurnaceReinforce> RequestWeaponLevelUp(UFurnaceReinforce request, Action<DFurnaceReinforce>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var weapon = Need(reply.Item);
@@ -41,7 +41,7 @@ public static partial class VelmoraMessageMgr
         });
 
     /// <summary>Two pieces become one.</summary>
-    public static void RequestWeaponRankUp(UFurnaceAdvanced request, Action<DFurnaceAdvanced>? callback = null) =>
+    public static Answer<DFurnaceAdvanced> RequestWeaponRankUp(UFurnaceAdvanced request, Action<DFurnaceAdvanced>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var made = Need(reply.AddItem);
@@ -50,7 +50,7 @@ public static partial class VelmoraMessageMgr
             Player.ListItemData.Add(made);
         });
 
-    public static void RequestWeaponForging(UFurnaceForging request, Action<DFurnaceForging>? callback = null) =>
+    public static Answer<DFurnaceForging> RequestWeaponForging(UFurnaceForging request, Action<DFurnaceForging>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             Player.ListForgingItemData.Add(Need(reply.AddItem));
@@ -58,7 +58,7 @@ public static partial class VelmoraMessageMgr
             Player.Money = reply.Money;
         });
 
-    public static void RequestWeaponForgingDone(UFurnaceForgingDone request, Action<DFurnaceForgingDone>? callback = null) =>
+    public static Answer<DFurnaceForgingDone> RequestWeaponForgingDone(UFurnaceForgingDone request, Action<DFurnaceForgingDone>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var done = Need(reply.Item);
@@ -69,7 +69,7 @@ public static partial class VelmoraMessageMgr
             Player.ZelPoint = reply.Zel;
         });
 
-    public static void RequestWeaponGetForging(UFurnaceGetForging request, Action<DFurnaceGetForging>? callback = null) =>
+    public static Answer<DFurnaceGetForging> RequestWeaponGetForging(UFurnaceGetForging request, Action<DFurnaceGetForging>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var made = Need(reply.AddItem);
@@ -79,7 +79,7 @@ public static partial class VelmoraMessageMgr
             Player.ListForgingItemData = reply.ForgingList ?? [];
         }, [Refusal.BagIsFull]);
 
-    public static void RequestWeaponModification(UFurnaceModification request, Action<DFurnaceModification>? callback = null) =>
+    public static Answer<DFurnaceModification> RequestWeaponModification(UFurnaceModification request, Action<DFurnaceModification>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             Player.PatchItems(reply.Item);
@@ -87,7 +87,7 @@ public static partial class VelmoraMessageMgr
             Player.Money = reply.Money;
         });
 
-    public static void RequestWeaponModifyVerify(UFurnaceModifyVerify request, Action<DFurnaceModifyVerify>? callback = null) =>
+    public static Answer<DFurnaceModifyVerify> RequestWeaponModifyVerify(UFurnaceModifyVerify request, Action<DFurnaceModifyVerify>? callback = null) =>
         Send(request, callback, Indicator.None, static reply =>
         {
             if (reply.Status == Accepted)

@@ -5,22 +5,22 @@ namespace Velmora.Game;
 // Mail. Only a list that is read changes the mailbox.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestGetMessageList(UGetMessageList request, Action<DGetMessageList>? callback = null) =>
+    public static Answer<DGetMessageList> RequestGetMessageList(UGetMessageList request, Action<DGetMessageList>? callback = null) =>
         Send(request, callback, Indicator.Last, InitMessageListFromServer);
 
     public static void InitMessageListFromServer(DGetMessageList d) => Player.MailList = d.MessageList;
 
-    public static void RequestUpdateMessage(UUpdateMessage request, Action<DUpdateMessage>? callback = null) =>
+    public static Answer<DUpdateMessage> RequestUpdateMessage(UUpdateMessage request, Action<DUpdateMessage>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             Player.SetCoins(reply.Coins);
             Player.SetListItemData(reply.Items);
         }, [Refusal.BagIsFull]);
 
-    public static void RequestDeleteAllMessage(UDeleteAllMessage request, Action<DDeleteAllMessage>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DDeleteAllMessage> RequestDeleteAllMessage(UDeleteAllMessage request, Action<DDeleteAllMessage>? callback = null) => Send(request, callback, Indicator.Last);
 
     /// <summary>The code tells the caller whether all rewards were taken or only what the bag had room for.</summary>
-    public static void RequestClaimAllReward(UClaimAllReward request, Action<DClaimAllReward>? callback = null) =>
+    public static Answer<DClaimAllReward> RequestClaimAllReward(UClaimAllReward request, Action<DClaimAllReward>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             Player.SetCoins(reply.Coins);

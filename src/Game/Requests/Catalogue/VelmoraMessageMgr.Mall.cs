@@ -5,7 +5,7 @@ namespace Velmora.Game;
 // Mall, lucky bags and shops.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DGetMallList> RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.ListProductData = reply.MallList ?? Player.ListProductData;
         Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;
@@ -13,16 +13,16 @@ public static partial class VelmoraMessageMgr
     });
 
     /// <summary>The mall has words of its own for what can't be sold.</summary>
-    public static void RequestBuyProductWithIAP(UBuyProductWithIAP request, Action<DBuyProductWithIAP>? callback = null) =>
+    public static Answer<DBuyProductWithIAP> RequestBuyProductWithIAP(UBuyProductWithIAP request, Action<DBuyProductWithIAP>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRODUCT_NOT_SALE), new(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)]);
 
-    public static void RequestBuyProductCheckTicket(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
+    public static Answer<DBuyProductCheckTicket> RequestBuyProductCheckTicket(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle);
 
-    public static void RequestBuyProductWithCoins(UBuyProductWithCoins request, Action<DBuyProductWithCoins>? callback = null) =>
+    public static Answer<DBuyProductWithCoins> RequestBuyProductWithCoins(UBuyProductWithCoins request, Action<DBuyProductWithCoins>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle, [new(EReturnCode.PRODUCT_NOT_SALE)]);
 
-    public static void RequestUpgradeSellWithTopaz(UUpgradeSellWithTopaz request, Action<DUpgradeSellWithTopaz>? callback = null) =>
+    public static Answer<DUpgradeSellWithTopaz> RequestUpgradeSellWithTopaz(UUpgradeSellWithTopaz request, Action<DUpgradeSellWithTopaz>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle, [new(EReturnCode.PRODUCT_NOT_SALE)]);
 
     /// <summary>What the reply doesn't tell has not changed.</summary>
@@ -36,7 +36,7 @@ public static partial class VelmoraMessageMgr
         Player.PurchaseHistory = reply.PurchaseHistory ?? Player.PurchaseHistory;
     }
 
-    public static void RequestBuyGacha(UBuyGacha request, Action<DBuyGacha>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DBuyGacha> RequestBuyGacha(UBuyGacha request, Action<DBuyGacha>? callback = null) => Send(request, callback, Indicator.First, static reply =>
     {
         Player.SetListItemData(reply.Items);
         Player.SetListItemData(reply.MinusItems);
@@ -55,7 +55,7 @@ public static partial class VelmoraMessageMgr
         EventManager.Send(EventID.PlayerDataLuckyBag);
     }
 
-    public static void RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBuyItem> RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetCoins(reply.Coins);
         Player.SetListItemData(reply.ItemData);

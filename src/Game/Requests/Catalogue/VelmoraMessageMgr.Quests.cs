@@ -9,13 +9,13 @@ public static partial class VelmoraMessageMgr
 
     static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, Words: DailyLimitText)];
 
-    public static void RequestQuestCount(UGetQuestCount request, Action<DGetQuestCount>? callback = null) =>
+    public static Answer<DGetQuestCount> RequestQuestCount(UGetQuestCount request, Action<DGetQuestCount>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => reply.ParseMainData());
 
-    public static void RequestStartBattle(UStartBattle request, Action<DStartBattle>? callback = null) =>
+    public static Answer<DStartBattle> RequestStartBattle(UStartBattle request, Action<DStartBattle>? callback = null) =>
         Send(request, callback, Indicator.First, refusals: NoStart);
 
-    public static void RequestBattleResult(UBattleResult request, Action<DBattleResult>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBattleResult> RequestBattleResult(UBattleResult request, Action<DBattleResult>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         var record = Player.RecordData;
         Reward(reply.Exp, reply.Level, reply.Coins, reply.Items);
@@ -30,10 +30,10 @@ public static partial class VelmoraMessageMgr
         reply.userQuestCount?.ParseMainData();
     }, [new(EReturnCode.RETURN_FAIL)]);
 
-    public static void RequestStartChallenge(UStartChallenge request, Action<DStartChallenge>? callback = null) =>
+    public static Answer<DStartChallenge> RequestStartChallenge(UStartChallenge request, Action<DStartChallenge>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: NoStart);
 
-    public static void RequestChallengeResult(UChallengeResult request, Action<DChallengeResult>? callback = null) =>
+    public static Answer<DChallengeResult> RequestChallengeResult(UChallengeResult request, Action<DChallengeResult>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             if (reply.MainData is null)
@@ -44,7 +44,7 @@ public static partial class VelmoraMessageMgr
             record.Challenge = reply.Challenge ?? record.Challenge;
         });
 
-    public static void RequestChallengeClearResult(UChallengeClearResult request, Action<DChallengeClearResult>? callback = null) =>
+    public static Answer<DChallengeClearResult> RequestChallengeClearResult(UChallengeClearResult request, Action<DChallengeClearResult>? callback = null) =>
         Send(request, callback, Indicator.Last, Reward);
 
     static void Reward(DChallengeReward reply)
@@ -66,21 +66,21 @@ public static partial class VelmoraMessageMgr
     }
 
     /// <summary>The caller gets the reply whatever its code, and runs its ParseMainData.</summary>
-    public static void RequestMinusQuestCount(UMinusQuestCount request, Action<DMinusQuestCount>? callback = null) =>
+    public static Answer<DMinusQuestCount> RequestMinusQuestCount(UMinusQuestCount request, Action<DMinusQuestCount>? callback = null) =>
         Send(request, callback, Indicator.None, refusals: Refusal.AnyIsForTheCaller);
 
-    public static void RequestChkMainstory(UChkMainstory request, Action<DChkMainstory>? callback = null) =>
+    public static Answer<DChkMainstory> RequestChkMainstory(UChkMainstory request, Action<DChkMainstory>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.MAINSOTRY_NOT_FINISH, Words: StoryNotDoneText)]);
 
     /// <summary>CHALLENGE_NOTFOUND: none is unfinished.</summary>
-    public static void RequestChkChallenge(UChkChallenge request, Action<DChkChallenge>? callback = null) =>
+    public static Answer<DChkChallenge> RequestChkChallenge(UChkChallenge request, Action<DChkChallenge>? callback = null) =>
         Send(request, callback, Indicator.None, refusals: [new(EReturnCode.CHALLENGE_NOTFOUND)]);
 
-    public static void RequestStartTeam(UStartTeam request, Action<DStartTeam>? callback = null) =>
+    public static Answer<DStartTeam> RequestStartTeam(UStartTeam request, Action<DStartTeam>? callback = null) =>
         Send(request, callback, Indicator.First, refusals: [new(EReturnCode.TEAM_QUEST_STATUS_ERROR, 1214)]);
 
     /// <summary>A known quest keeps its place, a new one comes first.</summary>
-    public static void RequestTeamResult(UTeamResult request, Action<DTeamResult>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DTeamResult> RequestTeamResult(UTeamResult request, Action<DTeamResult>? callback = null) => Send(request, callback, Indicator.First, static reply =>
     {
         var quest = reply.ParseMainData();
         if (Player.TeamQuest.IndexOf(quest) is >= 0 and var place)
@@ -89,7 +89,7 @@ public static partial class VelmoraMessageMgr
             Player.TeamQuest.Insert(0, quest);
     }, [new(EReturnCode.RETURN_FAIL), new(EReturnCode.TEAM_QUEST_TIME_OUT), new(EReturnCode.TEAM_QUEST_STATUS_FAILURE, 1214)]);
 
-    public static void RequestProcTeam(UProcTeam request, Action<DProcTeam>? callback = null) => Send(request, callback, Indicator.First, reply =>
+    public static Answer<DProcTeam> RequestProcTeam(UProcTeam request, Action<DProcTeam>? callback = null) => Send(request, callback, Indicator.First, reply =>
     {
         Player.TeamQuest.RemoveAll(quest => quest.team_id == request.TeamId);
         Player.SetListItemData(reply.AddItems);

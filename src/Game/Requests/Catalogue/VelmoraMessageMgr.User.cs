@@ -6,14 +6,14 @@ namespace Velmora.Game;
 // The player's knight.
 public static partial class VelmoraMessageMgr
 {
-    public static void RequestGetUserData(UGetUserData request, Action<DGetUserData>? callback = null) =>
+    public static Answer<DGetUserData> RequestGetUserData(UGetUserData request, Action<DGetUserData>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitDataFromServer);
 
     /// <summary>The caller gets the reply whatever its code.</summary>
-    public static void RequestSearchPlayer(USearchPlayer request, Action<DSearchPlayer>? callback = null) =>
+    public static Answer<DSearchPlayer> RequestSearchPlayer(USearchPlayer request, Action<DSearchPlayer>? callback = null) =>
         Send(request, callback, Indicator.First, refusals: Refusal.AnyIsForTheCaller);
 
-    public static void RequestRecommendPlayer(URecommendPlayer request, Action<DRecommendPlayer>? callback = null) =>
+    public static Answer<DRecommendPlayer> RequestRecommendPlayer(URecommendPlayer request, Action<DRecommendPlayer>? callback = null) =>
         Send(request, callback, Indicator.None, InitRecommendFromServer);
 
     public static void InitRecommendFromServer(DRecommendPlayer d)
@@ -24,7 +24,7 @@ public static partial class VelmoraMessageMgr
         Player.SetCoins(d.Coins);
     }
 
-    public static void RequestAttributesUpgrade(UAttributesUpgrade request, Action<DAttributesUpgrade>? callback = null) =>
+    public static Answer<DAttributesUpgrade> RequestAttributesUpgrade(UAttributesUpgrade request, Action<DAttributesUpgrade>? callback = null) =>
         Send(request, callback, Indicator.First, static reply =>
         {
             if (reply.Attributes is { } values)
@@ -42,7 +42,7 @@ public static partial class VelmoraMessageMgr
                 Player.SetItemAmount(left.uid, left.amount);
         }, [new(EReturnCode.ATTRIBUTE_MAX_ERROR, CallsBack: false)]);
 
-    public static void RequestKnowledgeUpgrade(UKnowledgeUpgrade request, Action<DKnowledgeUpgrade>? callback = null) =>
+    public static Answer<DKnowledgeUpgrade> RequestKnowledgeUpgrade(UKnowledgeUpgrade request, Action<DKnowledgeUpgrade>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var data = reply.KnowledgeUpgradeData ?? throw new FormatException("[RequestKnowledgeUpgrade] KnowledgeUpgradeData is null");
@@ -50,7 +50,7 @@ public static partial class VelmoraMessageMgr
             Player.SetListItemData(data.Items);
         });
 
-    public static void RequestSkillUpgrade(USkillUpgrade request, Action<DSkillUpgrade>? callback = null) =>
+    public static Answer<DSkillUpgrade> RequestSkillUpgrade(USkillUpgrade request, Action<DSkillUpgrade>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>
         {
             var data = reply.SkillUpgradeData ?? throw new FormatException("[RequestSkillUpgrade] SkillUpgradeData is null");
@@ -63,29 +63,29 @@ public static partial class VelmoraMessageMgr
         });
 
     /// <summary>The reply is empty: the lines are those of the request.</summary>
-    public static void RequestChangePoseDialog(UPoseDialogUpdate request, Action<DPoseDialogUpdate>? callback = null) =>
+    public static Answer<DPoseDialogUpdate> RequestChangePoseDialog(UPoseDialogUpdate request, Action<DPoseDialogUpdate>? callback = null) =>
         Send(request, callback, Indicator.Last, _ => Player.Speak(request.Data));
 
-    public static void RequestGetVip(UGetVip request, Action<DGetVip>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static Answer<DGetVip> RequestGetVip(UGetVip request, Action<DGetVip>? callback = null) => Send(request, callback, Indicator.None, static reply =>
     {
         Player.VipLevel = reply.Vip;
         Player.VipData = reply.VipParams ?? Player.VipData;
         Player.VipBuffs = reply.BuffListVip ?? Player.VipBuffs;
     });
 
-    public static void RequestUpdateInitTeach(UUpdateInitTeach request, Action<DUpdateInitTeach>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DUpdateInitTeach> RequestUpdateInitTeach(UUpdateInitTeach request, Action<DUpdateInitTeach>? callback = null) => Send(request, callback, Indicator.None);
 
-    public static void RequestReceiveExp(UReceiveExp request, Action<DReceiveExp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DReceiveExp> RequestReceiveExp(UReceiveExp request, Action<DReceiveExp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         Player.Level = reply.Level;
         Player.Exp = reply.Exp;
         Player.ExpTank = reply.ExpTank ?? [];
     });
 
-    public static void RequestChangeAppearance(UChangeAppearance request, Action<DChangeAppearance>? callback = null) =>
+    public static Answer<DChangeAppearance> RequestChangeAppearance(UChangeAppearance request, Action<DChangeAppearance>? callback = null) =>
         Send(request, callback, Indicator.Last, SetAppearance);
 
-    public static void RequestReCreateKnight(UChangeAppearance request, Action<DChangeAppearance>? callback = null) =>
+    public static Answer<DChangeAppearance> RequestReCreateKnight(UChangeAppearance request, Action<DChangeAppearance>? callback = null) =>
         Send(request, callback, Indicator.Last, SetAppearance);
 
     /// <summary>A new look changes no class, whether or not the look names one.</summary>

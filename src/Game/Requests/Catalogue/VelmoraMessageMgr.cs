@@ -11,13 +11,23 @@ namespace Velmora.Game;
 /// </summary>
 public static partial class VelmoraMessageMgr
 {
-    static void Send<D>(UMessageBase request, Action<D>? callback, Indicator indicator, Action<D>? apply = null, Refusal[]? refusals = null,
-        [CallerMemberName] string name = "") where D : DMessageBase, new() =>
-        new Exchange<D>(name, request, callback, indicator, apply, refusals ?? []).Send();
+    static Answer<D> Send<D>(UMessageBase request, Action<D>? callback, Indicator indicator, Action<D>? apply = null, Refusal[]? refusals = null,
+        [CallerMemberName] string name = "") where D : DMessageBase, new()
+    {
+        var answer = new Answer<D>(callback);
+        new Exchange<D>(name, request, answer, indicator, apply, refusals ?? []).Send();
+        return answer;
+    }
+
+    /// <summary>Sends a message that has no operation of its own here, because only one feature knows it.</summary>
+    /// <param name="request">The message.</param>
+    /// <param name="apply">Takes a good reply into the player's state.</param>
+    public static Answer<D> Ask<D>(UMessageBase request, Action<D>? apply = null) where D : DMessageBase, new() =>
+        Send(request, static _ => { }, Indicator.Last, apply, name: typeof(D).Name);
 
     /// <summary>For requests that go past this catalogue: shows a failure; trying again sends the same request and gives the callback its reply.</summary>
     public static void ShowNetworkMsgBox<U, D>(U request, D response, Action<D>? callback) where U : UMessageBase where D : DMessageBase, new() =>
-        new Exchange<D>(typeof(U).Name, request, callback, Indicator.First, apply: null, []).Ask(response);
+        new Exchange<D>(typeof(U).Name, request, new Answer<D>(callback), Indicator.First, apply: null, []).Ask(response);
 
     /// <summary>What the one network error dialog sends again: when the connection is lost, several requests fail together.</summary>
     internal static Action? Unanswered
@@ -37,7 +47,7 @@ public static partial class VelmoraMessageMgr
     }
 
     /// <summary>The game has to begin again at its first scene.</summary>
-    public static event Action? Restarting;
+    public static readonly GameEvent Restarting = new();
 
     /// <summary>Back to the beginning: nothing of the signed-in player goes on.</summary>
     public static void Restart()
@@ -49,7 +59,7 @@ public static partial class VelmoraMessageMgr
         VelmoraUIRoot.instance.SetConnectingUI(false);
         UICanvasBase.UnloadAllUI();
         ResourceManager.ReInitialize();
-        Restarting?.Invoke();
+        EventManager.Send(Restarting);
     }
 
     static PlayerData Player => PlayerData.instance;

@@ -44,7 +44,7 @@ public sealed partial class VelmoraLoginManager
     {
         if (Preferences.GetInt(NEED_RELOGIN) != 1)
             return;
-        if (VelmoraSceneManager.instance.CurScene is { IsBattle: true })
+        if (VelmoraSceneBase.Running is { IsBattle: true })
             NeedToReLogin = true;
         else
             ProcessReLogin();

@@ -33,11 +33,11 @@ public sealed class VelmoraBlur : Component
 
     protected override void Disabled() => EventManager.Send(EventID.SetBlurUICamera, 0);
 
-    void OnBlurUI(object?[] args)
+    void OnBlurUI(BlurredPicture blurred)
     {
-        if (args is not [int asker, Texture picture, ..] || asker != Object.Id || !IsActive)
+        if (blurred.Asker != Object.Id || !IsActive)
             return;
-        (Img.Texture, Img.IsEnabled, Img.Color) = (picture, true, Color.White);
+        (Img.Texture, Img.IsEnabled, Img.Color) = (blurred.Picture, true, Color.White);
         Img.ColorTo(_color, FADE_TIME);
         if (Canvas is not null)
             Canvas.IsEnabled = true;

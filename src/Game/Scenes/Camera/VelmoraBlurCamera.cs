@@ -18,10 +18,9 @@ public sealed class VelmoraBlurCamera : Component
 
     protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.SetBlurCamera, OnSetBlurCamera);
 
-    void OnSetBlurCamera(object?[] args)
+    void OnSetBlurCamera(int asker)
     {
         _freezing?.Kill();
-        var asker = args is [int id, ..] ? id : 0;
         Get<SceneRaycaster>()!.IsEnabled = asker == 0;
         if (asker == 0)
             Get<Camera>()!.IsEnabled = true;
@@ -36,7 +35,7 @@ public sealed class VelmoraBlurCamera : Component
         ScreenBlur.Ask(asker, BlurSource.Scene, (id, picture) =>
         {
             isAnswered = true;
-            EventManager.Send(EventID.UpdateBlurTexture, id, picture);
+            EventManager.Send(EventID.UpdateBlurTexture, new(id, picture));
         });
         yield return Wait.Seconds(Patience);
         yield return Wait.Until(() => isAnswered);

@@ -14,7 +14,7 @@ public static class FeatureLock
         if (type == ProgressLockType.Gift)
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, GiftsNeedLevel, VelmoraTableUtility.GetGivePresentLevelLimit(VelmoraTable.Parameter));
         else
-            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsQuest, VelmoraTable.Quest.Get(ProgressLock.instance.Ids.GetValueOrDefault(type))?.name);
+            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsQuest, VelmoraTable.Quest.Get(ProgressLock.QuestOf(type))?.name);
     }
 
     /// <summary>A lock in the place of a control's caption, or before it.</summary>

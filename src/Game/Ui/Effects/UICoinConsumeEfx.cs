@@ -39,16 +39,10 @@ public sealed class UICoinConsumeEfx : Component
 
     int Balance => IsDiamond ? PlayerData.instance.DiamondAll : PlayerData.instance.Coins.GetValueOrDefault(Type);
 
-    IEnumerable<EventID> Events() => Type switch
-    {
-        ItemCoinType.diamond or ItemCoinType.diamondFree => [EventID.PlayerDataDiamond, EventID.PlayerDataDiamondFree],
-        ItemCoinType.money => [EventID.PlayerDataMoney],
-        >= ItemCoinType.topaz and <= ItemCoinType.zel => [EventID.PlayerDataTopaz + (Type - ItemCoinType.topaz)],
-        >= ItemCoinType.loyaltyPoint and <= ItemCoinType.ululuPoint => [EventID.PlayerDataLoyaltyPoint + (Type - ItemCoinType.loyaltyPoint)],
-        _ => [],
-    };
+    IEnumerable<GameEvent<int>> Events() =>
+        IsDiamond ? [EventID.PlayerDataDiamond, EventID.PlayerDataDiamondFree] : PlayerData.EventOf(Type) is { } told ? [told] : [];
 
-    void Look(object?[] args)
+    void Look(int balance)
     {
         var before = _value;
         _value = Balance;

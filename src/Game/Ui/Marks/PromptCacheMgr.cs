@@ -44,7 +44,12 @@ public sealed partial class PromptCacheMgr : Component
     {
         _cache = GetCache();
         SaveCache();
+        EventManager.RegisterEvent(EventID.ItemGained, OnItemGained);
     }
+
+    protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.ItemGained, OnItemGained);
+
+    void OnItemGained(string uid) => SetPrompt(PromptSet.Inventory_NewItems, true, uid);
 
     public PromptDefine GetCache() => PromptDefine.Read(Preferences.GetText(PROMPT_CACHE_KEY, "{}"));
 
@@ -75,6 +80,17 @@ public sealed partial class PromptCacheMgr : Component
             mark.SetParent(_target, keepWorld: false);
             mark.Get<UIRect>()!.AnchoredPosition = new(_posAdjust.X, _posAdjust.Y);
         }
+    }
+
+    /// <summary>A mark on a button for something that its owner knows by itself.</summary>
+    public void Mark(SceneObject button, bool waits, Vector3 posAdjust)
+    {
+        if (!_created.TryGetValue((default, button), out var mark) && waits)
+        {
+            mark = _created[(default, button)] = ExclamationMark_small.Copy(button, active: false);
+            mark.Get<UIRect>()!.AnchoredPosition = new(posAdjust.X, posAdjust.Y);
+        }
+        mark?.SetActive(waits);
     }
 
     /// <summary>A cell that now shows another item has lost the mark of the last one.</summary>

@@ -18,19 +18,15 @@ public sealed class NetworkMsgBox : UICanvasBase
     public SceneObject Question = null!;
 
     /// <summary>Kept here by those who share the dialog, as each of them fills it anew.</summary>
-    internal Action? Unanswered;
+    public Action? Unanswered;
 
     readonly Dictionary<VelmoraButton, string> _ownCaptions = [];
     Action? onResend, onRestart;
 
-    protected override void Created()
+    protected override void OnUpdateBlurUITexture(Texture picture)
     {
-        base.Created();
-        SubscribeEvent(EventID.UpdateBlurUITexture, args =>
-        {
-            if (ShowBackground(args))
-                uiCanvasGroup.FadeTo(1, FadeTime);
-        });
+        base.OnUpdateBlurUITexture(picture);
+        uiCanvasGroup.FadeTo(1, FadeTime);
     }
 
     /// <param name="content">What has happened.</param>
@@ -66,7 +62,7 @@ public sealed class NetworkMsgBox : UICanvasBase
             yield break;
         Open();
         uiCanvasGroup.Alpha = 0;
-        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+        BlurBehind();
     }
 
     public void OnClickConfirm()

@@ -12,13 +12,13 @@ public sealed class VelmoraBlurUICamera : Component
 
     protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.SetBlurUICamera, OnSetBlurUICamera);
 
-    static void OnSetBlurUICamera(object?[] args)
+    static void OnSetBlurUICamera(int asker)
     {
-        if (args is not [int asker and not 0, ..])
+        if (asker == 0)
             return;
         foreach (var screen in UICanvasBase.LoadedUIs)
             if (screen.IsClosing)
                 screen.SetActive(false);                          // it isn't what lies behind the new one
-        ScreenBlur.Ask(asker, BlurSource.SceneAndInterface, static (id, picture) => EventManager.Send(EventID.UpdateBlurUITexture, id, picture));
+        ScreenBlur.Ask(asker, BlurSource.SceneAndInterface, static (id, picture) => EventManager.Send(EventID.UpdateBlurUITexture, new(id, picture)));
     }
 }

@@ -4,9 +4,6 @@ namespace Velmora.Game;
 
 public sealed partial class VelmoraUIRoot
 {
-    /// <summary>Screens that belong to their scene: the back key doesn't close them.</summary>
-    static readonly string[] _ignoreUIList = ["UIMailBox", "UIRoundTable", "UILeaderboard", "ui_chivalry", "Entrance", "MainUI"];
-
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
@@ -15,9 +12,9 @@ public sealed partial class VelmoraUIRoot
             uiTip.Close();
         else if (top is MsgBox)
             top.GoBack();
-        else if (IsBusy || VelmoraSceneManager.instance.CurScene is not { } scene || scene.GoBack())
+        else if (IsBusy || VelmoraSceneBase.Running is not { } scene || scene.GoBack())
             return;
-        else if (top is null || Array.Exists(_ignoreUIList, top.Name.Contains))
+        else if (top is null or { IsPartOfScene: true })
             AskToQuitGame();
         else
             top.GoBack();

@@ -18,15 +18,13 @@ public sealed class MsgBox : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.UpdateBlurUITexture, OnUpdateBlurUITexture);
         uiCanvasGroup.Alpha = 0;
-        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+        BlurBehind();
     }
 
-    void OnUpdateBlurUITexture(object?[] args)
+    protected override void OnUpdateBlurUITexture(Texture picture)
     {
-        if (!ShowBackground(args))
-            return;
+        base.OnUpdateBlurUITexture(picture);
         uiCanvasGroup.FadeTo(1, FadeTime);
         layoutMsgBox.Appear();
     }

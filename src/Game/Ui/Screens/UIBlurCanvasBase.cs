@@ -8,25 +8,21 @@ public abstract class UIBlurCanvasBase : UICanvasBase
 {
     protected const float FADE_TIME = 0.3f, CLOSE_TIME = 0.14f;
 
-    protected override void Created()
-    {
-        base.Created();
-        SubscribeEvent(EventID.UpdateBlurUITexture, BlurUI);
-    }
-
     public override void Open()
     {
         MoveToFront();
         Tween.Kill(uiCanvasGroup);                                // it may still be closing
         SetActive(true);
         uiCanvasGroup.Alpha = 0;
-        EventManager.Send(EventID.SetBlurUICamera, InstanceID);
+        BlurBehind();
     }
 
-    void BlurUI(object?[] args)
+    protected override void OnUpdateBlurUITexture(Texture picture)
     {
-        if (Object.ActiveSelf && ShowBackground(args))
-            Run(StartOpen());
+        if (!Object.ActiveSelf)
+            return;
+        base.OnUpdateBlurUITexture(picture);
+        Run(StartOpen());
     }
 
     /// <summary>Runs when the picture is there.</summary>

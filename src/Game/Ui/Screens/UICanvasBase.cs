@@ -19,7 +19,7 @@ public abstract partial class UICanvasBase : Component
 
     static readonly List<UICanvasBase> listLoadedUI = [];
 
-    readonly List<(EventID ID, EventCallback Callback)> listSubscribedEvent = [];
+    readonly Subscriptions listSubscribedEvent = new();
     bool _isDownloaded;
 
     /// <summary>Switched off, nothing of the screen is seen.</summary>
@@ -45,6 +45,12 @@ public abstract partial class UICanvasBase : Component
     public int InstanceID => Object.Id;
 
     public UITweener? UITweener => uiTweener;
+
+    /// <summary>It belongs to its scene: the back key doesn't close it, but asks whether to leave the game.</summary>
+    public virtual bool IsPartOfScene => false;
+
+    /// <summary>It is what a plain hub shows by itself.</summary>
+    public virtual bool IsHub => false;
 
     /// <summary>On its way out for good.</summary>
     public bool IsClosing { get; private set; }
@@ -81,19 +87,6 @@ public abstract partial class UICanvasBase : Component
 
     public virtual void Close() => SetActive(false);
 
-    /// <summary>Shows a blurred picture of the scene, if it is for this screen. Subscribed by screens that ask for one.</summary>
-    protected virtual void OnUpdateBlurTexture(object?[] args) => ShowBackground(args);
-
-    /// <summary>Takes a blurred picture if this screen has asked for it.</summary>
-    private protected bool ShowBackground(object?[] args)
-    {
-        if (args is not [int asker, Texture picture, ..] || asker != InstanceID)
-            return false;
-        if (imageBg is not null)
-            (imageBg.Texture, imageBg.IsEnabled) = (picture, true);
-        return true;
-    }
-
     /// <summary>Back to the plain hub.</summary>
     public virtual void OnClickReturn() => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
 
@@ -103,7 +96,7 @@ public abstract partial class UICanvasBase : Component
     /// </summary>
     public virtual void GoBack()
     {
-        if (!listLoadedUI.Exists(other => other != this && other is { IsActive: true, IsClosing: false } and not MainUI))
+        if (!listLoadedUI.Exists(other => other != this && other is { IsActive: true, IsClosing: false, IsHub: false }))
             EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Run(StartCloseAndUnload());
     }
@@ -125,25 +118,17 @@ public abstract partial class UICanvasBase : Component
     {
         if (_isDownloaded)
             ResourceManager.Unload(ASSETBUNDLE_NAME, uiName);
-        foreach (var (id, callback) in listSubscribedEvent)
-            EventManager.UnRegisterEvent(id, callback);
-        listSubscribedEvent.Clear();
+        listSubscribedEvent.End();
         listLoadedUI.Remove(this);
     }
 
     /// <summary>Listens until the screen ends.</summary>
-    public void SubscribeEvent(EventID eventID, EventCallback eventCallback)
-    {
-        listSubscribedEvent.Add((eventID, eventCallback));
-        EventManager.RegisterEvent(eventID, eventCallback);
-    }
+    public void SubscribeEvent<C>(EventOf<C> eventID, C eventCallback) where C : Delegate => listSubscribedEvent.Add(eventID, eventCallback);
 
-    public void UnsubscribeEvent(EventID eventID, EventCallback eventCallback)
+    public void UnsubscribeEvent<C>(EventOf<C> eventID, C eventCallback) where C : Delegate
     {
-        if (listSubscribedEvent.Remove((eventID, eventCallback)))
-            EventManager.UnRegisterEvent(eventID, eventCallback);
-        else
-            Log.Error($"沒有註冊這個event: eventID={eventID}, eventCallback={eventCallback.Method.Name}");
+        if (!listSubscribedEvent.Remove(eventID, eventCallback))
+            Log.Error($"沒有註冊這個event: eventCallback={eventCallback.Method.Name}");
     }
 
     public void PlayUiSound(string soundfxName) => AudioManager.PlaySound(SoundABName.SoundFxUI, soundfxName);

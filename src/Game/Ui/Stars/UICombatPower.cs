@@ -32,7 +32,7 @@ public sealed class UICombatPower : Component
     {
         _ratings = [new(AtkValue, AtkBar), new(DefValue, DefBar), new(HealValue, HealBar)];
         EventManager.RegisterEvent(EventID.PlayerDataStats, OnSet);
-        OnSet([PlayerData.instance.Stats, PlayerData.instance.Uid, true]);
+        OnSet(new(PlayerData.instance.Stats, PlayerData.instance.Uid, IsAtOnce: true));
         var effects = GetOrAdd<ParticleLoader>();
         foreach (var (rating, id) in _ratings.Zip([81061, 81051, 81041]))
             effects.Get(id, efx => rating.Efx = efx.Copy(rating.Bar.Object, active: true));
@@ -40,13 +40,12 @@ public sealed class UICombatPower : Component
 
     protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.PlayerDataStats, OnSet);
 
-    void OnSet(object?[] args)
+    void OnSet(KnightStats knight)
     {
-        if (args is not [Stats stats, var uid, ..])
-            return;
-        var isAtOnce = args is [_, _, true] || Array.Exists(_ratings, static rating => rating.Value == 0);
-        var isSameKnight = uid as string == _uid;
-        _uid = uid as string;
+        var stats = knight.Stats;
+        var isAtOnce = knight.IsAtOnce || Array.Exists(_ratings, static rating => rating.Value == 0);
+        var isSameKnight = knight.UserId == _uid;
+        _uid = knight.UserId;
         int[] now = [stats.AtkPower, stats.DefPower, stats.HealPower];
         var rising = new bool[now.Length];
         Tween.Kill(this);

@@ -77,11 +77,11 @@ public sealed class TipUI : Component, IPointerClick
             Appear(button);
     }
 
-    void OnUpdateBlurUITexture(object?[] args)
+    void OnUpdateBlurUITexture(BlurredPicture blurred)
     {
-        if (!IsOn || _button.IsGone() || args is not [int asker, Texture picture, ..] || asker != Object.Id)
+        if (!IsOn || _button.IsGone() || blurred.Asker != Object.Id)
             return;
-        imageBg.Texture = picture;
+        imageBg.Texture = blurred.Picture;
         imageBg.SetActive(true);
         Appear(_button!);
         ShowSharp(_button!);

@@ -1,0 +1,8 @@
+namespace Velmora.Game;
+
+sealed class MallDoor : Door
+{
+    public override string Screen => "ui_mall";
+    public override MainButton Button => new(MainRow.Features, 0, "mall", "商城");
+    public override bool Waits => PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Mall_FirstOpen);
+}

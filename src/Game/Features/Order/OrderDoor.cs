@@ -1,0 +1,39 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>The order lives in the castle. Presents, messages, new closeness and invitations wait in it.</summary>
+sealed class OrderDoor : Door
+{
+    public override string Screen => "ui_chivalry";
+    public override MainButton Button => new(MainRow.Features, 1, "order", "騎士團");
+    public override ProgressLockType Gate => ProgressLockType.ChivalryGate;
+    public override SceneUI Code => SceneUI.Chivalry;
+
+    public override void Enter(Action open)
+    {
+        if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
+            EventManager.Send(EventID.SetSceneUI, Code);
+        else
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = Screen });
+    }
+
+    public override bool Waits
+    {
+        get
+        {
+            var (marks, player, now) = (PromptCacheMgr.Instance, PlayerData.instance, VelmoraFormula.UnixTimeNow());
+            var isOpen = ProgressLock.IsOpen(Gate);
+            bool[] waits =
+            [
+                player.FriendData.Exists(friend => friend.PresentList?.Any(present => present.deadline > now) == true),
+                player.FriendData.Exists(static friend => friend.message),
+                player.FriendData.Exists(static friend => friend.friendship_levelup),
+                player.InvitationData.Count > 0,
+            ];
+            for (var i = 0; i < waits.Length; i++)
+                marks.SetPrompt(PromptSet.Chivalry_HasEvent, isOpen && waits[i], i + 1);
+            return marks.IsShowPrompt(PromptGet.Chivalry);
+        }
+    }
+}

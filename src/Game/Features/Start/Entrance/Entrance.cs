@@ -1,0 +1,19 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Opens the title screen and at once loads the player's town behind it, which waits there for the sign-in.</summary>
+public sealed class Entrance : VelmoraSceneBase
+{
+    public override void Enter(ILoadSceneArgs? args) { }
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args) => UICanvasBase.Load<UIEntrance>(UIEntrance.ASSET_NAME, title =>
+    {
+        var town = new UISceneArgs { IsWaitLogin = true };
+        title.Setup(town);
+        VelmoraSceneManager.instance.LoadScene(VelmoraSceneManager.HomeTown, town);
+    });
+
+    public override void Leave() { }
+}

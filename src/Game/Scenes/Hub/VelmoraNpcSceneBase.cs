@@ -1,0 +1,135 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Base of the hub scenes: it peoples their places from the table, and brings the camera back when the player returns to the plain hub.</summary>
+public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
+{
+    static readonly Dictionary<string, BgmName> TownMusic = new() { ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity };
+
+    const float Settling = 0.2f;                                    // seconds that belong to the title
+
+    readonly Queue<int> listShowNpcDialogId = new();
+    readonly List<(string Bundle, string Asset)> _readAhead = [];
+    bool _needsNothingAhead;
+
+    /// <summary>Filled one after the other.</summary>
+    public SceneNpc[] listSceneNpc = [];
+
+    /// <summary>Which of the main screen's hints belong here; -1 for none.</summary>
+    public virtual int HintGroup => -1;
+
+    /// <summary>The player arrived by signing in: the title lay over this scene.</summary>
+    public bool IsFromLoginScene { get; private set; }
+
+    /// <summary>The camera hasn't yet come down from the title.</summary>
+    public bool IsDescending { get; protected set; }
+
+    public override void Enter(ILoadSceneArgs? args)
+    {
+        IsFromLoginScene = IsDescending = args is { IsWaitLogin: true };
+        PlaceCamera(IsFromLoginScene ? LoginAnchor ?? Object.FindSpot(nameof(LoginAnchor)) : DefaultAnchor ?? Object.FindSpot(nameof(DefaultAnchor)));
+        if (IsFromLoginScene)
+        {
+            VelmoraUIRoot.instance.SetLoadingUI(false, false);
+            Run(StartReadAhead());
+            if (args!.WaitLoginMaxTime > 0)
+                Run(StartWaitLoginMaxTime(args));
+        }
+        SubscribeEvent(EventID.ShowNpcDialog, OnShowNpcDialog);
+    }
+
+    static void PlaceCamera(SceneObject? anchor)
+    {
+        if (anchor is not null && VelmoraCamera.instance is { } camera)
+            (camera.Object.Position, camera.Object.Rotation) = (anchor.Position, anchor.Rotation);
+    }
+
+    static IEnumerator StartWaitLoginMaxTime(ILoadSceneArgs args)
+    {
+        yield return Wait.Seconds(args.WaitLoginMaxTime);
+        args.IsWaitLogin = false;
+    }
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
+    {
+        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        yield return StartLoadSceneNpc();
+    }
+
+    protected override void OpenArrival(Door door, UICanvasBase screen)
+    {
+        if (door.TakesOver)
+            UICanvasBase.GetUI<MainUI>()?.StepAsideFor(screen);
+        base.OpenArrival(door, screen);
+    }
+
+    public override void Leave()
+    {
+        UnsubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        ReleaseReadAhead();
+    }
+
+    static List<Entity_Npc.Param> People =>
+        VelmoraTableUtility.GetListBySceneName(VelmoraTable.Npc, VelmoraSceneManager.instance.CurrentSceneName ?? "").FindAll(static row => row.pos != 0);
+
+    IEnumerator StartLoadSceneNpc()
+    {
+        var rows = People;
+        foreach (var place in listSceneNpc)
+        {
+            place.Setup([.. rows.Where(row => row.pos == place.npcPos).OrderByDescending(static row => row.priority)]);
+            while (!place.IsDone)
+                yield return null;
+        }
+        ReleaseReadAhead();
+    }
+
+    /// <summary>While the player signs in, all that the hub will need is read already.</summary>
+    IEnumerator StartReadAhead()
+    {
+        yield return Wait.Seconds(Settling);
+        var people = People.Select(static row => (ModelButton.ASSETBUNDLE_NAME_NPC, row.template)).Distinct();
+        foreach (var (bundle, asset) in people.Prepend((UICanvasBase.ASSETBUNDLE_NAME, MainUI.ASSET_NAME)).ToArray())
+            ResourceManager.Load<SceneObject>(bundle, asset, (_, _, loaded) =>
+            {
+                if (loaded is null)
+                    return;
+                _readAhead.Add((bundle, asset));
+                if (_needsNothingAhead)
+                    ReleaseReadAhead();
+            });
+    }
+
+    void ReleaseReadAhead()
+    {
+        _needsNothingAhead = true;
+        foreach (var (bundle, asset) in _readAhead)
+            ResourceManager.Unload(bundle, asset);
+        _readAhead.Clear();
+    }
+
+    void OnSetSceneUI(SceneUIArgs opened)
+    {
+        if (opened.Screen == SceneUI.NONE)
+            ModelButton.ZoomOutMainCamera();
+    }
+
+    void OnShowNpcDialog(int dialogId) => listShowNpcDialogId.Enqueue(dialogId);
+
+    /// <summary>Shows the next notice that somebody here has for the player, at most once a day each.</summary>
+    public void ShowNpcFullScreenInfoUI()
+    {
+        if (IsDestroyed || !listShowNpcDialogId.TryDequeue(out var id) || FullScreenInfoUI.IsShowed(id))
+            return;
+        Run(UICanvasBase.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME, notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
+    }
+
+    public void PlayTownBgm()
+    {
+        if (TownMusic.TryGetValue(VelmoraSceneManager.instance.CurrentSceneName ?? "", out var music))
+            AudioManager.PlayBgm(music);
+    }
+}
