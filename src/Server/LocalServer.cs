@@ -93,7 +93,7 @@ public sealed class LocalServer : IDisposable
             }
             catch (Exception e) when (!http.Response.HasStarted)
             {
-                options.Log($"A page failed: {e.ToString().ReplaceLineEndings(" ")}");
+                options.Log($"An answer failed: {e.ToString().ReplaceLineEndings(" ")}");
                 http.Response.StatusCode = StatusCodes.Status500InternalServerError;
             }
         });
