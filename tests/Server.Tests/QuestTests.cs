@@ -72,6 +72,15 @@ public class QuestTests
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
         await player.Do<DTeamResult>(report);
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
+
+        var settle = new UProcTeam { TeamId = raid.team_id, QuestId = raid.quest_id };
+        Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
+        await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList, TotalDamage = int.MaxValue });
+        var won = await player.Do<DProcTeam>(settle);
+        Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
+        Assert.Contains(raid.quest_id, won.QuestList!);
+        Assert.Equal(EReturnCode.TEAM_QUEST_UNEXECUTED, await player.Try(settle));
     }
 
     [Fact]
