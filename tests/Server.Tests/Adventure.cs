@@ -23,6 +23,18 @@ public sealed class Adventure : IDisposable
         return player;
     }
 
+    /// <summary>Comes back with what an earlier version has kept.</summary>
+    /// <param name="version">One of tests/Saves.</param>
+    /// <param name="time">How long that player had played.</param>
+    public static async Task<Adventure> GoOn(string version, TimeSpan time)
+    {
+        var server = new TestServer(withTables: true, version);
+        server.Clock.Pass(time);
+        var client = await server.Connect();
+        var account = await client.Send<DLogin>(new ULogin { Device_ID = "device", Email = "", Password = "" });
+        return new Adventure(server, client) { Uid = account.UserId! };
+    }
+
     /// <summary>Sends a request that the server has to grant.</summary>
     public async Task<D> Do<D>(UMessageBase request) where D : DMessageBase, new()
     {
@@ -43,12 +55,13 @@ public sealed class Adventure : IDisposable
     }
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
-    public void Change<T>(Action<T> change) where T : class, new()
+    /// <param name="uid">Another player of the same server.</param>
+    public void Change<T>(Action<T> change, string? uid = null) where T : class, new()
     {
         using var database = new Database(Path.Combine(Server.Folder, "server", "knights.db"));
         database.Run(db =>
         {
-            var state = new PlayerState(db, Uid);
+            var state = new PlayerState(db, uid ?? Uid);
             change(state.Get<T>());
             state.Save();
             return (true, true);
