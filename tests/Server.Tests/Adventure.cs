@@ -1,3 +1,4 @@
+using Dapper;
 using Velmora.Protocol;
 using Xunit;
 
@@ -45,6 +46,14 @@ public sealed class Adventure : IDisposable
 
     /// <summary>Sends a request that the server may refuse.</summary>
     public async Task<EReturnCode> Try(UMessageBase request) => (await _client.Send<DCheckVersion>(request)).ReturnCode;
+
+    /// <summary>Sends a request under a key, for the first time or again. Tells what came back and all that the server now keeps of the player.</summary>
+    public async Task<(string Reply, string Kept)> Send(UMessageBase request, string repeatKey)
+    {
+        var reply = Json.Write((await _client.Send<DCheckVersion>(request, repeatKey)).Data);
+        using var database = new Database(Path.Combine(Server.Folder, "server", "knights.db"));
+        return (reply, database.Run(db => (string.Join('\n', db.Query<string>("select Part || Json from PlayerState")), false)));
+    }
 
     /// <summary>Plays a quest and wins it.</summary>
     public async Task<DBattleResult> Win(int quest, string fallen = "[]")

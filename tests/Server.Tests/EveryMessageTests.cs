@@ -154,6 +154,18 @@ public class EveryMessageTests
     }
 
     [Fact]
+    public async Task Whatever_is_sent_again_gets_its_reply_and_changes_nothing()
+    {
+        using var player = await Adventure.Begin();
+        foreach (var request in AGoodDay(player))
+        {
+            var key = Guid.NewGuid().ToString("N");
+            var (first, again) = (await player.Send(request, key), await player.Send(request, key));
+            Assert.True(first == again, $"{request}: {first} and then {again}");
+        }
+    }
+
+    [Fact]
     public async Task Every_reply_has_all_that_the_game_reads()
     {
         using var player = await Adventure.Begin();
