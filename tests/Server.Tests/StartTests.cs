@@ -42,6 +42,13 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_else_fails_is_told_in_the_players_language()
+    {
+        var taken = new ServerOptions { DataFolder = Path.Combine(_server.Folder, "other"), Port = new Uri(_server.Running.GameAddress).Port };
+        Assert.Contains("伺服器打不開", Assert.Throws<StartException>(() => LocalServer.Start(taken)).Message);
+    }
+
+    [Fact]
     public void A_start_writes_nothing()
     {
         _server.Running.Stop();
