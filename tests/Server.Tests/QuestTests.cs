@@ -65,6 +65,7 @@ public class QuestTests
     public async Task A_raid_is_reported_once_for_each_try()
     {
         using var player = await Adventure.Begin();
+        Assert.Empty((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!);
         player.Change<Progress>(progress => progress.Quests.Add(2607));
         var raid = (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
         var report = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = 10 };
