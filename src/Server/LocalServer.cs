@@ -51,7 +51,18 @@ public sealed class LocalServer : IDisposable
     /// <summary>While set, players are turned away.</summary>
     public bool InMaintenance { get => _realm.InMaintenance; set => _realm.InMaintenance = value; }
 
-    public static LocalServer Start(ServerOptions options) => new(options);
+    /// <summary>Throws a <see cref="StartException"/> alone.</summary>
+    public static LocalServer Start(ServerOptions options)
+    {
+        try
+        {
+            return new(options);
+        }
+        catch (Exception fault) when (fault is not StartException)
+        {
+            throw new StartException($"遊戲的伺服器打不開。\n請重新開機，再次開始遊戲。\n如果還是不行，請把這一行交給管理這台電腦的人：\n{fault.Message}", fault);
+        }
+    }
 
     /// <summary>Stays until the player's browser has fetched a page that was opened just before the end, with its pictures.</summary>
     /// <param name="page">Its address; others need no waiting.</param>
@@ -93,7 +104,7 @@ public sealed class LocalServer : IDisposable
             }
             catch (Exception e) when (!http.Response.HasStarted)
             {
-                options.Log($"A page failed: {e.ToString().ReplaceLineEndings(" ")}");
+                options.Log($"An answer failed: {e.ToString().ReplaceLineEndings(" ")}");
                 http.Response.StatusCode = StatusCodes.Status500InternalServerError;
             }
         });

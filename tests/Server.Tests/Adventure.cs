@@ -1,3 +1,4 @@
+using Dapper;
 using Velmora.Protocol;
 using Xunit;
 
@@ -23,6 +24,18 @@ public sealed class Adventure : IDisposable
         return player;
     }
 
+    /// <summary>Comes back with what an earlier version has kept.</summary>
+    /// <param name="version">One of tests/Saves.</param>
+    /// <param name="time">How long that player had played.</param>
+    public static async Task<Adventure> GoOn(string version, TimeSpan time)
+    {
+        var server = new TestServer(withTables: true, version);
+        server.Clock.Pass(time);
+        var client = await server.Connect();
+        var account = await client.Send<DLogin>(new ULogin { Device_ID = "device", Email = "", Password = "" });
+        return new Adventure(server, client) { Uid = account.UserId! };
+    }
+
     /// <summary>Sends a request that the server has to grant.</summary>
     public async Task<D> Do<D>(UMessageBase request) where D : DMessageBase, new()
     {
@@ -34,6 +47,14 @@ public sealed class Adventure : IDisposable
     /// <summary>Sends a request that the server may refuse.</summary>
     public async Task<EReturnCode> Try(UMessageBase request) => (await _client.Send<DCheckVersion>(request)).ReturnCode;
 
+    /// <summary>Sends a request under a key, for the first time or again. Tells what came back and all that the server now keeps of the player.</summary>
+    public async Task<(string Reply, string Kept)> Send(UMessageBase request, string repeatKey)
+    {
+        var reply = Json.Write((await _client.Send<DCheckVersion>(request, repeatKey)).Data);
+        using var database = new Database(Path.Combine(Server.Folder, "server", "knights.db"));
+        return (reply, database.Run(db => (string.Join('\n', db.Query<string>("select Part || Json from PlayerState")), false)));
+    }
+
     /// <summary>Plays a quest and wins it.</summary>
     public async Task<DBattleResult> Win(int quest, string fallen = "[]")
     {
@@ -43,12 +64,13 @@ public sealed class Adventure : IDisposable
     }
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
-    public void Change<T>(Action<T> change) where T : class, new()
+    /// <param name="uid">Another player of the same server.</param>
+    public void Change<T>(Action<T> change, string? uid = null) where T : class, new()
     {
         using var database = new Database(Path.Combine(Server.Folder, "server", "knights.db"));
         database.Run(db =>
         {
-            var state = new PlayerState(db, Uid);
+            var state = new PlayerState(db, uid ?? Uid);
             change(state.Get<T>());
             state.Save();
             return (true, true);

@@ -14,6 +14,8 @@ public class CommerceTests
         using var player = await Adventure.Begin();
         var product = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == Contract)!;
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = 101 }));
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.topaz, 100));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));       // there is nothing yet that it could improve
 
         var begin = new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id };
         var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);

@@ -136,7 +136,8 @@ public class EveryMessageTests
         yield return new UGetMallList();
         yield return new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = "com.prendalgames.velmora.tier1" };
         yield return new UBuyProductWithCoins { Mall_Id = 304 };
-        yield return new UBuyProductWithCoins { Mall_Id = 401 };
+        player.Change<Purchases>(purchases => purchases.Contracts = [new ContractData { mall_id = 201, npc_id = 1220, deadline = int.MaxValue, type = 4, daily_reward_group_id = 1, daily_reward_list = new int[30] }]);
+        yield return new UUpgradeSellWithTopaz { Mall_Id = 401 };
         yield return new UBuyGacha { MallID = 9001, BuyCount = 10 };
         yield return new UBuyItem { ShopID = 0, ItemID = 27001 };
         yield return new UUpdateNpcExp { GroupID = 101 };
@@ -150,6 +151,18 @@ public class EveryMessageTests
         yield return new UPvpResult { Status = 1 };
         yield return new UResetPvp();
         yield return new UUnfriend { UID = "k0701" };
+    }
+
+    [Fact]
+    public async Task Whatever_is_sent_again_gets_its_reply_and_changes_nothing()
+    {
+        using var player = await Adventure.Begin();
+        foreach (var request in AGoodDay(player))
+        {
+            var key = Guid.NewGuid().ToString("N");
+            var (first, again) = (await player.Send(request, key), await player.Send(request, key));
+            Assert.True(first == again, $"{request}: {first} and then {again}");
+        }
     }
 
     [Fact]

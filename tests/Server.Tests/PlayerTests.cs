@@ -36,7 +36,9 @@ public class PlayerTests
         Assert.Equal(EReturnCode.JOB_ERROR, await Create("續碗的", job: EJob.referee));
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { Gender = EGender.Male }));        // with a girl's hair and skin
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { HairColor = (EHairColor)99 }));
+        Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { EyeScale = 3e38f }));
         Assert.Equal(EReturnCode.RETURN_SUCCESS, await Create("續碗的"));
+        Assert.Equal(EReturnCode.PARMETER_ERROR, await first.Try(new UChangeDisplay { displayList = $$"""{ "{{first.Uid}}": { "fashion_all": 2000000000 } }""" }));
     }
 
     [Fact]

@@ -65,6 +65,7 @@ public class QuestTests
     public async Task A_raid_is_reported_once_for_each_try()
     {
         using var player = await Adventure.Begin();
+        Assert.Empty((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!);
         player.Change<Progress>(progress => progress.Quests.Add(2607));
         var raid = (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
         var report = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = 10 };
@@ -72,6 +73,15 @@ public class QuestTests
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
         await player.Do<DTeamResult>(report);
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
+
+        var settle = new UProcTeam { TeamId = raid.team_id, QuestId = raid.quest_id };
+        Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
+        await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList, TotalDamage = int.MaxValue });
+        var won = await player.Do<DProcTeam>(settle);
+        Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
+        Assert.Contains(raid.quest_id, won.QuestList!);
+        Assert.Equal(EReturnCode.TEAM_QUEST_UNEXECUTED, await player.Try(settle));
     }
 
     [Fact]

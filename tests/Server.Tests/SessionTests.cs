@@ -69,6 +69,27 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_signing_in_changes_who_is_signed_in()
+    {
+        using var player = await _server.SignIn();
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DCheckVersion>(new UCheckVersion { Platform = "android", Version = "1.0.0" })).ReturnCode);
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DDelete>(new UDelete())).ReturnCode);
+    }
+
+    [Fact]
+    public async Task Others_who_come_throw_nobody_out_and_web_pages_do_not_get_in()
+    {
+        using var player = await _server.SignIn();
+        using var web = new HttpClient();
+        async Task<HttpResponseMessage> Begin() => await web.PostAsync(_server.Running.GameAddress, new FormUrlEncodedContent([new("initkey", "1"), new("encrypt", "true")]));
+        for (var i = 0; i < 300; i++)
+            Assert.True((await Begin()).Headers.Contains("Set-Cookie"));
+        web.DefaultRequestHeaders.Add("Origin", "https://elsewhere.example");
+        Assert.False((await Begin()).Headers.Contains("Set-Cookie"));
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DDelete>(new UDelete())).ReturnCode);
+    }
+
+    [Fact]
     public async Task During_maintenance_everybody_is_turned_away()
     {
         using var player = await _server.SignIn();

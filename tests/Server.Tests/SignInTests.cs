@@ -97,6 +97,7 @@ public sealed class SignInTests : IDisposable
     {
         Assert.Equal(HttpStatusCode.BadRequest, (await GiveName("google", "Anna", back: "http://elsewhere.example/")).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await GiveName("google", " ")).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await _web.PostAsync(AskForName("google"), new StringContent("account=Anna"))).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await Redeem("google", await Code("google", "Anna"), verifier: "a guess")).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await Redeem("google", await Code("facebook", "Anna"))).StatusCode);
 

@@ -11,13 +11,19 @@ public sealed class TestServer : IDisposable
     readonly ServerOptions _options;
 
     /// <param name="withTables">With the game's own tables, as the content says them.</param>
-    public TestServer(bool withTables = false)
+    /// <param name="save">The version whose players are there.</param>
+    public TestServer(bool withTables = false, string? save = null)
     {
         Folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
         if (withTables)
             PackTables();
         _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue, Clock = Clock };
+        if (save != null)
+        {
+            Directory.CreateDirectory(_options.DataFolder);
+            File.Copy(SaveOf(save), Path.Combine(_options.DataFolder, "knights.db"));
+        }
         Running = LocalServer.Start(_options);
     }
 
@@ -43,6 +49,9 @@ public sealed class TestServer : IDisposable
 
     /// <summary>The folder with everything that is written for the game.</summary>
     public static string Content { get; } = FindContent(AppContext.BaseDirectory);
+
+    /// <summary>The database that a player of an earlier version has kept.</summary>
+    public static string SaveOf(string version) => Path.Combine(Path.GetDirectoryName(Content)!, "tests", "Saves", version, "knights.db");
 
     static string FindContent(string from) =>
         Directory.Exists(Path.Combine(from, "content", "tables")) ? Path.Combine(from, "content") : FindContent(Path.GetDirectoryName(from)!);

@@ -87,4 +87,9 @@ public sealed class DProcTeam() : DMessageBase(MessageMode.D_PROC_TEAM)
     public List<ItemData>? AddItems => FromText<List<ItemData>>("add");
     public List<ItemData>? MinusItems => FromText<List<ItemData>>("minus");
     public Dictionary<string, int>? DiffItems => FromText<Dictionary<string, int>>("diffItems");
+    public int Exp => Integer("exp", Quiet);
+    public int Level => Integer("level", Quiet);
+    public Dictionary<string, int>? Coins => FromText<Dictionary<string, int>>("coins", Quiet);
+    public List<int>? QuestList => FromText<List<int>>("quest_list", Quiet);
+    public Dictionary<int, HeroData>? HeroList => FromText<Dictionary<int, HeroData>>("hero_list", Quiet);
 }

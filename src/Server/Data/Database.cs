@@ -1,5 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Velmora.Server;
 
@@ -11,11 +12,23 @@ public sealed class Database : IDisposable
 
     public Database(string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        _connection.Open();
-        _connection.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on;");
-        Run(Schema.Update);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            _connection.Open();
+            _connection.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on;");
+            if (_connection.ExecuteScalar<string>("pragma quick_check(1)") is not "ok" and var damage)
+                throw new SqliteException(damage, raw.SQLITE_CORRUPT);
+            Run(Schema.Update);
+        }
+        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            if (_connection.Handle is { } open)
+                raw.sqlite3_db_config(open, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);        // a damaged file stays as it is
+            _connection.Dispose();
+            throw StartException.Explain(file, fault);
+        }
     }
 
     /// <summary>Does work in a transaction of its own. It is undone when the work throws or says so.</summary>

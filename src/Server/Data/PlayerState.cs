@@ -47,5 +47,23 @@ sealed class PlayerStateSchema : Schema
             primary key (UserId, Part)
         ) without rowid
         """,
+
+        // follows the knights, for the boards: who has most of something is found without reading everybody
+        """
+        create table KnightRank (UserId text primary key references Account (UserId) on delete cascade, Exp integer, Str real, Int real, Vit real, Men real, Spd real, Dex real) without rowid;
+        create index KnightRankExp on KnightRank (Exp);
+        create index KnightRankStr on KnightRank (Str);
+        create index KnightRankInt on KnightRank (Int);
+        create index KnightRankVit on KnightRank (Vit);
+        create index KnightRankMen on KnightRank (Men);
+        create index KnightRankSpd on KnightRank (Spd);
+        create index KnightRankDex on KnightRank (Dex);
+        create trigger RankKnight after insert on PlayerState when new.Part = 'Knight' begin
+            insert or replace into KnightRank values (new.UserId, json_extract(new.Json, '$.Exp'),
+                json_extract(new.Json, '$.Planted.str'), json_extract(new.Json, '$.Planted.int'), json_extract(new.Json, '$.Planted.vit'),
+                json_extract(new.Json, '$.Planted.men'), json_extract(new.Json, '$.Planted.spd'), json_extract(new.Json, '$.Planted.dex'));
+        end;
+        insert or replace into PlayerState select * from PlayerState where Part = 'Knight';
+        """,
     ];
 }

@@ -15,15 +15,20 @@ public abstract class Schema
     internal static (bool, bool) Update(SqliteConnection db)
     {
         db.Execute("create table if not exists schema_step (feature text primary key, done integer not null)");
+        var isNew = false;
         foreach (var schema in Parts.All<Schema>())
         {
             var feature = schema.GetType().Name;
             var done = db.ExecuteScalar<int>("select done from schema_step where feature = @feature", new { feature });
+            if (done >= schema.Steps.Length)
+                continue;
+
             foreach (var step in schema.Steps.Skip(done))
                 db.Execute(step);
-            db.Execute("insert or replace into schema_step values (@feature, @done)", new { feature, done = Math.Max(done, schema.Steps.Length) });
+            db.Execute("insert or replace into schema_step values (@feature, @Length)", new { feature, schema.Steps.Length });
+            isNew = true;
         }
 
-        return (true, true);
+        return (isNew, isNew);
     }
 }

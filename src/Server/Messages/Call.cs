@@ -43,8 +43,11 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
 
     internal Account? SignedIn { get; private set; } = account;
 
+    /// <summary>The request says anew to whom the session belongs.</summary>
+    internal bool IsSignIn { get; private set; }
+
     internal void SaveState() => _state?.Save();
 
     /// <summary>The session belongs to this account from now on, or to none.</summary>
-    internal void SignIn(Account? account) => SignedIn = account;
+    internal void SignIn(Account? account) => (SignedIn, IsSignIn) = (account, true);
 }

@@ -41,7 +41,7 @@ sealed class Desk(Realm realm)
 
         call.SaveState();
         var json = reply.ToJson();
-        var userId = call.SignedIn?.UserId;
+        var userId = call.IsSignIn ? call.SignedIn?.UserId : session.UserId;
         if (request.Key != null && CountChanges(db) != changes)
             KeepReply(db, new KeptReply { Key = request.Key, Body = request.Fingerprint, UserId = userId, Reply = json, Time = call.Now });
         return ((json, userId), true);

@@ -62,8 +62,12 @@ sealed class ChangeDisplay : Handler<UChangeDisplay>
 {
     protected override Reply Handle(UChangeDisplay request, Call call)
     {
-        foreach (var (userId, display) in Parse<Dictionary<string, DisplayData>>(request.displayList))
-            if (display != null && Person.Find(call, userId) is { } person)
+        var wanted = Parse<Dictionary<string, DisplayData>>(request.displayList);
+        if (wanted.Values.Any(display => new[] { display.equipment_head, display.fashion_head, display.fashion_all, display.fashion_status }.Any(flag => flag is not (0 or 1))))
+            return EReturnCode.PARMETER_ERROR;
+
+        foreach (var (userId, display) in wanted)
+            if (Person.Find(call, userId) is { } person)
             {
                 if (person.Member != null)
                     person.Member.Display = display;

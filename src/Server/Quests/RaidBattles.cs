@@ -60,6 +60,10 @@ sealed class SettleRaid : Handler<UProcTeam>
         }
 
         running.Remove(raid);
-        return new Payload().Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", gains.Items);
+        var (knight, progress) = (call.Own<Knight>(), call.Own<Progress>());
+        return new Payload()
+            .Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", gains.Items)
+            .Value("exp", knight.Exp).Value("level", knight.Level(call.Tables)).Text("coins", call.Own<Purse>().Coins)
+            .Text("quest_list", progress.Quests).Text("hero_list", progress.Heroes);
     }
 }

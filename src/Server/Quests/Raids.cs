@@ -8,6 +8,9 @@ public sealed class Raids
     const int Hour = 60 * 60, Lasts = 20 * Hour, Helpers = 4, HelpersShare = 70;
 
     public int Day;
+
+    /// <summary>Quests whose raid of this day has been offered.</summary>
+    public List<int> Offered = [];
     public List<Raid> Running = [];
 
     public sealed class Raid
@@ -26,14 +29,19 @@ public sealed class Raids
     internal static Raids Today(Call call)
     {
         var raids = call.Own<Raids>();
-        if (raids.Day == call.Day)
-            return raids;
+        if (raids.Day != call.Day)
+        {
+            (raids.Day, raids.Offered) = (call.Day, []);
+            raids.Running.RemoveAll(raid => raid.Damage < 0);
+        }
 
-        raids.Day = call.Day;
-        raids.Running.RemoveAll(raid => raid.Damage < 0);
-        raids.Running.AddRange(call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team)
-            .Select((quest, place) => (quest, raid: new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now }))
-            .Where(one => call.Own<Progress>().Has(one.quest.quest_id) && !raids.Running.Exists(raid => raid.Quest == one.quest.id)).Select(one => one.raid).ToList());
+        foreach (var (place, quest) in call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team).Index())
+            if (call.Own<Progress>().Has(quest.quest_id) && !raids.Offered.Contains(quest.id))
+            {
+                raids.Offered.Add(quest.id);
+                if (!raids.Running.Exists(raid => raid.Quest == quest.id))
+                    raids.Running.Add(new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now });
+            }
         return raids;
     }
 

@@ -4,7 +4,10 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>The game server's address: the maintenance check, the key exchange and all messages.</summary>
+/// <summary>
+/// The game server's address: the maintenance check, the key exchange and all messages.
+/// A fault of the server's own is no answer but an HTTP error: the game then offers to send the request again, under its old key.
+/// </summary>
 sealed class GameWire(Realm realm)
 {
     public const int LongestBody = 1 << 20;
@@ -30,6 +33,8 @@ sealed class GameWire(Realm realm)
             return ReplyLines.Write((int)EReturnCode.SERVER_MAINTAIN);
         if (!HttpMethods.IsPost(http.Request.Method))
             return ReplyLines.Write(0);
+        if (http.Request.Headers.Origin.Count > 0)
+            return Refuse(EReturnCode.BAD_REQUEST, "sent by a web page");
 
         IFormCollection form;
         try
@@ -41,14 +46,7 @@ sealed class GameWire(Realm realm)
             return Refuse(EReturnCode.BAD_REQUEST, "unreadable form, " + e.GetType().Name);
         }
 
-        try
-        {
-            return form.ContainsKey(UExchangeKey.INIT_KEY) ? Exchange(http, form) : Message(http, form);
-        }
-        catch (Exception e)
-        {
-            return Refuse(EReturnCode.RETURN_FAIL, e.ToString().ReplaceLineEndings(" "));
-        }
+        return form.ContainsKey(UExchangeKey.INIT_KEY) ? Exchange(http, form) : Message(http, form);
     }
 
     string Exchange(HttpContext http, IFormCollection form)

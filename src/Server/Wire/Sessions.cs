@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Velmora.Server;
 
-/// <summary>The sessions by their cookies. When there are too many, the one unused for longest goes.</summary>
+/// <summary>The sessions by their cookies. When there are too many, the one unused for longest goes, and somebody who is signed in last of all.</summary>
 sealed class Sessions
 {
     const int Most = 256;
@@ -17,7 +17,7 @@ sealed class Sessions
         lock (_gate)
         {
             if (_byCookie.Count >= Most)
-                _byCookie.Remove(_byCookie.Values.MinBy(old => old.LastUsed)!.Cookie);
+                _byCookie.Remove(_byCookie.Values.MinBy(old => (old.UserId != null, old.BodyKey != null, old.LastUsed))!.Cookie);
             session.LastUsed = ++_uses;
             _byCookie.Add(session.Cookie, session);
         }

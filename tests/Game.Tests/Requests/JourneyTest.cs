@@ -29,9 +29,10 @@ public abstract class JourneyTest : StageTest
 
     protected static VelmoraLoginManager Login => VelmoraLoginManager.instance;
 
-    protected void StartServer()
+    /// <param name="folder">Where its database lies; left out, one of this test.</param>
+    protected void StartServer(string? folder = null)
     {
-        Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Folder, Log = _ => { } });
+        Server = LocalServer.Start(new ServerOptions { DataFolder = folder ?? Path.Combine(Folder, "server"), BundleFolder = Folder, Log = _ => { } });
         Road.Target = new Uri(Server.GameAddress).Port;
     }
 

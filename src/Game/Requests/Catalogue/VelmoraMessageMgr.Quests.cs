@@ -92,7 +92,9 @@ public static partial class VelmoraMessageMgr
     public static Answer<DProcTeam> RequestProcTeam(UProcTeam request, Action<DProcTeam>? callback = null) => Send(request, callback, Indicator.First, reply =>
     {
         Player.TeamQuest.RemoveAll(quest => quest.team_id == request.TeamId);
-        Player.SetListItemData(reply.AddItems);
+        Reward(reply.Exp, reply.Level, reply.Coins, reply.AddItems);
         Player.SetListItemData(reply.MinusItems);
+        Player.RecordData.QuestList = reply.QuestList ?? Player.RecordData.QuestList;
+        Player.RecordData.HeroList = reply.HeroList ?? Player.RecordData.HeroList;
     }, [Refusal.BagIsFull, new(EReturnCode.TEAM_QUEST_UNEXECUTED, 1215), new(EReturnCode.TEAM_QUEST_UNEND, 1216)]);
 }

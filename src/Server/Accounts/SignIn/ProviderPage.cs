@@ -32,8 +32,9 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
         ("GET", "/.well-known/openid-configuration") => Write(web, Describe(Address(web))),
         ("GET", "/keys") => Write(web, new { keys = new[] { DescribeKey() } }),
         ("GET", "/page") => Show(web),
-        ("POST", "/page") => TakeName(web),
-        ("POST", "/token") => GiveProof(web),
+        ("POST", "/page") when web.Request.HasFormContentType => TakeName(web),
+        ("POST", "/token") when web.Request.HasFormContentType => GiveProof(web),
+        ("POST", _) => Refuse(web),
         _ => Refuse(web, StatusCodes.Status404NotFound),
     };
 
