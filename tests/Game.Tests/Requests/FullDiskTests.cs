@@ -17,6 +17,7 @@ public sealed class FullDiskTests : JourneyTest
     [Fact]
     public void A_reward_waits_until_there_is_room_and_comes_once()
     {
+        Expect("http.error", "NETWORK_ERROR");
         BeginAs("亞瑟");
         var diamonds = PlayerData.instance.DiamondFree;
         Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = 99, MinusCount = true }, done));

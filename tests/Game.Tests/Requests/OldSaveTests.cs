@@ -33,7 +33,7 @@ public sealed class OldSaveTests : JourneyTest
 
         Assert.Equal((VelmoraSettingsBase.VelmoraQuality.Low, false, false), (VelmoraSettingsBase.QualityLevel, VelmoraSettingsBase.Vibration, VelmoraSettingsBase.MainUITipOn));
         Assert.Equal((.25f, .5f, true, true), (VelmoraSettingsBase.BgmVolume, VelmoraSettingsBase.SoundFxVolume, VelmoraSettingsBase.AutoBattleOn, VelmoraSettingsBase.AutoStartBattleOn));
-        Assert.Equal("s013", ChangeSceneUI.CurrentTown);
+        Assert.Equal("s013", VelmoraSceneManager.HomeTown);
         Assert.True(Preferences.Has(BootupScene.PREFS_SKIP_DOWNLOADALL));
         Assert.True(FullScreenInfoUI.IsShowed(1));
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Mall_FirstOpen));
