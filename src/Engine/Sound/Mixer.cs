@@ -18,7 +18,7 @@ static class Mixer
     }
 
     /// <summary>When all voices are taken, the oldest passing sound makes room.</summary>
-    public static void Play(SoundSource source, SoundClip clip, float factor, bool loops, bool isMain)
+    public static void Play(SoundSource source, SoundClip clip, int from, float factor, bool loops, bool isMain)
     {
         lock (Gate)
         {
@@ -26,7 +26,7 @@ static class Mixer
             foreach (var other in Voices)
                 if (Rank(other) < Rank(voice))
                     voice = other;
-            voice.Start(source, clip, factor, loops, isMain, ++_started);
+            voice.Start(source, clip, from, factor, loops, isMain, ++_started);
         }
 
         static long Rank(Voice voice) => voice.IsFree ? -1 : voice.IsPassing ? voice.Started : long.MaxValue;
@@ -40,13 +40,14 @@ static class Mixer
                     voice.Stop();
     }
 
-    public static bool Plays(SoundSource source)
+    /// <summary>At which sample of its own clip a source is; null when it plays none.</summary>
+    public static int? PositionOf(SoundSource source)
     {
         lock (Gate)
             foreach (var voice in Voices)
                 if (voice.Source == source && voice.IsMain)
-                    return true;
-        return false;
+                    return voice.Position;
+        return null;
     }
 
     /// <summary>Fills a piece of the stream, left and right side by side, from -1 to 1.</summary>

@@ -15,29 +15,32 @@ public sealed class SoundSource : Component
     public bool PlaysWhenShown;
 
     /// <summary>Whether its own clip plays.</summary>
-    public bool IsPlaying => Mixer.Plays(this);
+    public bool IsPlaying => Mixer.PositionOf(this) is not null;
+
+    /// <summary>Seconds since its own clip began; 0 when it doesn't play.</summary>
+    public float Position => (float)(Mixer.PositionOf(this) ?? 0) / SoundClip.Rate;
 
     /// <summary>Plays its clip from the beginning, in place of what it played.</summary>
     public void Play() => Play(Clip);
 
-    /// <summary>Takes a clip as its own and plays it; null only ends the last one. Above 1 the factor makes it louder than recorded.</summary>
-    public void Play(SoundClip? clip, float factor = 1)
+    /// <summary>Takes a clip as its own and plays it from a <see cref="Position"/> on; null only ends the last one. Above 1 the factor makes it louder than recorded.</summary>
+    public void Play(SoundClip? clip, float factor = 1, float from = 0)
     {
         Stop();
         Clip = clip;
         if (clip is not null)
-            Begin(clip, factor, IsLooping, isMain: true);
+            Begin(clip, (int)(from * SoundClip.Rate) % clip.Samples, factor, IsLooping, isMain: true);
     }
 
     public void Stop() => Mixer.Stop(this, mainOnly: true);
 
     /// <summary>Plays a clip once, beside all others.</summary>
-    public void PlayOnce(SoundClip clip, float factor = 1) => Begin(clip, factor, loops: false, isMain: false);
+    public void PlayOnce(SoundClip clip, float factor = 1) => Begin(clip, from: 0, factor, loops: false, isMain: false);
 
-    void Begin(SoundClip clip, float factor, bool loops, bool isMain)
+    void Begin(SoundClip clip, int from, float factor, bool loops, bool isMain)
     {
         if (IsActive)
-            Mixer.Play(this, clip, factor, loops, isMain);
+            Mixer.Play(this, clip, from, factor, loops, isMain);
     }
 
     protected override void Enabled()

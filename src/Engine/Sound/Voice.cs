@@ -22,10 +22,13 @@ sealed class Voice
 
     public bool IsPassing => !IsMain || !_loops;
 
-    public void Start(SoundSource source, SoundClip clip, float factor, bool loops, bool isMain, long started)
+    /// <summary>Samples since its clip began.</summary>
+    public int Position => (_count > 0 ? _next - 1 : _next) * Qoa.FrameSamples + _at;
+
+    public void Start(SoundSource source, SoundClip clip, int from, float factor, bool loops, bool isMain, long started)
     {
         (Source, _clip, _factor, _loops, IsMain, Started) = (source, clip, factor, loops, isMain, started);
-        (_next, _at, _count, _gain, _isStopping) = (0, 0, 0, null, false);
+        (_next, _at, _count, _gain, _isStopping) = (from / Qoa.FrameSamples, from % Qoa.FrameSamples, 0, null, false);
     }
 
     public void Stop() => (_isStopping, Source) = (true, null);
@@ -42,7 +45,7 @@ sealed class Voice
         var step = (target - gain) / (stereo.Length / 2);
         for (var i = 0; i < stereo.Length; i += 2)
         {
-            if (_at == _count && !Advance())
+            if (_at >= _count && !Advance())
                 return;
             gain += step;
             stereo[i] += _part[_at * 2] * gain;
@@ -65,8 +68,8 @@ sealed class Voice
             }
             _next = 0;
         }
+        _at -= _count;
         _count = _clip.Read(_next++, _part);
-        _at = 0;
         return true;
     }
 }

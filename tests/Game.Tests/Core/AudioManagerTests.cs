@@ -6,8 +6,10 @@ namespace Velmora.Game.Tests;
 
 public sealed class AudioManagerTests : GameTest
 {
+    static readonly (string, byte[])[] Tunes = [("001.qoa", Sound(1)), ("002.qoa", Sound(2)), ("003.qoa", Sound(90))];
+
     readonly BundleServer _server = new BundleServer()
-        .Add(AudioManager.AB_SOUNDBGM, [("001.qoa", Sound(1)), ("002.qoa", Sound(2))])
+        .Add(AudioManager.AB_SOUNDBGM, Tunes)
         .Add(AudioManager.AB_SOUNDFX_UI, [("sound001.qoa", Sound(1)), ("sound014.qoa", Sound(2))]);
 
     public AudioManagerTests()
@@ -70,6 +72,23 @@ public sealed class AudioManagerTests : GameTest
     [Theory]
     [InlineData("002", 2)]
     [InlineData(null, 0)]
+    public void A_tune_goes_on_where_it_stopped(string? between, int playing)
+    {
+        Begin();
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        Assert.True(Host.RunUntil(() => Playing(Music) == 90));
+        Mixer.Mix(new float[2 * 3 * SoundClip.Rate]);
+        AudioManager.PlayBgm(between);
+        Assert.True(Host.RunUntil(() => Playing(Music) == playing));
+
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        Assert.True(Host.RunUntil(() => Playing(Music) == 90));
+        Assert.Equal(3, Music.Position, .15f);
+    }
+
+    [Theory]
+    [InlineData("002", 2)]
+    [InlineData(null, 0)]
     public void A_tune_that_arrives_too_late_is_not_played(string? next, int playing)
     {
         Begin();
@@ -91,7 +110,7 @@ public sealed class AudioManagerTests : GameTest
         _server.Lose(AudioManager.AB_SOUNDBGM);
         AudioManager.PlayBgm(BgmName.MainTheme);
         Assert.True(Host.RunUntil(() => Lines.Any(line => line.Contains("assetName=001"))));
-        _server.Add(AudioManager.AB_SOUNDBGM, [("001.qoa", Sound(1)), ("002.qoa", Sound(2))]);
+        _server.Add(AudioManager.AB_SOUNDBGM, Tunes);
         AudioManager.PlayBgm(BgmName.MainTheme);
         Assert.True(Host.RunUntil(() => Playing(Music) == 1));
     }

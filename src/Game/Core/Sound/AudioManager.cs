@@ -2,7 +2,10 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>Plays the music, which fades from one tune to the next, and all sound effects: any number once, one in a loop.</summary>
+/// <summary>
+/// Plays the music, which fades from one tune to the next and goes on where it stopped when one comes back,
+/// and all sound effects: any number once, one in a loop.
+/// </summary>
 public sealed class AudioManager : TSingleton<AudioManager>
 {
     public const string AB_SOUNDBGM = "soundbgm/pack";
@@ -17,6 +20,8 @@ public sealed class AudioManager : TSingleton<AudioManager>
     public SoundSource? audioSourceSoundFx, audioSourceSoundFxLoop, audioSourceSoundBgm_0;
 
     string? currentBgmName;
+    string? _heardBgm;          // the last one stays until its successor has loaded
+    readonly Dictionary<string, float> _left = [];    // seconds into each tune where it stopped
     float _musicVolume;
     float _fade = 1;            // share of the volume that the fades leave
     int _musicAsked, _loopsAsked;   // what was stopped or replaced while it loaded must not start
@@ -89,30 +94,38 @@ public sealed class AudioManager : TSingleton<AudioManager>
         var asked = ++_musicAsked;
         Tween.Kill(audioSourceSoundBgm_0!);
         if (name is null)
-            Fade(0, FadeToSilence).OnComplete(() => audioSourceSoundBgm_0!.Play(null));
+            Fade(0, FadeToSilence).OnComplete(() => Play(null, null));
         else
             ResourceManager.Load<SoundClip>(AB_SOUNDBGM, name, (_, _, clip) =>
             {
                 if (asked == _musicAsked)
-                    GoOnWith(clip);
+                    GoOnWith(name, clip);
             });
     }
 
-    void GoOnWith(SoundClip? clip)
+    void GoOnWith(string name, SoundClip? clip)
     {
         if (clip is null)
             currentBgmName = null;                  // so that it can be asked for again
         if (audioSourceSoundBgm_0!.Volume == 0)
-            Begin(clip);
+            Begin(name, clip);
         else
-            Fade(0, FadeToNext).OnComplete(() => Begin(clip));
+            Fade(0, FadeToNext).OnComplete(() => Begin(name, clip));
     }
 
-    void Begin(SoundClip? clip)
+    void Begin(string name, SoundClip? clip)
     {
-        audioSourceSoundBgm_0!.Play(clip);
+        Play(name, clip);
         _fade = 0;
         Fade(1, FadeToNext);
+    }
+
+    void Play(string? name, SoundClip? clip)
+    {
+        if (_heardBgm is not null)
+            _left[_heardBgm] = audioSourceSoundBgm_0!.Position;
+        _heardBgm = name;
+        audioSourceSoundBgm_0!.Play(clip, from: name is null ? 0 : _left.GetValueOrDefault(name));
     }
 
     Tween Fade(float to, float seconds) => Tween.To(() => _fade, share =>
