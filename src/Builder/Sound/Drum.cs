@@ -1,37 +1,44 @@
 namespace Velmora.Builder.Sound;
 
-/// <summary>One piece of the kit: a sliding sine, noise between two frequencies, or both.</summary>
-public sealed class Drum(Drum.Skin? skin, Drum.Rattle? rattle, double pan, double level) : Instrument(level)
+/// <summary>One piece of the kit. It is drawn a few times, each a little higher than the last: no two strokes are quite the same.</summary>
+public sealed class Drum : Instrument
 {
-    public readonly record struct Skin(double From, double To, double Slide, double Ms, double Db);
-    public readonly record struct Rattle(double Low, double High, double Ms, double Db);
+    static readonly double[] Tunings = [.976, .988, 1, 1.012, 1.024];
 
-    public override void Play(Note note, Stage stage)
+    readonly Lazy<float[]>[] _strokes;
+    readonly double _pan;
+
+    public Drum(Row row) : base(row.Number("level"), far: 0)
     {
-        var sound = Desk(Math.Max(skin?.Ms ?? 0, rattle?.Ms ?? 0) * 1.2 / 1000);
-        if (skin is { } s)
+        _pan = row.Number("pan");
+        try
         {
-            var (phase, slide, volume) = (0.0, s.From - s.To, .5 * FromDb(s.Db));
-            var (slower, softer) = (Math.Exp(-3 / Samples(s.Slide)), FromDb(-60 / Samples(s.Ms)));
-            for (var i = 0; i < sound.Length; i++, slide *= slower, volume *= softer)
-            {
-                phase += Math.Tau / Stage.Rate * (s.To + slide);
-                sound[i] += (float)(Math.Sin(phase) * volume * Math.Min(1, i / Samples(1)));
-            }
+            var waves = Recipe.Layers(row.Text("strokes")).Select((layer, i) => new Wave(layer, i)).ToList();
+            _strokes = [.. Tunings.Select(tuning => new Lazy<float[]>(() => Sum(waves.Select(wave => wave.Draw(tuning)))))];
         }
-        if (rattle is { } r)
+        catch (FormatException fault)
         {
-            var noise = new Noise(note.Number);
-            var high = new Filter(Pass.High, 1.4);
-            var low = new Filter(Pass.Low, 1.4);
-            high.Tune(r.Low);
-            low.Tune(r.High);
-            var (volume, decay) = ((float)(.5 * FromDb(r.Db)), (float)FromDb(-60 / Samples(r.Ms)));
-            for (var i = 0; i < sound.Length; i++, volume *= decay)
-                sound[i] += low.Next(high.Next(noise.Next())) * volume;
+            throw row.Fault(fault.Message);
         }
-        stage.Add(sound, Stage.Samples(note.Start), note.Pan + pan, Gain(note));
     }
 
-    static double Samples(double ms) => ms / 1000 * Stage.Rate;
+    /// <summary>What is hit softly is dull.</summary>
+    public override void Play(Note note, Stage stage)
+    {
+        var stroke = _strokes[(uint)note.Number % Tunings.Length].Value;
+        var sound = Desk((double)stroke.Length / Stage.Rate);
+        var clear = (float)(1 - Math.Exp(-Math.Tau * 9000 * Math.Pow(2, note.Force / 5) / Stage.Rate));
+        var last = 0f;
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] = last += clear * (stroke[i] - last);
+        stage.Add(sound, Stage.Samples(note.Start), note.Pan + _pan, Gain(note));
+    }
+
+    static float[] Sum(IEnumerable<float[]> waves) => waves.Aggregate((sum, wave) =>
+    {
+        var (longer, shorter) = sum.Length > wave.Length ? (sum, wave) : (wave, sum);
+        for (var i = 0; i < shorter.Length; i++)
+            longer[i] += shorter[i];
+        return longer;
+    });
 }

@@ -1,18 +1,38 @@
 namespace Velmora.Builder.Sound;
 
-/// <summary>One note to play. Times in seconds; Loudness is voice, dynamics and accent together, in dB; Number sets its chance.</summary>
-public readonly record struct Note(double Start, double Length, int Pitch, double Loudness, double Pan, int Number, bool Joined = false)
+/// <summary>One note to play. Times in seconds; Force is how hard it is played, Level how loud its voice is, in dB; Number sets its chance.</summary>
+public readonly record struct Note(double Start, double Length, int Pitch, double Force, double Level, double Pan, int Number = 0)
 {
+    /// <summary>The pitch that it is slurred from, without a new breath or bow.</summary>
+    public int? From { get; init; }
+
+    /// <summary>Falls between two beats.</summary>
+    public bool IsOffBeat { get; init; }
+
+    public double End => Start + Length;
     public double Hz => 440 * Math.Pow(2, (Pitch - 69) / 12.0);
 }
 
-public abstract class Instrument(double level)
+/// <param name="level">dB that make it as loud as the others.</param>
+/// <param name="far">dB by which the room hears it louder.</param>
+public abstract class Instrument(double level, double far)
 {
     [ThreadStatic] static float[]? _desk;
 
+    public double Far => far;
+
+    /// <summary>What it is built of, if that can be heard.</summary>
+    public Body? Body { get; set; }
+
+    /// <summary>Whether one breath or bow can lead from note to note.</summary>
+    public virtual bool Slurs => false;
+
+    /// <summary>Seconds between the strings of a chord.</summary>
+    public virtual double Strum => 0;
+
     public abstract void Play(Note note, Stage stage);
 
-    protected double Gain(Note note) => FromDb(note.Loudness + level);
+    protected double Gain(Note note) => FromDb(note.Force + note.Level + level);
 
     /// <summary>Room for one note, emptied; the same piece of memory each time.</summary>
     protected static Span<float> Desk(double seconds)
@@ -27,15 +47,19 @@ public abstract class Instrument(double level)
 
     public static double FromDb(double db) => Math.Pow(10, db / 20);
 
-    /// <summary>Adds a few ms of dull noise: the finger, the mallet.</summary>
-    protected static void Click(Span<float> sound, int seed, double ms, double db)
+    /// <summary>Adds what touches the string or bar, a finger or a mallet: a little noise around some frequency.</summary>
+    protected static void Touch(Span<float> sound, int seed, (double Db, double Hz, double Ms) touch, double force)
     {
         var noise = new Noise(seed);
-        var low = new Filter(Pass.Low, 1.4);
-        low.Tune(2500);
-        var length = Math.Min(sound.Length, Stage.Samples(ms / 1000));
+        var band = new Filter(Pass.Band, 1);
+        band.Tune(touch.Hz);
+        var volume = (float)FromDb(touch.Db + force);
+        var length = Math.Min(sound.Length, Stage.Samples(touch.Ms / 1000));
         for (var i = 0; i < length; i++)
-            sound[i] += low.Next(noise.Next()) * (1 - (float)i / length) * (float)FromDb(db);
+        {
+            var left = 1 - (float)i / length;
+            sound[i] += band.Next(noise.Next()) * left * left * volume;
+        }
     }
 
     /// <summary>Lets a note die away from its end on.</summary>
@@ -48,20 +72,5 @@ public abstract class Instrument(double level)
             var left = 1 - (float)i / rest.Length;
             rest[i] *= left * left * left;
         }
-    }
-}
-
-/// <summary>Strengthens harmonics around some frequencies, as the body of an instrument does.</summary>
-public sealed class Peaks(IReadOnlyList<(double Hz, double Db)> peaks)
-{
-    public double At(double hz)
-    {
-        var db = 0.0;
-        foreach (var peak in peaks)
-        {
-            var octaves = Math.Log2(hz / peak.Hz) / .4;
-            db += peak.Db * Math.Exp(-octaves * octaves);
-        }
-        return Instrument.FromDb(db);
     }
 }

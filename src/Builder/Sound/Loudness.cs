@@ -65,7 +65,7 @@ public static class Loudness
             {
                 var at = i + d;
                 if (stage.Loops)
-                    at = (at + stage.Length) % stage.Length;
+                    at = stage.Wrap(at);
                 else if (at < 0 || at >= stage.Length)
                     continue;
                 var near = .5f + .5f * MathF.Cos(MathF.PI * d / width);

@@ -12,6 +12,13 @@ public struct Noise(int seed)
         return (int)_state / 2147483648f;
     }
 
+    /// <summary>For a chance of its own.</summary>
+    public int NextSeed()
+    {
+        Next();
+        return (int)Mix(_state);
+    }
+
     static uint Mix(uint x)
     {
         x = (x ^ x >> 16) * 0x7feb352d;

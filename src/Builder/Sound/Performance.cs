@@ -7,10 +7,10 @@ public sealed class Performance
 {
     const double Nothing = 1e-6;
     const double TrillNote = .07;
-    const double Breath = .012;    // between two notes
 
+    /// <summary>Less apart than they seem: softly played instruments are also duller.</summary>
     static readonly Dictionary<string, double> Dynamics = new()
-        { ["pp"] = -12, ["p"] = -8.5, ["mp"] = -5.5, ["mf"] = -3, ["f"] = 0, ["ff"] = 2 };
+        { ["pp"] = -9, ["p"] = -6.5, ["mp"] = -4.2, ["mf"] = -2.2, ["f"] = 0, ["ff"] = 1.5 };
 
     /// <summary>Eighth is in seconds, Length and Beat in eighths.</summary>
     sealed record Bar(Tune.Section Section, int Index, double Start, double Eighth, double Length, double Beat);
@@ -34,7 +34,6 @@ public sealed class Performance
                 Drum(voice);
             else
                 Sing(voice);
-        Notes = [.. Notes.Select(n => (n.Instrument, n.Note with { Length = Math.Max(.03, n.Note.Length - Breath) }))];
     }
 
     public List<(Instrument Instrument, Note Note)> Notes { get; } = [];
@@ -91,8 +90,8 @@ public sealed class Performance
     void Sing(Tune.Voice voice)
     {
         var instrument = Tell(0, $"voice {voice.Name}", () => _band[voice.Instrument]);
+        var sung = new List<Note>();
         var tied = new Dictionary<int, (int Note, int Line)>();    // by pitch
-        var ended = -1.0;
         Notation? notation = null;
         foreach (var bar in _bars)
         {
@@ -105,55 +104,53 @@ public sealed class Performance
             {
                 var start = bar.Start + written.At * bar.Eighth;
                 var length = written.Length * bar.Eighth;
-                var joined = Math.Abs(start - ended) < Nothing;
-                ended = start + length;
                 if (written.Short)
                     length = Math.Min(length / 2, .8 * bar.Eighth);
+                var (dynamics, accent) = (LoudnessAt(start), Accent(bar, written.At));
                 foreach (var pitch in written.Pitches)
                 {
                     if (tied.Remove(pitch, out var first))
-                        Hold(first.Note, start, start + length, first.Line);
+                        Hold(sung, first.Note, start, start + length, first.Line);
                     else
                     {
-                        var loudness = voice.Level + LoudnessAt(start) + Accent(bar, written.At);
-                        Play(instrument, new(start, length, pitch + up, loudness, voice.Pan, 0, joined), written.Trill + up);
-                        first = (Notes.Count - 1, text.Line);
+                        var note = new Note(start, length, pitch + up, dynamics + accent, voice.Level, voice.Pan) { IsOffBeat = accent < 0 };
+                        sung.AddRange(written.Trill is { } trill ? Trill(note, trill + up) : [note]);
+                        first = (sung.Count - 1, text.Line);
                     }
                     if (written.Tied)
                         tied[pitch] = first;
                 }
                 if (written.Grace is { } grace)
-                    Play(instrument, new(start - TrillNote, TrillNote, grace + up, voice.Level + LoudnessAt(start) - 2, voice.Pan, 0));
+                    sung.Add(new(start - TrillNote, TrillNote, grace + up, dynamics - 2, voice.Level, voice.Pan));
             }
         }
         if (tied.Count > 0)
             throw _tune.Fault(tied.First().Value.Line, $"{voice.Name}: a tie leads to no note.");
+        Add(Player.Shape(instrument, sung).Select(note => (instrument, note)), .004);
     }
 
     /// <summary>Makes a note last through the one it is tied to.</summary>
-    void Hold(int number, double next, double end, int line)
+    void Hold(List<Note> sung, int number, double next, double end, int line)
     {
-        var (instrument, note) = Notes[number];
-        if (Math.Abs(note.Start + note.Length - next) > .02)
+        if (Math.Abs(sung[number].End - next) > .02)
             throw _tune.Fault(line, "a tie leads to no note.");
-        Notes[number] = (instrument, note with { Length = end - note.Start });
+        sung[number] = sung[number] with { Length = end - sung[number].Start };
     }
 
-    void Play(Instrument instrument, Note note, int? trill = null)
+    static IEnumerable<Note> Trill(Note note, int other)
     {
-        var count = trill is null ? 1 : Math.Max(2, (int)(note.Length / TrillNote)) | 1;    // a trill ends where it began
-        for (var i = 0; i < count; i++)
-            Add(instrument, note with
-            {
-                Start = note.Start + i * note.Length / count,
-                Length = note.Length / count,
-                Pitch = i % 2 == 0 ? note.Pitch : trill!.Value,
-                Joined = note.Joined || i > 0,
-            });
+        var count = Math.Max(2, (int)(note.Length / TrillNote)) | 1;    // it ends where it began
+        return Enumerable.Range(0, count).Select(i => note with
+        {
+            Start = note.Start + i * note.Length / count,
+            Length = note.Length / count,
+            Pitch = i % 2 == 0 ? note.Pitch : other,
+        });
     }
 
     void Drum(Tune.Voice voice)
     {
+        var strokes = new List<(Instrument, Note)>();
         foreach (var bar in _bars)
         {
             if (Written(bar.Section, voice.Name, bar.Index) is not { Text.Length: > 0 } name)
@@ -166,25 +163,22 @@ public sealed class Performance
                     {
                         var at = i * bar.Length / layer.Length;
                         var start = bar.Start + at * bar.Eighth;
-                        var loudness = voice.Level + LoudnessAt(start) + Accent(bar, at) + (char.IsUpper(layer[i]) ? 5 : 0);
-                        Add(Tell(name.Line, Place(bar, voice), () => _band[char.ToLowerInvariant(layer[i])]), new(start, 0, 0, loudness, voice.Pan, 0));
+                        var force = LoudnessAt(start) + Accent(bar, at) + (char.IsUpper(layer[i]) ? 5 : 0);
+                        strokes.Add((Tell(name.Line, Place(bar, voice), () => _band[char.ToLowerInvariant(layer[i])]), new(start, 0, 0, force, voice.Level, voice.Pan)));
                     }
         }
+        Add(strokes, .0025);
     }
 
     /// <summary>The first of the bar is a little louder, whatever falls between beats a little softer.</summary>
     static double Accent(Bar bar, double at) => at < Nothing ? 1.2 : Math.Abs(Math.IEEERemainder(at, bar.Beat)) < Nothing ? 0 : -1.5;
 
-    /// <summary>Nobody plays like a clock.</summary>
-    void Add(Instrument instrument, Note note)
+    /// <summary>Adds what a voice plays, as a hand plays it that is so many seconds off now and then.</summary>
+    void Add(IEnumerable<(Instrument, Note)> voice, double off)
     {
-        var chance = new Noise(++_number);
-        Notes.Add((instrument, note with
-        {
-            Number = _number,
-            Start = note.Start + chance.Next() * (instrument is Sound.Drum ? .002 : .005),
-            Loudness = note.Loudness + chance.Next() * .7,
-        }));
+        var drift = 0.0;
+        foreach (var (instrument, note) in voice)
+            Notes.Add((instrument, Player.Loosen(note with { Number = ++_number }, off, ref drift)));
     }
 
     static string Place(Bar bar, Tune.Voice voice) => $"[{bar.Section.Name}] {voice.Name} bar {bar.Index + 1}";

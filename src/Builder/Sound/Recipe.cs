@@ -13,9 +13,8 @@ public sealed class Recipe
 
     static readonly Dictionary<string, string> NoFigures = [];
 
-    readonly List<Action<Stage>> _layers = [];
-    double _end;
-    int _number;
+    readonly List<(Instrument Instrument, Note Note)> _notes = [];
+    readonly List<Wave> _waves = [];
 
     public Recipe(string text, Instruments band)
     {
@@ -25,24 +24,29 @@ public sealed class Recipe
             Loop = Number(text[5..Math.Max(5, colon)]) / 1000;
             text = text[(colon + 1)..];
         }
-        foreach (var layer in text.Split(" + ", StringSplitOptions.TrimEntries))
+        foreach (var layer in Layers(text))
             if (layer.Contains(": "))
                 AddNotes(layer, band);
             else
-                AddWave(layer.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                _waves.Add(new(layer, Count + 1));
     }
 
     /// <summary>Seconds after which it begins again; 0 for a sound that ends.</summary>
     public double Loop { get; }
 
+    int Count => _notes.Count + _waves.Count;
+
     public Stage Play()
     {
-        var stage = new Stage(Stage.Samples(Loop > 0 ? Loop : _end + Tail), Loop > 0);
-        foreach (var layer in _layers)
-            layer(stage);
-        Room.Add(stage, RoomSeconds, RoomPercent);
-        return stage;
+        var end = _notes.Select(played => played.Note.End).Concat(_waves.Select(wave => wave.End)).Max();
+        var hall = new Hall(Loop > 0 ? Loop : end + Tail, Loop > 0);
+        hall.Play(_notes);
+        foreach (var wave in _waves)
+            hall.Play(wave.Draw());
+        return hall.Hear(new(RoomSeconds, RoomPercent));
     }
+
+    internal static string[] Layers(string text) => text.Split(" + ", StringSplitOptions.TrimEntries);
 
     /// <summary>"horn@200 @300 -6: c2e6": quarters a minute, start in ms, dB. The kit goes in sixteenths.</summary>
     void AddNotes(string layer, Instruments band)
@@ -54,56 +58,26 @@ public sealed class Recipe
             throw new FormatException($"\"{head[0]}\" is no instrument with its tempo");
         var eighth = 30 / Number(name[1]);
         var start = head.Skip(1).Where(w => w[0] == '@').Sum(w => Number(w[1..])) / 1000;
-        var loudness = head.Skip(1).Where(w => w[0] != '@').Sum(Number);
+        var level = head.Skip(1).Where(w => w[0] != '@').Sum(Number);
         var score = layer[(colon + 2)..];
 
         if (name[0] == "kit")
-        {
             for (var i = 0; i < score.Length; i++)
-                if (score[i] != '.')
-                    Add(band[char.ToLowerInvariant(score[i])], new(start + i * eighth / 2, 0, 0, loudness + (char.IsUpper(score[i]) ? 5 : 0), 0, ++_number));
-            return;
-        }
-        var instrument = band[name[0]];
-        foreach (var written in new Notation(new("C"), NoFigures).Bar(score, null))
-            foreach (var pitch in written.Pitches)
-                Add(instrument, new(start + written.At * eighth, written.Length * eighth * (written.Short ? .5 : 1), pitch, loudness, 0, ++_number));
-    }
-
-    void Add(Instrument instrument, Note note)
-    {
-        _end = Math.Max(_end, note.Start + note.Length);
-        _layers.Add(stage => instrument.Play(note, stage));
-    }
-
-    void AddWave(string[] words)
-    {
-        var wave = new Wave(words.FirstOrDefault("")) { Seed = ++_number };
-        double start = 0, db = 0, apart = 0, up = 0;
-        var times = 1;
-        foreach (var word in words.Skip(1))
-        {
-            var letters = word.TakeWhile(char.IsAsciiLetter).Count();
-            var (sign, value) = (word[..letters], word[letters..]);
-            if (word[0] == '@')
-                start = Number(word[1..]) / 1000;
-            else if (sign == "")
-                db = Number(word);
-            else if (sign == "x")
             {
-                var numbers = Numbers(value);
-                (times, apart, up) = ((int)numbers[0], numbers.ElementAtOrDefault(1) / 1000, numbers.ElementAtOrDefault(2));
+                if (score[i] != '.')
+                    Add(band[char.ToLowerInvariant(score[i])], new(start + i * eighth / 2, 0, 0, char.IsUpper(score[i]) ? 5 : 0, level, 0));
             }
-            else
-                wave.Set(sign, value);
-        }
-        for (var i = 0; i < times; i++)
+        else
         {
-            var (at, factor) = (start + i * apart, Math.Pow(2, i * up / 12));
-            _end = Math.Max(_end, at + wave.Seconds);
-            _layers.Add(stage => stage.Add(wave.Draw(factor), Stage.Samples(at), 0, Instrument.FromDb(db)));
+            var instrument = band[name[0]];
+            var written = new Notation(new("C"), NoFigures).Bar(score, null).SelectMany(chord => chord.Pitches.Select(pitch =>
+                new Note(start + chord.At * eighth, chord.Length * eighth * (chord.Short ? .5 : 1), pitch, 0, level, 0)));
+            foreach (var note in Player.Shape(instrument, written))
+                Add(instrument, note);
         }
     }
+
+    void Add(Instrument instrument, Note note) => _notes.Add((instrument, note with { Number = Count + 1 }));
 
     internal static double Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number : throw new FormatException($"\"{text}\" is no number");

@@ -71,10 +71,9 @@ public sealed class SoundMaker : IMaker
     {
         var tune = new Tune(file, text);
         var performance = new Performance(tune, band.Value);
-        var stage = new Stage(Stage.Samples(performance.Length), loops: true);
-        foreach (var (instrument, note) in performance.Notes)
-            instrument.Play(note, stage);
-        Room.Add(stage, tune.Number("room"), tune.Number("wet"));
+        var hall = new Hall(performance.Length, loops: true);
+        hall.Play(performance.Notes);
+        var stage = hall.Hear(new(tune.Number("room"), tune.Number("wet")));
         Loudness.Set(stage, Loudness.Whole(stage), tune.Number("loud"));
         return stage;
     });

@@ -14,13 +14,16 @@ public sealed class Stage(int length, bool loops)
 
     public static int Samples(double seconds) => (int)Math.Round(seconds * Rate);
 
+    /// <summary>Which sample of a loop is heard at a moment, also before its beginning or after its end.</summary>
+    public int Wrap(int moment) => (moment % Length + Length) % Length;
+
     /// <summary>Adds a sound; pan goes from -100 to 100, with the same power everywhere.</summary>
     public void Add(ReadOnlySpan<float> sound, int start, double pan, double gain)
     {
         var angle = (Math.Clamp(pan, -100, 100) + 100) / 200 * Math.PI / 2;
         var left = (float)(Math.Cos(angle) * gain);
         var right = (float)(Math.Sin(angle) * gain);
-        start = loops ? (start % Length + Length) % Length : Math.Max(0, start);
+        start = loops ? Wrap(start) : Math.Max(0, start);
         while (sound.Length > 0 && start < Length)
         {
             var part = sound[..Math.Min(sound.Length, Length - start)];
@@ -29,6 +32,19 @@ public sealed class Stage(int length, bool loops)
             sound = sound[part.Length..];
             start = loops ? 0 : Length;
         }
+    }
+
+    /// <summary>Adds all that is on another stage of the same length.</summary>
+    public void Add(Stage other, double gain)
+    {
+        Add(other.Left, Left, (float)gain);
+        Add(other.Right, Right, (float)gain);
+    }
+
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
     }
 
     public void Scale(double gain)

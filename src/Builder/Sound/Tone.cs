@@ -1,91 +1,104 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 
 namespace Velmora.Builder.Sound;
 
-/// <summary>Blown, bowed or sung: a cycle of harmonics under an envelope, with vibrato and breath.</summary>
-public sealed class Tone(double slope, double even, Peaks peaks, (double Attack, double Decay, double Sustain, double Release) envelope,
-    double cut, (double Hz, double Cents, double Delay) vibrato, (int Count, double Cents) copies, double breath, double level) : Instrument(level)
+/// <summary>Blown, bowed or sung: harmonics that get brighter with force, and never stand still.</summary>
+public sealed class Tone(Row row) : Instrument(row.Number("level"), row.Number("far"))
 {
-    const int Cycle = 2048;
     const int Block = 32;
+    const double Octave = 1200;
 
-    readonly ConcurrentDictionary<int, float[]> _cycles = [];
+    readonly Harmonics _harmonics = new(row);
+    readonly (double Attack, double Decay, double Sustain, double Release) _envelope = row.Four("envelope");
+    readonly (double Hz, double Cents, double Delay) _vibrato = row.Three("vibrato");
+    readonly (double Count, double Cents, double Pan) _copies = row.Three("copies");
+    readonly (double Db, double Times) _breath = row.Two("breath");
+    readonly double _life = row.Number("life"), _scoop = row.Number("scoop"), _chiff = row.Number("chiff");
+    readonly ConcurrentDictionary<int, Vector4[]> _cycles = [];
+
+    public override bool Slurs => true;
 
     public override void Play(Note note, Stage stage)
     {
-        var cycle = _cycles.GetOrAdd(note.Pitch, _ => Draw(note.Hz));
-        var gain = Gain(note) / Math.Sqrt(copies.Count);
+        var cycle = _cycles.GetOrAdd(note.Pitch, _ => _harmonics.Draw(note.Hz));
+        var attack = _envelope.Attack / 1000 * (note.From is null ? 1 - .012 * note.Force : .6);
+        var start = note.Start - Math.Min(.045, .45 * attack);    // so that it is heard on the beat
         var chance = new Noise(note.Number);
-        for (var copy = 0; copy < copies.Count; copy++)
+        for (var copy = 0; copy < _copies.Count; copy++)
         {
-            var side = copies.Count == 1 ? 0 : 2.0 * copy / (copies.Count - 1) - 1;
-            var sound = Desk(note.Length + envelope.Release / 1000);
-            Blow(sound, cycle, note, side * copies.Cents, (uint)(chance.Next() * int.MaxValue), copy);
-            stage.Add(sound, Stage.Samples(note.Start), note.Pan + 35 * side, gain);
+            // Of a pair of reeds one is strong, and the other beats against it; a crowd is spread evenly, and nobody in it is quite in tune or in time.
+            var (side, share) = _copies.Count switch
+            {
+                1 => (0, 1),
+                2 => copy == 0 ? (-.35, 1.3) : (1.65, .6),
+                _ => (2 * copy / (_copies.Count - 1) - 1, 1),
+            };
+            var (cents, late) = _copies.Count > 2 ? (2 * chance.Next(), .006 + .006 * chance.Next()) : (0, 0);
+            var sound = Desk(note.Length + _envelope.Release / 1000);
+            Blow(sound, cycle, note, attack, side * _copies.Cents + cents, chance.NextSeed());
+            stage.Add(sound, Stage.Samples(start + late), note.Pan + side * _copies.Pan, Gain(note) * share / Math.Sqrt(_copies.Count));
         }
     }
 
-    void Blow(Span<float> sound, float[] cycle, Note note, double cents, uint phase, int copy)
+    void Blow(Span<float> sound, Vector4[] cycle, Note note, double attack, double cents, int seed)
     {
-        var low = new Filter(Pass.Low, 1.2);
-        var air = new Filter(Pass.Band, .5);
-        air.Tune(note.Hz * 2);
-        var noise = new Noise(note.Number + copy);
-        var brightest = cut * Math.Pow(2, note.Loudness / 10);
-        var attack = envelope.Attack / 1000 * (note.Joined ? .8 : 1);
-        var wave = note.Number % 17;    // nobody's vibrato keeps step with another's
-        float volume = 0, wind = 0;
+        var chance = new Noise(seed);
+        var phase = (uint)chance.NextSeed();
+        var (tremor, colour, drift) = (new Wander(chance.NextSeed(), 4.1), new Wander(chance.NextSeed(), 1.7), new Wander(chance.NextSeed(), 2.6));
+        var (speed, width, begins, turn) = (_vibrato.Hz * (1 + .07 * chance.Next()), _vibrato.Cents * (1 + .25 * chance.Next()),
+            _vibrato.Delay / 1000 * (1 + .3 * chance.Next()), Math.PI * chance.Next());
+        if (note.Length < .3)
+            width /= 3;
+        var (off, arrives) = note.From is { } last
+            ? (Math.Clamp(100 * (last - note.Pitch), -Octave, Octave), .009)
+            : (-_scoop * (1 + .6 * chance.Next()), .028);
+        var force = Math.Clamp((note.Force + 10) / 12, 0, 1);
 
+        var air = new Filter(Pass.Band, .9);
+        air.Tune(Math.Min(9000, note.Hz * _breath.Times));
+        var breath = FromDb(_breath.Db);
+        var chiff = _chiff * (note.From is null ? 1 : .3);
+
+        var volume = Vector4.Zero;
+        float wind = 0;
         for (var at = 0; at < sound.Length; at += Block)
         {
             var end = Math.Min(at + Block, sound.Length);
             var t = (double)end / Stage.Rate;
-            var depth = Math.Clamp((t - vibrato.Delay / 1000) / .35, 0, 1) * vibrato.Cents * Math.Sin(Math.Tau * vibrato.Hz * t + wave + copy);
-            var bend = cents + depth - 12 * Math.Max(0, 1 - t / .06);
-            var step = (uint)(note.Hz * Math.Pow(2, bend / 1200) / Stage.Rate * uint.MaxValue);
-            low.Tune(brightest * (.45 + .55 * Math.Min(1, t / attack)));
+            var bend = Math.Clamp((t - begins) / .4, 0, 1) * width * Math.Sin(Math.Tau * speed * t + turn);
+            var trembling = _life * tremor.At(t);
+            var step = (uint)(note.Hz * Math.Pow(2, (cents + bend + 3 * _life * drift.At(t) + off * Math.Exp(-t / arrives)) / Octave) / Stage.Rate * uint.MaxValue);
 
-            var nextVolume = (float)(Envelope(t, note.Length, attack) * (1 + depth * .005));
-            var nextWind = nextVolume * (float)(FromDb(breath) * (t < .03 ? 3 : 1));
+            var envelope = Envelope(t, note.Length, attack);
+            var bright = (float)Math.Clamp(force * (.25 + .75 * envelope) + .006 * bend + .09 * trembling + .12 * Math.Exp(-t / .03), 0, 1);
+            var other = (float)(.5 + .5 * _life * colour.At(t));
+            var loud = (float)(envelope * Swell(t, note.Length) * (1 + .006 * bend + .05 * trembling));
+            var nextVolume = loud * new Vector4((1 - bright) * (1 - other), (1 - bright) * other, bright * (1 - other), bright * other);
+            var nextWind = (float)(breath * Math.Sqrt(envelope) * (1 + chiff * Math.Exp(-t / .018)));
             var (volumeStep, windStep) = ((nextVolume - volume) / Block, (nextWind - wind) / Block);
             for (var i = at; i < end; i++)
             {
                 var index = phase >> 21;
                 var between = (phase & 0x1FFFFF) * (1f / 0x200000);
                 phase += step;
-                var tone = cycle[index] + (cycle[index + 1] - cycle[index]) * between;
-                sound[i] = low.Next(tone) * (volume += volumeStep) + air.Next(noise.Next()) * (wind += windStep);
+                var wave = cycle[index] + (cycle[index + 1] - cycle[index]) * between;
+                sound[i] = Vector4.Dot(wave, volume += volumeStep) + air.Next(chance.Next()) * (wind += windStep);
             }
         }
     }
+
+    static double Swell(double t, double length) => length > .5 ? .92 + .2 * Math.Sin(Math.PI * Math.Pow(Math.Min(1, t / length), .8)) : 1;
 
     double Envelope(double t, double length, double attack)
     {
         var held = Math.Min(t, length);
         var volume = held < attack
             ? .5 - .5 * Math.Cos(Math.PI * held / attack)
-            : envelope.Sustain / 100 + (1 - envelope.Sustain / 100) * Math.Exp((attack - held) / (envelope.Decay / 1000));
-        if (length > .6)
-            volume *= 1 + .16 * Math.Sin(Math.PI * held / length);
+            : _envelope.Sustain / 100 + (1 - _envelope.Sustain / 100) * Math.Exp((attack - held) / (_envelope.Decay / 1000));
         if (t <= length)
             return volume;
-        var left = Math.Max(0, 1 - (t - length) / (envelope.Release / 1000));
+        var left = Math.Max(0, 1 - (t - length) / (_envelope.Release / 1000));
         return volume * left * left;
-    }
-
-    float[] Draw(double hz)
-    {
-        var cycle = new float[Cycle + 1];
-        for (var n = 1; n <= 60 && n * hz < 15000; n++)
-        {
-            var strength = Math.Pow(n, -slope) * (n % 2 == 0 ? even : 1) * peaks.At(n * hz);
-            for (var i = 0; i < Cycle; i++)
-                cycle[i] += (float)(strength * Math.Sin(Math.Tau * n * i / Cycle + .7 * n * n));
-        }
-        var power = Math.Sqrt(cycle.Sum(x => (double)x * x) / Cycle);
-        for (var i = 0; i < Cycle; i++)
-            cycle[i] *= (float)(.25 / power);
-        cycle[Cycle] = cycle[0];
-        return cycle;
     }
 }

@@ -1,35 +1,58 @@
 namespace Velmora.Builder.Sound;
 
-/// <summary>A layer of a recipe that no instrument plays: a plain wave or noise, bent, filtered and trembling.</summary>
+/// <summary>A layer of a sound that no instrument plays: a plain wave or noise, bent, filtered and trembling, once or several times.</summary>
 sealed class Wave
 {
     const int Block = 32;
 
+    readonly int _seed;
     readonly string _shape;
     readonly Path _pitch;
     readonly List<(Pass Pass, Path Hz, double Damping)> _filters = [];
-    double _attack = .002, _fade;
+    double _start, _db, _seconds = .1, _attack = .002, _fade;
     bool _held;
     (double Hz, double Amount) _tremble, _waver;
+    (int Times, double Apart, double Up) _repeats = (1, 0, 0);
 
-    /// <summary>"saw240>420>560": a shape and its way through some frequencies; or "noise".</summary>
-    public Wave(string text)
+    /// <summary>"saw240>420>560 l150": a shape, or "noise", with its way through some frequencies, and what is done to it.</summary>
+    public Wave(string text, int seed)
     {
-        var letters = text.TakeWhile(char.IsAsciiLetter).Count();
-        _shape = text[..letters];
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        (_shape, var path) = Split(words.FirstOrDefault(""));
         if (_shape is not ("sin" or "tri" or "saw" or "sqr" or "noise"))
-            throw new FormatException($"there is no wave \"{text}\"");
-        _pitch = new(_shape == "noise" ? "1000" : text[letters..]);
+            throw new FormatException($"there is no wave \"{words.FirstOrDefault()}\"");
+        _seed = seed;
+        _pitch = new(_shape == "noise" ? "1000" : path);
+        foreach (var word in words.Skip(1))
+            Set(word);
     }
 
-    public int Seed { get; init; }
-    public double Seconds { get; private set; } = .1;
+    /// <summary>Seconds until the last repeat has ended.</summary>
+    public double End => _start + (_repeats.Times - 1) * _repeats.Apart + _seconds;
 
-    public void Set(string sign, string value)
+    /// <summary>All its repeats from the sound's beginning on, with pitch and filters moved by a factor.</summary>
+    public float[] Draw(double tuning = 1)
     {
+        var sound = new float[Stage.Samples(End) + 1];
+        for (var i = 0; i < _repeats.Times; i++)
+        {
+            var part = sound.AsSpan(Stage.Samples(_start + i * _repeats.Apart));
+            var drawn = DrawOnce(tuning * Math.Pow(2, i * _repeats.Up / 12));
+            for (var at = 0; at < drawn.Length; at++)
+                part[at] += drawn[at] * (float)Instrument.FromDb(_db);
+        }
+        return sound;
+    }
+
+    void Set(string word)
+    {
+        var (sign, value) = Split(word);
         switch (sign)
         {
-            case "l": Seconds = Recipe.Number(value) / 1000; break;
+            case "" when word[0] == '@': _start = Recipe.Number(word[1..]) / 1000; break;
+            case "": _db = Recipe.Number(word); break;
+            case "x" when Recipe.Numbers(value) is var n: _repeats = ((int)n[0], n.ElementAtOrDefault(1) / 1000, n.ElementAtOrDefault(2)); break;
+            case "l": _seconds = Recipe.Number(value) / 1000; break;
             case "a": _attack = Recipe.Number(value) / 1000; break;
             case "w": _fade = Recipe.Number(value) / 1000; break;
             case "hold": _held = true; break;
@@ -40,21 +63,20 @@ sealed class Wave
                 var pass = sign switch { "lp" => Pass.Low, "hp" => Pass.High, _ => Pass.Band };
                 _filters.Add((pass, new(parts[0]), 1 / (parts.Length > 1 ? Recipe.Number(parts[1]) : sign == "bp" ? 1 : .7)));
                 break;
-            default: throw new FormatException($"\"{sign}{value}\" is not understood");
+            default: throw new FormatException($"\"{word}\" is not understood");
         }
     }
 
-    /// <summary>The layer with its pitch and its filters moved by a factor.</summary>
-    public float[] Draw(double factor)
+    float[] DrawOnce(double factor)
     {
-        var sound = new float[Stage.Samples(Seconds)];
-        var noise = new Noise(Seed * 31 + (int)(factor * 1000));
+        var sound = new float[Stage.Samples(_seconds)];
+        var noise = new Noise(_seed * 31 + (int)(factor * 1000));
         var filters = _filters.Select(f => new Filter(f.Pass, f.Damping)).ToArray();
         var phase = 0.0;
         for (var at = 0; at < sound.Length; at += Block)
         {
             var t = (double)at / Stage.Rate;
-            var part = t / Seconds;
+            var part = t / _seconds;
             var step = factor * _pitch.At(part) * Math.Pow(2, _waver.Amount / 1200 * Math.Sin(Math.Tau * _waver.Hz * t)) / Stage.Rate;
             for (var f = 0; f < filters.Length; f++)
                 filters[f].Tune(factor * _filters[f].Hz.At(part));
@@ -70,15 +92,21 @@ sealed class Wave
         return sound;
     }
 
+    static (string Sign, string Value) Split(string word)
+    {
+        var letters = word.TakeWhile(char.IsAsciiLetter).Count();
+        return (word[..letters], word[letters..]);
+    }
+
     double Volume(double t)
     {
         var volume = 1 - _tremble.Amount / 100 * (.5 - .5 * Math.Cos(Math.Tau * _tremble.Hz * t));
         if (_fade > 0)    // two that cross have the same power throughout
-            return volume * Math.Sin(Math.PI / 2 * Math.Clamp(Math.Min(t, Seconds - t) / _fade, 0, 1));
+            return volume * Math.Sin(Math.PI / 2 * Math.Clamp(Math.Min(t, _seconds - t) / _fade, 0, 1));
         volume *= Math.Min(1, t / _attack);
         return _held
-            ? volume * Math.Min(1, (Seconds - t) / Math.Min(.12, Seconds * .4))
-            : volume * Math.Min(1, (Seconds - t) / .004) * Math.Pow(10, -3 * Math.Max(0, t - _attack) / (Seconds - _attack));
+            ? volume * Math.Min(1, (_seconds - t) / Math.Min(.12, _seconds * .4))
+            : volume * Math.Min(1, (_seconds - t) / .004) * Math.Pow(10, -3 * Math.Max(0, t - _attack) / (_seconds - _attack));
     }
 
     /// <summary>All have about the power of a tone of the band. The jumps of saw and square are rounded, or they would whistle.</summary>

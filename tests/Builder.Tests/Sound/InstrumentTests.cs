@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Sound;
 using Xunit;
@@ -8,25 +9,19 @@ public sealed class InstrumentTests
 {
     static readonly Instruments Band = new("instruments.txt", File.ReadAllText(Path.Combine(Repository.Root, "content/sounds/instruments.txt")));
 
+    /// <summary>From C1 to G6. Those who play together are each a little off, so only the mean of their notes counts.</summary>
     [Theory]
-    [InlineData("flute")]
-    [InlineData("fiddle")]
-    [InlineData("choir")]
-    [InlineData("lute")]
-    [InlineData("harp")]
-    [InlineData("bass")]
-    [InlineData("pizz")]
-    [InlineData("celesta")]
-    [InlineData("marimba")]
-    public void Every_kind_of_instrument_is_in_tune(string name)
+    [InlineData("flute", "recorder", "reed", "bassoon", "horn", "trumpet", "fiddle", "accordion")]
+    [InlineData("lute", "harp", "cembalo", "bass", "pizz")]
+    [InlineData("celesta", "glock", "marimba", "bell")]
+    [InlineData("strings", "bows", "choir")]
+    public void Every_instrument_is_in_tune(params string[] names)
     {
-        foreach (var (pitch, loudness) in new[] { (43, 0), (62, -14), (81, 0) })
+        foreach (var name in names)
         {
-            var stage = new Stage(Stage.Samples(.6), loops: false);
-            var note = new Note(0, .6, pitch, loudness, 0, 1);
-            Band[name].Play(note, stage);
-            var off = CentsOff(stage.Left, note.Hz);
-            Assert.True(Math.Abs(off) <= 12, $"{name} plays {pitch} at {loudness} dB {off} cents off.");
+            var isCrowd = name is "strings" or "bows" or "choir";
+            var off = Enumerable.Range(0, 12).Select(i => 24 + 6 * i).Append(91).Select(pitch => CentsOff(name, pitch)).ToList();
+            Assert.InRange(isCrowd ? off.Average() : off.MaxBy(Math.Abs), -2, 2);
         }
     }
 
@@ -35,11 +30,11 @@ public sealed class InstrumentTests
     {
         var loop = new Stage(Stage.Samples(1), loops: true);
         var once = new Stage(Stage.Samples(3), loops: false);
-        var note = new Note(.8, .5, 60, 0, 0, 1);
         foreach (var stage in new[] { loop, once })
         {
-            Band["harp"].Play(note, stage);
-            Room.Add(stage, 1, 30);
+            Band["harp"].Play(new(.8, .5, 60, 0, 0, 0, 1), stage);
+            Band["harp"].Body!.Resound(stage);
+            new Room(1, 30).Answer(stage);
         }
         var folded = Enumerable.Range(0, loop.Length).Select(i => once.Left[i] + once.Left[i + loop.Length] + once.Left[i + 2 * loop.Length]);
         Assert.All(folded.Zip(loop.Left), pair => Assert.Equal(pair.First, pair.Second, .01f));
@@ -63,25 +58,31 @@ public sealed class InstrumentTests
     public void Peaks_stay_below_full_scale()
     {
         var stage = new Stage(Stage.Samples(1), loops: true);
-        Band['k'].Play(new(.999, 0, 0, 20, 0, 1), stage);
+        Band['k'].Play(new(.999, 0, 0, 0, 20, 0), stage);
         Loudness.Set(stage, 0, 0);
         Assert.InRange(stage.Left.Max(Math.Abs), .5, .85);
     }
 
-    /// <summary>How far the strongest frequency near a note is from it.</summary>
-    static int CentsOff(float[] sound, double hz) => Enumerable.Range(-12, 25).Select(step => step * 4).MaxBy(cents => Strength(sound, hz * Math.Pow(2, cents / 1200.0)));
-
-    static double Strength(float[] sound, double hz)
+    /// <summary>How much faster than it should the sound turns, from moment to moment.</summary>
+    static double CentsOff(string instrument, int pitch)
     {
-        var (real, imaginary) = (0.0, 0.0);
-        var (from, length) = (Stage.Samples(.1), Stage.Samples(.45));
-        for (var i = 0; i < length; i++)
+        var stage = new Stage(Stage.Samples(3), loops: false);
+        var note = new Note(0, 3, pitch, 0, 0, 0, pitch);
+        Band[instrument].Play(note, stage);
+        var still = Enumerable.Range(0, stage.Length).Select(i => (stage.Left[i] + stage.Right[i]) * Complex.FromPolarCoordinates(1, -Math.Tau * (note.Hz * i / Stage.Rate % 1))).ToArray();
+        var length = Stage.Samples(Math.Max(.06, 8 / note.Hz));
+        var window = Enumerable.Range(0, length).Select(i => 1 - Math.Cos(Math.Tau * i / length)).ToArray();
+        var step = length / 3;
+        Complex last = 0, turned = 0;
+        for (var at = Stage.Samples(.1); at + length < stage.Length; at += step)
         {
-            var window = Math.Sin(Math.PI * i / length);
-            var (sin, cos) = Math.SinCos(Math.Tau * hz * i / Stage.Rate);
-            real += sound[from + i] * window * cos;
-            imaginary += sound[from + i] * window * sin;
+            Complex now = 0;
+            for (var i = 0; i < length; i++)
+                now += still[at + i] * window[i];
+            var turn = now * Complex.Conjugate(last);
+            turned += turn / Math.Sqrt(turn.Magnitude + 1e-30);
+            last = now;
         }
-        return real * real + imaginary * imaginary;
+        return 1200 * Math.Log2(1 + turned.Phase / Math.Tau * Stage.Rate / step / note.Hz);
     }
 }
