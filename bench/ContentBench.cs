@@ -1,12 +1,14 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Velmora.Builder.Bundles;
+using Velmora.Builder.Sound;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Server;
 
 namespace Velmora.Bench;
 
-/// <summary>How long all content takes from nothing and when nothing changed, and how much there is to download.</summary>
+/// <summary>How long all content takes from nothing and when nothing changed, how much there is to download, and what the sounds alone take.</summary>
 static class ContentBench
 {
     public static int Run()
@@ -21,6 +23,7 @@ static class ContentBench
             var size = Directory.EnumerateFiles(Path.Combine(root, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
             Console.WriteLine($"content.mb: {size / 1e6:0.0}");
             Console.WriteLine($"content.download_s: {Download(root):0.0}");
+            Play(new Content(root, []));
             return 0;
         }
         finally
@@ -44,6 +47,15 @@ static class ContentBench
             Thread.Sleep(TimeSpan.FromSeconds(HeadlessHost.FrameTime));
         }
         return clock.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>All tunes and sounds from nothing: how long it takes, and how much work of all cores together that is.</summary>
+    static void Play(Content content)
+    {
+        var (clock, work) = (Stopwatch.StartNew(), Process.GetCurrentProcess().TotalProcessorTime);
+        Parallel.ForEach(Partitioner.Create(new SoundMaker().List(content), EnumerablePartitionerOptions.NoBuffering), sound => sound.Make());
+        Console.WriteLine($"content.sound_s: {clock.Elapsed.TotalSeconds:0.0}");
+        Console.WriteLine($"content.sound_cpu_s: {(Process.GetCurrentProcess().TotalProcessorTime - work).TotalSeconds:0.0}");
     }
 
     static double Build(string root)
