@@ -249,7 +249,7 @@ public static unsafe class Renderer
         Seen.Clear();
         foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
             foreach (var figure in ModelRenderer.Active)
-                if (figure.FirstRow >= 0 && figure.Model!.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
+                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
                     Seen.Add(figure);
     }
 

@@ -156,6 +156,25 @@ public sealed class AvatarTests : WardrobeTest
     }
 
     [Fact]
+    public void A_weapon_shares_what_happens_to_its_knight()
+    {
+        var avatar = Show(new KnightData());
+        avatar.SetupWeapon(VelmoraTable.Item.Get(Sword)!, true);
+        Wait(avatar);
+
+        avatar.Layer = Layers.AvatarSnapshot;
+        avatar.Object.LocalPosition = new(5, 0, 0);
+        avatar.SetupHairStyle(2);                                       // another figure, the same hand
+        Wait(avatar);
+        var dissolving = Scheduler.Run(avatar.StartDissolveEffect(false));
+        Player.WaitFor(() => dissolving.IsDone, "nothing to be left");
+
+        var sword = avatar.Weapons[0].Object;
+        Assert.Equal((avatar.Bone("L4")!.Position, Layers.AvatarSnapshot), (sword.Position, sword.Layer));
+        Assert.Equal(1, sword.Get<ModelRenderer>()!.Materials[0].Dissolve);
+    }
+
+    [Fact]
     public void The_pose_decides_which_weapons_of_a_set_are_seen()
     {
         var avatar = Show(new KnightData());

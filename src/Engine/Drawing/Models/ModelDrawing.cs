@@ -90,7 +90,7 @@ static unsafe class ModelDrawing
                 while (pass == ShaderKind.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
                     count += model.Slots[++i].Count;
 
-                var kind = KindOf(model, hasMetal, material, pass, also);
+                var kind = KindOf(figure, hasMetal, material, pass, also);
                 var wanted = ModelShader.For(kind);
                 if (wanted != shader)
                     (shader = wanted).Use();
@@ -121,9 +121,9 @@ static unsafe class ModelDrawing
         _ => !material.IsSky && !material.IsGlass,
     };
 
-    static ShaderKind KindOf(Model model, bool hasMetal, Material material, ShaderKind pass, ShaderKind also)
+    static ShaderKind KindOf(ModelRenderer figure, bool hasMetal, Material material, ShaderKind pass, ShaderKind also)
     {
-        var kind = pass | (model.Joints.Length > 1 ? ShaderKind.Skinned : 0);
+        var kind = pass | (figure.IsHeld || figure.Model!.Joints.Length > 1 ? ShaderKind.Skinned : 0);
         if (pass == ShaderKind.ShadowMap)
             return kind;
         if (material.HasEffects)

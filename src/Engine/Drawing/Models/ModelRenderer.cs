@@ -25,6 +25,12 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>Where its rows lie among those of the frame.</summary>
     internal int FirstRow = -1;
 
+    /// <summary>In the hand of a figure: it moves as often, and is drawn by the same shaders.</summary>
+    public bool IsHeld { get; set; }
+
+    /// <summary>It stands still, or moves as a whole now and then.</summary>
+    internal bool IsStiff => _model is { IsStiff: true } && !IsHeld;
+
     int _changes, _stamp, _stampedIn;
 
     /// <summary>Changes with its place and its look.</summary>
@@ -33,7 +39,7 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>Nothing about it has moved for some frames. Asked once a frame.</summary>
     internal bool IsStill(int frames)
     {
-        if (_model is not { IsStiff: true })
+        if (!IsStiff)
             return false;
         var isNew = _stampedIn == 0;
         _ = Object.Matrix;                      // a move counts only after somebody has looked

@@ -140,9 +140,6 @@ public sealed partial class VelmoraAvatar
             yield return (face, FaceMaterials(face), HeadBone);
         if (_hair.Asset is { } hair)
             yield return (hair, Dressed(hair, _hairColor.Asset, hair.Slots.Length - 1), HeadBone);
-        foreach (var weapon in _weapons)
-            if (weapon.IsShown)
-                yield return (weapon.Model, Dressed(weapon.Model, null, 0), weapon.InRightHand ? RightHandBone : LeftHandBone);
     }
 
     /// <summary>The materials of a model with one of them replaced.</summary>

@@ -54,7 +54,7 @@ public sealed partial class VelmoraAvatar
     IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, (int Right, int Left) grips, OnCompleteSetupWeapon? onComplete)
     {
         HeldWeapon? held = null;
-        if (_body.Asset is null)
+        if (!HasHands)
             Log.Error("找不到模型的 L4, L5 不會設定武器");
         else if (data is { flag_0: Special, type: (int)ItemType.FIST_CLAWS })
         {
@@ -80,11 +80,20 @@ public sealed partial class VelmoraAvatar
                 else if (IsDestroyed || (inRight ? grips.Right != _grips.Right : grips.Left != _grips.Left))
                     ResourceManager.Unload(AB_NAME_WEAPON, name);
                 else
-                    _weapons.Add(held = new(data, name, model, inRight) { IsShown = isVisible });
+                    _weapons.Add(held = new(data, inRight, Hang(model, name, inRight)) { IsShown = isVisible });
             });
-            Refresh();
-            yield return WaitForFigure();
         }
+    }
+
+    bool HasHands => _figure.Model?.Skeleton is { } bones && bones.Find(RightHandBone) >= 0 && bones.Find(LeftHandBone) >= 0;
+
+    /// <summary>Puts it into a hand. It shares the figure's material, and so whatever happens to the figure: tint, grey, dissolving.</summary>
+    SceneObject Hang(Model model, string name, bool inRight)
+    {
+        var weapon = new SceneObject(name, _figure.Bone(inRight ? RightHandBone : LeftHandBone)) { Layer = thisLayer };
+        var shown = weapon.Add<ModelRenderer>();
+        (shown.Model, shown.Materials, shown.IsHeld) = (model, [_look], true);
+        return weapon;
     }
 
     public void UnloadWeapon(bool rightOrLeftHand)
@@ -106,9 +115,11 @@ public sealed partial class VelmoraAvatar
     {
         foreach (var weapon in _weapons)
             if (which(weapon))
-                ResourceManager.Unload(AB_NAME_WEAPON, weapon.Name);
-        if (_weapons.RemoveAll(which) > 0)
-            Refresh();
+            {
+                weapon.Object.Destroy();
+                ResourceManager.Unload(AB_NAME_WEAPON, weapon.Object.Name);
+            }
+        _weapons.RemoveAll(which);
     }
 
     /// <summary>Gives it the weapons that are seen first, and spare ones for other poses. Always calls back, once.</summary>
@@ -128,7 +139,7 @@ public sealed partial class VelmoraAvatar
         var (all, grips) = (shown.Concat(spare).ToArray(), _grips);
         for (var i = 0; i < all.Length; i++)
             yield return StartSetupWeapon(all[i].itemData, right: !all[i].assignToLeftHand, isVisible: i < shown.Count, grips, null);
-        onComplete?.Invoke(_body.Asset is not null);
+        onComplete?.Invoke(HasHands);
     }
 
     /// <summary>Shows the weapons for a pose and hides the others.</summary>
@@ -139,18 +150,23 @@ public sealed partial class VelmoraAvatar
         var (right, left) = Sets.GetValueOrDefault(weaponLimit);
         foreach (var weapon in _weapons)
             weapon.IsShown = (ItemType)weapon.Data.type == (weapon.InRightHand ? right : left);
-        Refresh();
     }
 }
 
 /// <summary>A weapon in a knight's hand.</summary>
-public sealed class HeldWeapon(Entity_Item.Param data, string name, Model model, bool inRightHand)
+public sealed class HeldWeapon(Entity_Item.Param data, bool inRightHand, SceneObject weapon)
 {
     public Entity_Item.Param Data => data;
     public bool InRightHand => inRightHand;
-    public bool IsShown { get; internal set; }
-    internal string Name => name;
-    internal Model Model => model;
+
+    /// <summary>On the hand's bone, named after its model.</summary>
+    public SceneObject Object => weapon;
+
+    public bool IsShown
+    {
+        get => weapon.ActiveSelf;
+        internal set => weapon.SetActive(value);
+    }
 }
 
 /// <summary>One weapon of a set.</summary>

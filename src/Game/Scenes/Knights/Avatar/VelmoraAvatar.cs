@@ -5,8 +5,8 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// A knight, put together from its appearance record: body or armour, face, hair or helmet, weapons. All of it is one model, so
-/// a crowd of knights stays cheap.
+/// A knight, put together from its appearance record: body or armour, face, hair or helmet. All of it is one model, so a crowd of
+/// knights stays cheap; weapons hang on its hands, so that a fight can change them at any time.
 /// <code>
 /// yield return VelmoraAvatar.Make(seat, avatar => avatar.SetupAvatar(friend.KnightWithEquipment, friend.user_id));
 /// </code>
