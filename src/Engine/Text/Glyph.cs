@@ -13,7 +13,10 @@ sealed class Glyph
     /// <summary>Share of the font size.</summary>
     public float Advance { get; }
 
-    /// <summary>Where its distance field lies in the atlas; null until it is drawn for the first time, and for blanks.</summary>
+    /// <summary>Null until it has been made, and for blanks.</summary>
+    public GlyphPicture? Picture { get; private set; }
+
+    /// <summary>Where its picture lies in the atlas; null until somebody wants it there, and for blanks.</summary>
     public GlyphField? Field;
     public bool IsPlaced;
 
@@ -26,7 +29,8 @@ sealed class Glyph
 
     public static Glyph Of(Symbol symbol) => new(0, 1, () => SymbolMaker.Make(symbol));
 
-    public GlyphPicture? Make() => _make();
+    /// <summary>On any thread.</summary>
+    public void Make() => Picture ??= _make();
 }
 
 /// <summary>A letter's place in the atlas, in pixels; the rest as in its <see cref="GlyphPicture"/>.</summary>

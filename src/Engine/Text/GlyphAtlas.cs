@@ -1,21 +1,19 @@
 namespace Velmora.Engine;
 
-/// <summary>All letters that have been shown, as distance fields in one picture that grows downwards.</summary>
+/// <summary>The letters that are shown, as distance fields in one picture. A full one begins anew: whatever is still shown asks again.</summary>
 static unsafe class GlyphAtlas
 {
-    const int Width = 2048, FirstHeight = 1024, LastHeight = 8192;
+    const int Width = 2048, FirstHeight = 2048;
 
-    static readonly List<Glyph> Wanted = [], Placed = [];
-    static byte[] _pixels = new byte[Width * FirstHeight];
+    static readonly List<Glyph> Wanted = [], Placed = [], Unsent = [];
+    static readonly byte[] Blank = new byte[Width * 72];        // higher than any letter
+    static int _height = FirstHeight, _madeHeight;
     static int _x, _y, _rowHeight;
-    static int _changedFrom = int.MaxValue, _changedTo;
-    static int _sentHeight;
+    static int _begunIn;                                        // frame
     static uint _texture;
 
-    /// <summary>Counts all letters that were ever drawn into it.</summary>
+    /// <summary>Counts all letters that ever took a place in it.</summary>
     public static int Count { get; private set; }
-
-    static int Height => _pixels.Length / Width;
 
     /// <summary>Asks for a letter's field, which <see cref="Fill"/> brings.</summary>
     public static void Want(Glyph glyph)
@@ -29,22 +27,15 @@ static unsafe class GlyphAtlas
     {
         if (Wanted.Count == 0)
             return false;
-        DrawWanted();
-        return true;
-    }
-
-    static void DrawWanted()
-    {
-        var pictures = new GlyphPicture?[Wanted.Count];
-        if (pictures.Length < 4)
-            for (var i = 0; i < pictures.Length; i++)
-                pictures[i] = Wanted[i].Make();
+        if (Wanted.Count < 4)
+            Wanted.ForEach(static glyph => glyph.Make());
         else
-            Parallel.For(0, pictures.Length, i => pictures[i] = Wanted[i].Make());
-        for (var i = 0; i < pictures.Length; i++)
-            if (pictures[i] is { } picture)
-                Place(Wanted[i], picture);
+            Parallel.ForEach(Wanted, static glyph => glyph.Make());
+        foreach (var glyph in Wanted)
+            if (glyph.Picture is { } picture)
+                Place(glyph, picture);
         Wanted.Clear();
+        return true;
     }
 
     static void Place(Glyph glyph, GlyphPicture picture)
@@ -52,34 +43,25 @@ static unsafe class GlyphAtlas
         Count++;
         if (_x + picture.Width > Width)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
-        if (_y + picture.Height > Height)
-            Grow();
-        for (var row = 0; row < picture.Height; row++)
-            picture.Field.AsSpan(row * picture.Width, picture.Width).CopyTo(_pixels.AsSpan((_y + row) * Width + _x));
+        if (_y + picture.Height > _height)
+            BeginAnew();
         glyph.Field = new(_x, _y, picture.Width, picture.Height, picture.Left, picture.Top, picture.Size);
         Placed.Add(glyph);
-        _changedFrom = Math.Min(_changedFrom, _y);
-        _changedTo = Math.Max(_changedTo, _y + picture.Height);
+        Unsent.Add(glyph);
         _x += picture.Width;
         _rowHeight = Math.Max(_rowHeight, picture.Height);
     }
 
-    static void Grow()
+    static void BeginAnew()
     {
-        if (Height < LastHeight)
-            Array.Resize(ref _pixels, _pixels.Length * 2);
-        else
-            Forget();
-    }
-
-    /// <summary>Begins anew: whatever is still shown asks again.</summary>
-    static void Forget()
-    {
+        if (_begunIn == GameTime.Frame)
+            _height *= 2;                                       // for what is shown at once
+        _begunIn = GameTime.Frame;
         foreach (var glyph in Placed)
             (glyph.Field, glyph.IsPlaced) = (null, false);
         Placed.Clear();
-        Array.Clear(_pixels);
-        (_x, _y, _rowHeight, _changedFrom, _changedTo) = (0, 0, 0, 0, Height);
+        Unsent.Clear();
+        (_x, _y, _rowHeight) = (0, 0, 0);
     }
 
     /// <summary>Binds the picture, after sending what is new.</summary>
@@ -89,22 +71,41 @@ static unsafe class GlyphAtlas
             fixed (uint* id = &_texture)
                 Gl.GenTextures(1, id);
         Gl.BindTexture(Gl.Texture2D, _texture);
-        if (_changedFrom >= _changedTo && _sentHeight == Height)
+        if (_madeHeight != _height)
+            Make();
+        if (Unsent.Count == 0)
             return;
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
-        fixed (byte* pixels = _pixels)
-            if (_sentHeight != Height)
-            {
-                Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.R8, Width, Height, 0, Gl.Red, Gl.UnsignedByte, pixels);
-                Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-                Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-            }
-            else
-                Gl.TexSubImage2D(Gl.Texture2D, 0, 0, _changedFrom, Width, _changedTo - _changedFrom, Gl.Red, Gl.UnsignedByte, pixels + _changedFrom * Width);
+        foreach (var glyph in Unsent)
+        {
+            var field = glyph.Field!;
+            if (field.X == 0)                                   // a new row, where older letters may have been
+                Send(0, field.Y, Width, Math.Min(Blank.Length / Width, _height - field.Y), Blank);
+            Send(field.X, field.Y, field.Width, field.Height, glyph.Picture!.Field);
+        }
         Gl.PixelStorei(Gl.UnpackAlignment, 4);
-        (_sentHeight, _changedFrom, _changedTo) = (Height, int.MaxValue, 0);
+        Unsent.Clear();
+    }
+
+    static void Send(int x, int y, int width, int height, byte[] pixels)
+    {
+        fixed (byte* data = pixels)
+            Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width, height, Gl.Red, Gl.UnsignedByte, data);
+    }
+
+    static void Make()
+    {
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.R8, Width, _height, 0, Gl.Red, Gl.UnsignedByte, null);
+        _madeHeight = _height;
     }
 
     /// <summary>The window has gone, and with it the texture.</summary>
-    public static void Lose() => (_texture, _sentHeight) = (0, 0);
+    public static void Lose()
+    {
+        (_texture, _madeHeight) = (0, 0);
+        Unsent.Clear();
+        Unsent.AddRange(Placed);
+    }
 }

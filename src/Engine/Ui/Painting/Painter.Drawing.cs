@@ -17,7 +17,7 @@ public sealed unsafe partial class Painter
     /// <summary>Draws the whole interface over what is there.</summary>
     internal static void Draw()
     {
-        for (var pass = 0; pass < 3; pass++)
+        for (var pass = 0; pass < 4; pass++)
         {
             Whole.Begin();
             UITree.Paint(Whole);
