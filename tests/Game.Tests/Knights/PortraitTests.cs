@@ -35,6 +35,26 @@ public sealed class PortraitTests : WardrobeTest
     }
 
     [Fact]
+    public void A_knight_who_looks_different_is_photographed_anew()
+    {
+        var player = PlayerData.instance;
+        foreach (var change in (Action[])[() => player.Knight = Look with { }, () => player.Knight.HairStyle = EHairStyle.Girl_02, () => player.Display.equipment_head = 1, () => player.Fashion_Dressed = [11]])
+        {
+            change();
+            Assert.False(IsKept());
+            Player.WaitFor(IsKept, "a new portrait");
+        }
+
+        bool IsKept()
+        {
+            var isThere = false;
+            if (World.All<VelmoraAvatar>().Count == 0)                  // none is being made
+                AvatarSnapshot.instance.GetOrCreateSnapshot(player, picture => isThere = picture is not null);
+            return isThere;
+        }
+    }
+
+    [Fact]
     public void Portraits_are_made_one_after_another_each_with_its_own_wishes()
     {
         var done = new List<string>();

@@ -10,7 +10,7 @@ public class VelmoraModelCamera : Component
 {
     const string AB_NAME_WEAPON = "weapon", AB_NAME_OTHERS = "others", Grip = "L16";
     const float ROTATE_TIME = 8;                            // seconds for a whole turn
-    const float DragTurn = -0.15f;                          // degrees for each unit of the finger's way
+    const float DragTurn = 0.15f;                           // degrees for each unit of the finger's way
 
     public Camera Cam = null!;
 

@@ -1,11 +1,13 @@
 using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
 using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
 
 /// <summary>
-/// Portraits of knights for lists: photographed once, kept as files, one for each user. A changed look shows only after <see cref="CreateSnapshot"/>.
+/// Portraits of knights for lists: photographed once, kept as files, one for each user, and taken anew when the knight has another look.
 /// Whoever gets a picture disposes of it.
 /// </summary>
 public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
@@ -30,33 +32,41 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     /// <param name="onComplete">Gets nothing when the knight could not be dressed.</param>
     public void GetOrCreateSnapshot(PlayerData playerData, Action<Texture?> onComplete)
     {
-        if (GetCachedSnapshot(playerData.Uid) is { } known)
-        {
-            onComplete(known);
-            return;
-        }
         var knight = playerData.KnightWithEquipment;
         knight.Fashion = playerData.Fashion_Dressed;
-        CreateSnapshot(playerData.Uid, knight, onComplete);
+        GetOrCreateSnapshot(playerData.Uid, knight, onComplete);
     }
 
     /// <inheritdoc cref="GetOrCreateSnapshot(PlayerData, Action{Texture?})"/>
     public void GetOrCreateSnapshot(FriendData friendData, Action<Texture?> onComplete)
     {
-        if (GetCachedSnapshot(friendData.user_id) is { } known)
-        {
-            onComplete(known);
-            return;
-        }
         var knight = friendData.KnightWithEquipment ?? new KnightData();
         knight.Fashion = friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion;
-        CreateSnapshot(friendData.user_id, knight, onComplete);
+        GetOrCreateSnapshot(friendData.user_id, knight, onComplete);
     }
+
+    void GetOrCreateSnapshot(string uid, KnightData knight, Action<Texture?> onComplete)
+    {
+        if (Preferences.GetText(LookKey(uid)) == LookOf(knight, DisplayOf(uid)) && GetCachedSnapshot(uid) is { } known)
+            onComplete(known);
+        else
+            CreateSnapshot(uid, knight, onComplete);
+    }
+
+    static string LookKey(string uid) => $"AvatarSnapshot_{uid}";
+
+    /// <summary>A short text that is another one as soon as anything about the knight is.</summary>
+    static string LookOf(KnightData knight, DisplayData? display) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(knight) + Json.Write(display))).AsSpan(0, 8));
+
+    static FriendData? FriendOf(string uid) => uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid);
+
+    static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
     public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null)
     {
-        var display = TempDisplaySetting;
+        var display = TempDisplaySetting ?? DisplayOf(uid);
         TempDisplaySetting = null;
         Run(StartSnapshot(uid, knightData, display, onComplete));
     }
@@ -84,6 +94,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
         SetActive(true);
         VelmoraAvatar? avatar = null;
         Texture? picture = null;
+        var look = LookOf(knight, display);
         try
         {
             yield return VelmoraAvatar.Make(Object, made =>
@@ -104,7 +115,10 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
             if (picture is null)
                 Log.Error($"AvatarSnapshot: the knight of {uid} could not be dressed, there is no portrait.");
             else if (!avatar!.IsMakeshift)
+            {
                 PlayerFiles.Write(GetPngPath(uid), picture.ToPng());
+                Preferences.Set(LookKey(uid), look);
+            }
         }
         finally
         {
@@ -117,10 +131,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
 
     static void ShowHead(VelmoraAvatar avatar, string uid, DisplayData? display)
     {
-        var player = PlayerData.instance;
-        var friend = uid == player.Uid ? null : player.GetFriendData(uid);
-        display ??= friend is null ? player.Display : friend.Display;
-        var hasFashion = friend is null ? player.Fashion_Dressed.Count > 0 : friend.Fashion.Count + friend.MemberFashion.Count > 0;
+        var hasFashion = FriendOf(uid) is { } friend ? friend.Fashion.Count + friend.MemberFashion.Count > 0 : PlayerData.instance.Fashion_Dressed.Count > 0;
         if (hasFashion && display is { fashion_all: 1 })
             avatar.SetupFashionHead(display.fashion_head == 1);
         else
