@@ -68,11 +68,15 @@ public static class ContentCommand
     static Action<float> ShowProgress()
     {
         var shown = 0;
+        var order = new Lock();                         // it is told by all cores
         return done =>
         {
-            var tenths = (int)(done * 10);
-            if (Interlocked.Exchange(ref shown, Math.Max(shown, tenths)) < tenths)
-                Console.WriteLine($"Making the content: {tenths * 10} %");
+            lock (order)
+            {
+                var tenths = (int)(done * 10);
+                if (tenths > shown)
+                    Console.WriteLine($"Making the content: {(shown = tenths) * 10} %");
+            }
         };
     }
 }
