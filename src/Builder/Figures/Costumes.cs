@@ -16,38 +16,38 @@ public static class Costumes
     static readonly Vector3[] Metals = [Palette.Hex("BFC6D6"), Palette.Hex("A9B6CF"), Palette.Steel, Palette.Hex("A9D3C6"), Palette.Hex("8FA9E0"),
         Palette.Hex("F0CE7C")];
 
-    /// <summary>A class at its best known, three stars. Hair styles are those seen under the hat, for women and men.</summary>
-    sealed record Look(Costume Costume, Hat Hat, int WomensHair, int MensHair);
+    /// <summary>A class at its best known, three stars.</summary>
+    sealed record Look(Costume Costume, Hat Hat);
 
     static readonly Look[] Classes =
     [
         new(new(Cut.Tunic, Palette.Hex("B98A5E")) { Trim = Palette.Leather, Second = Palette.Hex("E9DCC0"), Scarf = Palette.Hex("7FA65A") },
-            new(HatKind.Cap, Palette.Hex("7FA65A")) { Trim = Palette.Leather }, 3, 1),
-        new(new(Cut.Plate, Palette.Red) { Cloak = Palette.Red, Charge = Charge.Star }, new(HatKind.Helm, Palette.Red), 1, 1),
+            new(HatKind.Cap, Palette.Hex("7FA65A")) { Trim = Palette.Leather }),
+        new(new(Cut.Plate, Palette.Red) { Cloak = Palette.Red, Charge = Charge.Star }, new(HatKind.Helm, Palette.Red)),
         new(new(Cut.Plate, Palette.Blue) { Cloak = Palette.Blue, Charge = Charge.Cross, Metal = Palette.Hex("DFE6F4") },
-            new(HatKind.Wings, Palette.Blue) { Feather = Palette.Ivory, Metal = Palette.Hex("DFE6F4") }, 1, 1),
+            new(HatKind.Wings, Palette.Blue) { Feather = Palette.Ivory, Metal = Palette.Hex("DFE6F4") }),
         new(new(Cut.Robe, Palette.Violet) { Second = Palette.Hex("F4E6CF"), Gem = Palette.Hex("7FE0F0") },
-            new(HatKind.Wizard, Palette.Violet) { Gem = Palette.Hex("7FE0F0") }, 0, 11),
+            new(HatKind.Wizard, Palette.Violet) { Gem = Palette.Hex("7FE0F0") }),
         new(new(Cut.Robe, Palette.Hex("4B3A63")) { Second = Palette.Hex("A7C76A"), Trim = Palette.Hex("8FD05A"), Mantle = Palette.Hex("3A2C50"),
             Gem = Palette.Hex("A6F06A") },
-            new(HatKind.Horns, Palette.Hex("3A2C50")), 10, 1),
+            new(HatKind.Horns, Palette.Hex("3A2C50"))),
         new(new(Cut.Leather, Palette.Green) { Second = Palette.Hex("F0DFB8"), Sleeves = Palette.Hex("F0DFB8"), Quiver = true },
-            new(HatKind.Feather, Palette.Hex("4F8446")), 3, 7),
+            new(HatKind.Feather, Palette.Hex("4F8446"))),
         new(new(Cut.Leather, Palette.Hex("F0B64A")) { Vest = Palette.Hex("E88A3C"), Trim = Palette.Red, Trousers = Palette.Hex("C2503C") },
-            new(HatKind.Beret, Palette.Hex("E5703C")) { Trim = Palette.Red, Feather = Palette.Ivory }, 8, 4),
+            new(HatKind.Beret, Palette.Hex("E5703C")) { Trim = Palette.Red, Feather = Palette.Ivory }),
         new(new(Cut.Tunic, Palette.Hex("E9DCC0")) { Second = Palette.Red, Trim = Palette.Red, Sleeves = null, Gloves = Palette.Red,
             Trousers = Palette.Hex("6A4A3C") },
-            new(HatKind.Band, Palette.Red), 14, 0),
+            new(HatKind.Band, Palette.Red)),
         new(new(Cut.Leather, Palette.Hex("534C70"))
             {
                 Vest = Palette.Hex("3F3A55"), Second = Palette.Hex("2F2B42"), Trim = Palette.Hex("E05A6A"), Sleeves = Palette.Hex("2F2B42"),
                 Gloves = Palette.Hex("3F3A55"), Scarf = Palette.Hex("D24F5F"), Boots = Palette.Hex("3A3348"),
             },
-            new(HatKind.Hood, Palette.Hex("46405F")) { Trim = Palette.Hex("D24F5F") }, 5, 1),
+            new(HatKind.Hood, Palette.Hex("46405F")) { Trim = Palette.Hex("D24F5F") }),
         new(new(Cut.Robe, Palette.Hex("FBF3E2")) { Second = Palette.Hex("57B0B8"), Mantle = Palette.Hex("FBF3E2"), Gem = Palette.Hex("FF8F8A") },
-            new(HatKind.Veil, Palette.Hex("FFFAF0")) { Gem = Palette.Hex("FF8F8A") }, 1, 16),
+            new(HatKind.Veil, Palette.Hex("FFFAF0")) { Gem = Palette.Hex("FF8F8A") }),
         new(new(Cut.Leather, Palette.Hex("C8643F")) { Vest = Palette.Hex("2F8F8A"), Second = Palette.Bone, Trim = Palette.Bone, Sleeves = null },
-            new(HatKind.Antlers, Palette.Red), 2, 18),
+            new(HatKind.Antlers, Palette.Red)),
     ];
 
     public static int ClassCount => Classes.Length;
@@ -88,18 +88,8 @@ public static class Costumes
         };
     }
 
-    /// <summary>A helmet with the hair that shows under it. The hair's slot is named after its style, whose colours dye it.</summary>
-    public static Model Helmet(string name, int type, int star, bool isMale)
-    {
-        var look = Classes[type];
-        var hat = HatOf(type, star);
-        var style = isMale ? look.MensHair : look.WomensHair;
-        var hair = new Hair(hat.Main, hat.Presses, hat.IsClose);
-        (isMale ? HairStyles.Male : HairStyles.Female)[style](hair);
-        var model = new Model(name) { Bones = Hair.Bones };
-        model.With("hat", hat.Make().Add(Hair.Hang(hair.Ties)));
-        return model.With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hat.Tie(hair.Strands)), Skins.Hair[2]);
-    }
+    /// <summary>A helmet alone: the game lays the knight's own hair under it.</summary>
+    public static Model Helmet(string name, int type, int star) => new Model(name) { Bones = Hair.Bones }.With("hat", HatOf(type, star).Make());
 
     /// <summary>Beginners wear the colours of their class; later, all edges are of metal.</summary>
     static Vector3 TrimOf(Vector3 own, int star) => star == 3 || star == 1 && own != Palette.Gold ? own : Trims[star - 1];

@@ -82,14 +82,14 @@ public sealed partial class Hair
     {
         var isFine = radius > .18f && !isCurl;
         if (_hat == 90 || y < .16f && !_isCovered)
-            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : isCurl ? 7 : 8, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : 7, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 
     /// <summary>A band round a tail or bun.</summary>
     public Hair Tie(float x, float y, float z, float radius, float turn = 70)
     {
-        _ties.Add(Shapes.Ball(radius * 1.36f * Scale, radius * .5f * Scale, radius * 1.36f * Scale, 10, 5).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
+        _ties.Add(Shapes.Ball(radius * 1.36f * Scale, radius * .5f * Scale, radius * 1.36f * Scale, 8, 4).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
         return this;
     }
 

@@ -13,6 +13,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
     public Vector3 Metal { get; init; } = Palette.Steel;
     public Vector3 Feather { get; init; } = Palette.Red;
     public Vector3 Gem { get; init; } = Palette.Sky;
+    public Vector3 Hem { get; init; } = Palette.Teal;
 
     /// <summary>Degrees up above which it presses the hair flat.</summary>
     public float Presses => Kind switch
@@ -110,8 +111,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
             }, 28, 7).Smooth(70), hat.Metal, Look.Metal);
             Add(Tube([Around(-58, -42, 1.24f), Around(-52, 0, 1.24f), Around(-42, 27, 1.24f), Around(0, 32, 1.26f), Around(42, 27, 1.24f),
                 Around(52, 0, 1.24f), Around(58, -42, 1.24f)],
-                .05f, along: 18, around: 5), hat.Trim, Look.Metal);
-            Add(Tube([Around(0, 32, 1.2f), Around(0, 64, 1.23f), Around(180, 70, 1.23f), Around(180, 20, 1.23f), Around(180, -40, 1.21f)], .055f, along: 12,
+                .05f, along: 16, around: 5), hat.Trim, Look.Metal);
+            Add(Tube([Around(0, 32, 1.2f), Around(0, 64, 1.23f), Around(180, 70, 1.23f), Around(180, 20, 1.23f), Around(180, -40, 1.21f)], .055f, along: 10,
                 around: 5), hat.Trim, Look.Metal);
         }
 
@@ -147,7 +148,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                     Add(Lock([new(s * .62f, .10f - .08f * i, -.02f), new(s * (.86f + .02f * i), .34f - .14f * i, -.16f),
                         new(s * (.96f + .04f * i), .74f - .24f * i, -.36f - .04f * i)],
                         .12f, .035f, up: new(s, 0, .4f), along: 6), hat.Feather);
-                Add(Ball(.06f, .10f, .10f, 8, 6).Move(s * .66f, .06f, .02f).WithoutOutline(), hat.Trim, Look.Metal);
+                Add(Ball(.06f, .10f, .10f, 6, 5).Move(s * .66f, .06f, .02f).WithoutOutline(), hat.Trim, Look.Metal);
             }
         }
 
@@ -218,18 +219,24 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 .AndMirrored().Paint(hat.Trim));
         }
 
+        /// <summary>Lies on the head, then falls in folds over neck and shoulders, longest behind.</summary>
         public void Veil()
         {
-            const float edge = .82f;
-            Add(Grid((u, v) =>
+            const int folds = 7;
+            const float round = 266, lies = .62f, hem = .93f;
+            Vector3 At(float u, float down)
             {
-                var down = 1 - v;
-                var aside = 180 + (u - .5f) * 266;
-                var up = 90 * (1 - MathF.Min(down, edge) * 1.15f);
-                var free = MathF.Max(0, down - edge) / (1 - edge);
-                var p = Around(aside, up, 1.19f + .06f * MathF.Min(1, free * 4));
-                return p * new Vector3(1 + .10f * free, 1, 1 + .24f * free) - new Vector3(0, .95f * free, 0);
-            }, 20, 9).Smooth(70).TwoSided(), hat.Main);
+                var free = MathF.Max(0, down - lies) / (1 - lies);
+                var parted = Math.Clamp((down - .10f) / .24f, 0, 1);                // over the forehead
+                var p = Around(180 + (u - .5f) * float.Lerp(360, round, parted * (2 - parted)), 90 - 122 * MathF.Min(down / lies, 1), 1.19f);
+                var wide = 1 + .16f * free - .10f * MathF.Sin(MathF.Min(1, free * 2) * MathF.PI) + .08f * MathF.Min(1, free * 2) * MathF.Cos(u * MathF.Tau * folds);
+                return new(p.X * wide, p.Y - free * (.44f + .46f * MathF.Sin(u * MathF.PI)), p.Z * wide);
+            }
+            Mesh Cloth(float from, float to, int rows, Vector3 color) => Grid((u, v) => At(u, to + (from - to) * v), folds * 4, rows).Smooth(70).Paint(color)
+                .Each(v => v with { Color = v.Color * (1 - .07f * Math.Clamp(-v.Position.Y * 4 - .6f, 0, 1) * (1 - Fold(v.Position))) }).TwoSided();
+            static float Fold(Vector3 at) => MathF.Cos((MathF.Atan2(-at.X, -at.Z) * 180 / MathF.PI / round + .5f) * MathF.Tau * folds);
+
+            Mesh.Add(Cloth(0, hem, 9, hat.Main)).Add(Cloth(hem, 1, 1, hat.Hem));
         }
 
         public void Antlers()

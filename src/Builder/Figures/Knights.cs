@@ -23,13 +23,13 @@ public sealed class Knights : IMaker
                 {
                     var (t, s) = (type, star);
                     yield return Glb($"character_body/a{type:00}{star}{suffix}", name => Body.Make(name, Costumes.Of(t, s), isMale));
-                    yield return Glb($"character_hair/h{type:00}{star}{suffix}", name => Costumes.Helmet(name, t, s, isMale));
+                    yield return Glb($"character_hair/h{type:00}{star}{suffix}", name => Costumes.Helmet(name, t, s));
                 }
             for (var number = 1; number <= Suits.Count; number++)
             {
                 var n = number;
                 yield return Glb($"character_body/s{n:00}{suffix}", name => Suits.Body(name, n, isMale));
-                yield return Glb($"character_hair/t{n:00}{suffix}", name => Suits.Head(name, n, isMale));
+                yield return Glb($"character_hair/t{n:00}{suffix}", name => Suits.Head(name, n));
             }
             for (var style = 0; style < 21; style++)
             {

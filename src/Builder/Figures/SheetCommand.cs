@@ -86,10 +86,18 @@ public static class SheetCommand
     static Sitter Knight(int i, bool isMale, int type, int star, Pose pose, params (string Weapon, bool InRight)[] weapons)
     {
         var knight = new Dressed(Body.Make("", Costumes.Of(type, star), isMale), pose)
-            .Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0]).Hair(Costumes.Helmet("", type, star, isMale), HairOf(i));
+            .Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0]).Hair(Covered(Costumes.HatOf(type, star), (isMale ? HairStyles.Male : HairStyles.Female)[i % 21]), HairOf(i));
         foreach (var (weapon, inRight) in weapons)
             knight.Hold(Weapons.Make(weapon, weapon[0] - '0', weapon[1] - '0', star, inRight), inRight);
         return new(knight.With(Skins.Colors[0]));
+    }
+
+    /// <summary>A hat, and the hair under it.</summary>
+    static Model Covered(Hat hat, Action<Hair> style)
+    {
+        var hair = new Hair(hat.Main, hat.Presses, hat.IsClose);
+        style(hair);
+        return new Model("") { Bones = Hair.Bones }.With("hat", hat.Make().Add(Hair.Hang(hair.Ties))).With("hair", Hair.Hang(hat.Tie(hair.Strands)));
     }
 
     static Sitter Armed(int number, Pose pose, Held held) => held switch

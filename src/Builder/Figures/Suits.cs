@@ -10,8 +10,7 @@ public static class Suits
 {
     /// <param name="More">Sewn on, each part made round its joint.</param>
     /// <param name="Head">In heads round the middle of the skull.</param>
-    /// <param name="Presses">Degrees up above which hair lies flat.</param>
-    sealed record Suit(Costume Costume, Func<IEnumerable<(Joint Joint, Mesh Part)>> More, Func<Mesh> Head, float Presses = 22, bool IsHood = false);
+    sealed record Suit(Costume Costume, Func<IEnumerable<(Joint Joint, Mesh Part)>> More, Func<Mesh> Head);
 
     static readonly Suit[] All = [Cook, Postman, Pyjamas, Raincoat, Piglet, Librarian];
 
@@ -26,15 +25,8 @@ public static class Suits
         return body;
     }
 
-    public static Model Head(string name, int number, bool isMale)
-    {
-        var suit = All[number - 1];
-        var style = isMale ? 1 : 5;
-        var hair = new Hair(Red, suit.Presses, suit.IsHood);
-        (isMale ? HairStyles.Male : HairStyles.Female)[style](hair);
-        return new Model(name) { Bones = Hair.Bones }.With("hat", suit.Head().Move(Figures.Head.Middle).Each(v => v with { BoneA = 0, BoneB = 0 }))
-            .With($"{(isMale ? "b" : "g")}h1{style + 1:00}", Hair.Hang(hair.Strands), Skins.Hair[2]);
-    }
+    public static Model Head(string name, int number) =>
+        new Model(name) { Bones = Hair.Bones }.With("hat", All[number - 1].Head().Move(Figures.Head.Middle).Each(v => v with { BoneA = 0, BoneB = 0 }));
 
     /// <summary>廚師圍裙</summary>
     static Suit Cook => new(new(Cut.Tunic, Hex("FBF6EA")) { Second = Red, Sleeves = Hex("FBF6EA"), BareHands = true, Apron = Hex("F4E6CF"), Trim = Red,
@@ -61,14 +53,14 @@ public static class Suits
             .. from arm in (Joint[])[Joint.ArmL, Joint.ArmR, Joint.ElbowL, Joint.ElbowR] from i in (int[])[0, 1] select (arm,
                 Ring(.108f - i * .004f, .014f, 10, 4).Move(0, -.10f - i * .13f, 0).Paint(Ivory)),
             .. from foot in (Joint[])[Joint.KneeL, Joint.KneeR] select (foot, Ball(.05f, 6, 5).Move(0, -.24f, .32f).Paint(Ivory))],
-() => new Hat(HatKind.Nightcap, Hex("9FC0E8")) { Trim = Ivory }.Make().Move(-Figures.Head.Middle), 12);
+() => new Hat(HatKind.Nightcap, Hex("9FC0E8")) { Trim = Ivory }.Make().Move(-Figures.Head.Middle));
 
     /// <summary>黃色雨衣</summary>
     static Suit Raincoat => new(new(Cut.Tunic, Hex("FFCE4A")) { Second = Hex("FFCE4A"), Sleeves = Hex("FFCE4A"), BareHands = true, Trim = Hex("F0A030"),
         Boots = Hex("E8664A"), Long = true },
         () => [(Joint.Chest, Finish.Join(Enumerable.Range(0, 3).Select(i => Box(.14f, .035f, .03f, .01f).Move(0, .70f - i * .17f, .27f)))
             .Paint(Hex("E8664A")))],
-        () => new Hat(HatKind.Hood, Hex("FFCE4A")) { Trim = Hex("F0A030") }.Make().Move(-Figures.Head.Middle), 20, true);
+        () => new Hat(HatKind.Hood, Hex("FFCE4A")) { Trim = Hex("F0A030") }.Make().Move(-Figures.Head.Middle));
 
     /// <summary>小豬布偶裝</summary>
     static Suit Piglet => new(new(Cut.Tunic, Hex("F4A8B0")) { Second = Hex("FFD6DA"), Sleeves = Hex("F4A8B0"), Gloves = Hex("E8808E"), Trim = Hex("FFD6DA"),
@@ -80,7 +72,7 @@ public static class Suits
             .Add(Cylinder(.17f, .15f, .14f, 12).Turn(70).Move(0, .62f, .46f).Paint(Hex("E8808E")))
             .Add(Ball(.03f, .045f, .02f, 6, 5).Turn(-20).Move(.06f, .655f, .535f).AndMirrored().Paint(Hex("8A3A50")))
             .Add(Lock([new(.34f, .52f, 0), new(.50f, .76f, .04f), new(.62f, .70f, .16f)], .16f, .06f, up: new(0, 0, 1)).AndMirrored().Paint(Hex("F4A8B0")))
-            .Add(Paper()), 20, true);
+            .Add(Paper()));
 
     /// <summary>圖書館員</summary>
     static Suit Librarian => new(new(Cut.Robe, Hex("5A4FA0")) { Second = Hex("F4E6CF"), Mantle = Hex("8A5A3C"), Trim = Hex("FFD584"), Gem = Hex("8FF0FF") },
@@ -90,7 +82,7 @@ public static class Suits
             .86f, .02f).Turn(6).Move(0, .52f, -.02f).Paint(Hex("8A3F5A"))
             .Add(Extrude([(-.56f, .08f), (-.30f, .15f), (0, .06f), (.30f, .15f), (.56f, .08f), (.56f, .16f), (.28f, .26f), (0, .15f), (-.28f, .26f),
                 (-.56f, .16f)], .78f).Turn(6).Move(0, .52f, -.02f).Paint(Ivory))
-                    .Add(Lock([new(0, .66f, .34f), new(.02f, .58f, .50f), new(.02f, .40f, .58f)], .05f, .015f, Even, new(0, .3f, 1)).Paint(Red)), 36);
+                    .Add(Lock([new(0, .66f, .34f), new(.02f, .58f, .50f), new(.02f, .40f, .58f)], .05f, .015f, Even, new(0, .3f, 1)).Paint(Red)));
 
     static Mesh Visor(Vector3 color) => Grid((u, v) =>
     {

@@ -25,7 +25,6 @@ public sealed class FigureTests
             {
                 var weapons = type is 1 or 2 ? heaviest[0] + heaviest[1] : heaviest[3];
                 var body = Body.Make("", Costumes.Of(type, 6), isMale).TriangleCount + head + weapons;
-                Assert.InRange(body + Costumes.Helmet("", type, 6, isMale).TriangleCount, 1000, Budget);
                 Assert.InRange(body + heaviestHair, 1000, Budget);
             }
     }
@@ -41,15 +40,9 @@ public sealed class FigureTests
             Assert.Equal(["cloth", "skin"], body.Slots.Select(slot => slot.Name));
             Assert.Superset(new HashSet<string> { "L11", "L4", "L5" }, body.Bones.Select(bone => bone.Name).ToHashSet());
             Assert.Equal(["skin", "eyebrow", "eye", "mouth"], Head.Make("").Slots.Select(slot => slot.Name));
-            Model[] heads =
-            [
-                .. Enumerable.Range(0, 21).Select(style => HairStyles.Make($"{(isMale ? "b" : "g")}h1{style + 1:00}", isMale, style)),
-                .. Enumerable.Range(0, Costumes.ClassCount).Select(type => Costumes.Helmet("", type, 3, isMale)),
-                .. Enumerable.Range(1, Suits.Count).Select(number => Suits.Head("", number, isMale)),
-            ];
-            foreach (var head in heads)
+            foreach (var hair in Enumerable.Range(0, 21).Select(style => HairStyles.Make($"{(isMale ? "b" : "g")}h1{style + 1:00}", isMale, style)))
                 for (var color = 1; color <= 10; color++)
-                    Assert.Contains($"character_material/{head.Slots[^1].Name[..5]}{color:00}.material", materials);
+                    Assert.Contains($"character_material/{hair.Slots[^1].Name[..5]}{color:00}.material", materials);
         }
     }
 

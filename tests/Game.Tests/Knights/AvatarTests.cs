@@ -27,9 +27,9 @@ public sealed class AvatarTests : WardrobeTest
 
     // A knight without a head or trousers is worse than one in plain clothes.
     [Theory]
-    [InlineData("character_body/a011_g", "a40601_g", "h011_g")]
+    [InlineData("character_body/a011_g", "a40601_g", "gh101 h011_g")]
     [InlineData("character_hair/h011_g", "a011_g", "gh101")]
-    [InlineData("character_material/g21101", "a011_g", "h011_g")]
+    [InlineData("character_material/g21101", "a011_g", "gh101 h011_g")]
     public void A_missing_part_leaves_the_knight_whole(string missing, string body, string head)
     {
         Expect("HTTP/1.1 404", "資源載入失敗");
@@ -39,6 +39,39 @@ public sealed class AvatarTests : WardrobeTest
 
         Assert.True(avatar is { IsAvatarLoadSuccess: true, IsMakeshift: true, Object.IsActive: true });
         Assert.Equal((body, head), (Held("character_body"), Held("character_hair")));
+    }
+
+    [Fact]
+    public void Hair_keeps_inside_a_helmet_and_falls_from_under_its_rim()
+    {
+        Model? hair = null, helmet = null;
+        ResourceManager.Load<Model>("character_hair", "gh101", (_, _, model) => hair = model);
+        ResourceManager.Load<Model>("character_hair", "h011_g", (_, _, model) => helmet = model);
+        Player.WaitFor(() => hair is not null && helmet is not null, "both");
+
+        var worn = HairUnderHat.Fit(hair!, helmet!);
+
+        Assert.InRange(worn.Bounds.High.Y, 0, hair!.Bounds.High.Y - 0.05f);
+        Assert.Equal(hair.Bounds.Low.Y, worn.Bounds.Low.Y, 0.01f);
+        Assert.InRange(worn.Mesh.Triangles.Length, 300, hair.Mesh.Triangles.Length * 3 / 4);         // the rest can't be seen
+    }
+
+    /// <summary>Triangles: hats come on top of the hair, but hide most of it.</summary>
+    [Fact]
+    public void A_knight_in_a_helmet_stays_within_the_budget()
+    {
+        Model Read(string bundle) => ModelReader.Read(bundle, Content.Assets.First(asset => asset.Place.Bundle == bundle && asset.Place.File.EndsWith(".glb")).Read());
+        int Heaviest(params string[] weapons) => weapons.Sum(kind => Enumerable.Range(1, 3).Max(shape => Count(Read($"weapon/w{kind[0]}{shape}6{kind[1..]}"))));
+        static int Count(Model model) => model.Mesh.Triangles.Length / 3;
+
+        Model[] hair = [.. from letter in "gb" from style in Enumerable.Range(1, 21) select Read($"character_hair/{letter}h1{style:00}")];
+        var (face, twoHands, shield) = (Count(Read("character_face/gf01")), Heaviest("3"), Heaviest("0r", "1"));
+        for (var type = 0; type <= 10; type++)
+        {
+            var helmet = Read($"character_hair/h{type:00}6_g");
+            var rest = face + Count(Read($"character_body/a{type:00}6_g")) + Count(helmet) + (type is 1 or 2 ? shield : twoHands);
+            Assert.InRange(rest + hair.Max(style => Count(HairUnderHat.Fit(style, helmet))), 1000, 7000);
+        }
     }
 
     [Fact]
@@ -114,14 +147,14 @@ public sealed class AvatarTests : WardrobeTest
 
     // Whose knight, its suits, and what the owner wants seen, against what is seen.
     [Theory]
-    [InlineData("", 11, 0, 0, 0, "s01_g", "t01_g")]
-    [InlineData("me", 0, 0, 0, 1, "a011_g", "h011_g")]
+    [InlineData("", 11, 0, 0, 0, "s01_g", "gh101 t01_g")]
+    [InlineData("me", 0, 0, 0, 1, "a011_g", "gh101 h011_g")]
     [InlineData("me", 0, 0, 0, 0, "a011_g", "gh101")]
-    [InlineData("me", 11, 1, 1, 0, "s01_g", "t01_g")]
+    [InlineData("me", 11, 1, 1, 0, "s01_g", "gh101 t01_g")]
     [InlineData("me", 11, 1, 0, 1, "s01_g", "gh101")]
-    [InlineData("me", 11, 0, 1, 1, "a011_g", "h011_g")]
-    [InlineData("friend", 11, 1, 1, 0, "s01_g", "t01_g")]
-    [InlineData("member", 11, 1, 1, 1, "a011_g", "h011_g")]             // the player chose for this one, and chose no suit
+    [InlineData("me", 11, 0, 1, 1, "a011_g", "gh101 h011_g")]
+    [InlineData("friend", 11, 1, 1, 0, "s01_g", "gh101 t01_g")]
+    [InlineData("member", 11, 1, 1, 1, "a011_g", "gh101 h011_g")]             // the player chose for this one, and chose no suit
     public void Owners_decide_what_is_seen(string owner, int suit, int suitOn, int suitHead, int helmet, string body, string head)
     {
         Expect("gh10601");

@@ -72,8 +72,8 @@ public sealed class PortraitTests : WardrobeTest
         }, "both");
 
         Assert.Equal(["a", "b"], done);
-        Assert.DoesNotContain("0 h011_g", heads);
-        Assert.Contains("1 h011_g", heads);
+        Assert.DoesNotContain("0 gh101 h011_g", heads);
+        Assert.Contains("1 gh101 h011_g", heads);
     }
 
     [Theory]

@@ -13,10 +13,12 @@ sealed class AvatarPart<T>(string bundle) where T : class
 
     public T? Asset { get; private set; }
 
-    /// <summary>Whoever waits for this can tell by the name whether it came. Asked twice, the last one stays.</summary>
+    /// <summary>Whoever waits for this can tell by the name whether it came. Asked twice, the last one stays. Without a name there is none.</summary>
     public IEnumerator Load(string name)
     {
         var mine = ++_asked;
+        if (name.Length == 0)
+            Unload();
         if (name == Name)
             yield break;
         yield return ResourceManager.StartLoad<T>(bundle, name, (_, _, asset) =>

@@ -23,7 +23,7 @@ public sealed partial class VelmoraAvatar
     public void SetupHairStyle(EHairStyle hairStyle)
     {
         if (Change(ref KnightData.HairStyle, hairStyle))
-            Run(StartSetupHair(HairName(null, false), null));
+            Run(StartSetupHair(HatName(null, false), null));
     }
 
     public void SetupHairColor(int color) => SetupHairColor((EHairColor)color);

@@ -10,7 +10,7 @@ public sealed partial class VelmoraAvatar
     const float Gone = 0.3f;                                // of "_DissolveAmount"
     static readonly Color OutlineOfNothing = new(0.1607f, 0.098f, 0.098f);
 
-    readonly AvatarPart<Model> _body = new(AB_NAME_BODY), _face = new(AB_NAME_FACE), _hair = new(AB_NAME_HAIR);
+    readonly AvatarPart<Model> _body = new(AB_NAME_BODY), _face = new(AB_NAME_FACE), _hair = new(AB_NAME_HAIR), _hat = new(AB_NAME_HAIR);
     readonly AvatarPart<Material> _bodySkin = new(AB_NAME_MATERIAL), _faceSkin = new(AB_NAME_MATERIAL), _eyeBrow = new(AB_NAME_MATERIAL);
     readonly AvatarPart<Material> _eye = new(AB_NAME_MATERIAL), _mouth = new(AB_NAME_MATERIAL), _hairColor = new(AB_NAME_MATERIAL);
     readonly Material _look = new() { Name = "knight" };    // what the figure is drawn with, whatever it is made of
@@ -19,7 +19,7 @@ public sealed partial class VelmoraAvatar
     bool _isStale, _isJoining;
 
     /// <summary>All parts of a whole figure at once. What can't be loaded is left out; plain clothes and hair stand in for a worn piece.</summary>
-    IEnumerator LoadAll(string body, string hair)
+    IEnumerator LoadAll(string body, string hat)
     {
         var look = KnightData;
         IsMakeshift = false;
@@ -31,7 +31,8 @@ public sealed partial class VelmoraAvatar
             Run(LoadOrLeaveOut(_eyeBrow, LookNames.EyeBrow(look.EyeBrow, look.EyeBrowColor))),
             Run(LoadOrLeaveOut(_eye, LookNames.Eye(look.Eye, look.EyeColor))),
             Run(LoadOrLeaveOut(_mouth, LookNames.Mouth(look.Mouth))),
-            Run(LoadHair(hair)));
+            Run(LoadOrLeaveOut(_hat, hat)),
+            Run(LoadHair()));
         Refresh();
     }
 
@@ -46,9 +47,9 @@ public sealed partial class VelmoraAvatar
             yield return part.Load(plain);
     }
 
-    IEnumerator LoadHair(string name)
+    IEnumerator LoadHair()
     {
-        yield return LoadOrLeaveOut(_hair, name, LookNames.Hair(KnightData.HairStyle));
+        yield return LoadOrLeaveOut(_hair, LookNames.Hair(KnightData.HairStyle));
         yield return LoadHairColor();
     }
 
@@ -64,7 +65,7 @@ public sealed partial class VelmoraAvatar
     {
         foreach (var material in (ReadOnlySpan<AvatarPart<Material>>)[_faceSkin, _eyeBrow, _eye, _mouth, _hairColor, _bodySkin])
             material.Unload();
-        foreach (var model in (ReadOnlySpan<AvatarPart<Model>>)[_face, _hair, _body])
+        foreach (var model in (ReadOnlySpan<AvatarPart<Model>>)[_face, _hair, _hat, _body])
             model.Unload();
         EmptyHands();
         Refresh();
@@ -100,11 +101,12 @@ public sealed partial class VelmoraAvatar
         _isJoining = true;
         var parts = Parts().ToArray();
         var skin = Dressed(body, body.Slots.Length == 2 ? _bodySkin.Asset : null, 1);
+        var (hair, hat) = (_hair.Asset, _hat.Asset);
         MainThread.Await(Task.Run(() =>
         {
             var figure = new FigureMesh(body, skin);
             foreach (var (part, materials, bone) in parts)
-                if (!figure.Attach(part, materials, bone))
+                if (!figure.Attach(part == hair && hat is not null ? HairUnderHat.Fit(part, hat) : part, materials, bone))
                     Log.Error($"{body.Name}: 找不到{bone}, 會導致無法設定{part.Name}");
             return figure.Build([]);
         }), done =>
@@ -140,6 +142,8 @@ public sealed partial class VelmoraAvatar
             yield return (face, FaceMaterials(face), HeadBone);
         if (_hair.Asset is { } hair)
             yield return (hair, Dressed(hair, _hairColor.Asset, hair.Slots.Length - 1), HeadBone);
+        if (_hat.Asset is { } hat)
+            yield return (hat, Dressed(hat, null, 0), HeadBone);
     }
 
     /// <summary>The materials of a model with one of them replaced.</summary>

@@ -17,8 +17,9 @@ public sealed partial class VelmoraAvatar
     string BodyName(Entity_Fashion.Param? suit) =>
         suit?.body_id ?? (ItemOf(KnightData.BodyItemId) is { } armour ? armour.tex_id + LookNames.Suffix(KnightData.Gender) : LookNames.Body(KnightData.Body));
 
-    string HairName(Entity_Fashion.Param? suit, bool showsHelmet) =>
-        suit?.head_id ?? (showsHelmet && ItemOf(KnightData.HairItemId) is { } helmet ? helmet.tex_id + LookNames.Suffix(KnightData.Gender) : LookNames.Hair(KnightData.HairStyle));
+    /// <summary>What is worn over the hair, if anything.</summary>
+    string HatName(Entity_Fashion.Param? suit, bool showsHelmet) =>
+        suit?.head_id ?? (showsHelmet && ItemOf(KnightData.HairItemId) is { } helmet ? helmet.tex_id + LookNames.Suffix(KnightData.Gender) : "");
 
     /// <summary>Puts on a helmet or armour. The callback is told whether it is seen.</summary>
     public void SetupEquipment(Entity_Item.Param data, Action<bool>? onComplete = null)
@@ -30,7 +31,7 @@ public sealed partial class VelmoraAvatar
         else if (data.flag_0 == Helmet)
         {
             KnightData.HairItemId = data.id;
-            Run(StartSetupHair(HairName(null, true), onComplete));
+            Run(StartSetupHair(HatName(null, true), onComplete));
             return;
         }
         else if (data.flag_0 == Armour)
@@ -50,7 +51,7 @@ public sealed partial class VelmoraAvatar
         if (IsAvatarLoading)
             Log.Error("EnableHairItem: 需要等avatar載入完成");
         else
-            Run(StartChangeHead(HairName(null, enable), _onCompleted));
+            Run(StartChangeHead(HatName(null, enable), _onCompleted));
     }
 
     /// <summary>Shows the head of the suit, or the hair.</summary>
@@ -59,7 +60,7 @@ public sealed partial class VelmoraAvatar
         if (IsAvatarLoading)
             Log.Warning("SetupFashionHead: 需要等avatar載入完成");
         else
-            Run(StartChangeHead(HairName(_enable ? FashionSuit : null, false), _onComplete));
+            Run(StartChangeHead(HatName(_enable ? FashionSuit : null, false), _onComplete));
     }
 
     /// <summary>Tries a suit on, or takes it off and shows what is worn below.</summary>
@@ -80,7 +81,7 @@ public sealed partial class VelmoraAvatar
         SetActive(false);
         EmptyHands();
         var showsHelmet = UID.Length == 0 || OwnersDisplay?.equipment_head == 1;
-        yield return LoadAll(BodyName(suit), HairName(suit, showsHelmet));
+        yield return LoadAll(BodyName(suit), HatName(suit, showsHelmet));
         yield return WaitForFigure();
         if (defaultActive)
             SetActive(true);
@@ -98,15 +99,15 @@ public sealed partial class VelmoraAvatar
     }
 
     /// <summary>The old hair stays until the new one has its colour.</summary>
-    IEnumerator StartSetupHair(string name, Action<bool>? onComplete)
+    IEnumerator StartSetupHair(string hat, Action<bool>? onComplete)
     {
-        var before = (_hair.Name, _hairColor.Name);
-        yield return _hair.Load(name);
+        var before = (_hair.Name, _hat.Name, _hairColor.Name);
+        yield return Wait.All(Run(_hair.Load(LookNames.Hair(KnightData.HairStyle))), Run(_hat.Load(hat)));
         yield return LoadHairColor();
-        if (before != (_hair.Name, _hairColor.Name))
+        if (before != (_hair.Name, _hat.Name, _hairColor.Name))
             Refresh();
         yield return WaitForFigure();
-        onComplete?.Invoke(_hair.Name == name);
+        onComplete?.Invoke(_hat.Name == hat);
     }
 
     /// <summary>Weapons belong to the body that held them.</summary>

@@ -124,7 +124,7 @@ public sealed partial class VelmoraAvatar : Component
             SetActive(false);
             Dissolve(0, Color.Clear);
             EmptyHands();
-            yield return LoadAll(BodyName(FashionSuit), HairName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
+            yield return LoadAll(BodyName(FashionSuit), HatName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
             AnimatorBody.Controller = AnimctrlRig;
             AnimatorBody.IsEnabled = enableAnimamtor;
             yield return WaitForFigure();
