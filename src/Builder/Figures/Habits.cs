@@ -44,13 +44,15 @@ public static class Habits
     }
 
     /// <summary>Raises a hand and waves.</summary>
-    public static Clip Hello(Pose stand)
+    /// <param name="side">That of the hand.</param>
+    public static Clip Hello(Pose stand, string side = "R")
     {
+        var sign = side == "R" ? 1 : -1;
         var up = stand.Copy();
-        foreach (var bone in (ReadOnlySpan<string>)["armR", "elbowR", "handR"])
-            up.Turns.Remove(bone);
-        up.Arm("R", 20, 120, 40).Turn("L11", -4, 0, -6);
-        Pose Wave(float aside) => up.Copy().Turn("elbowR", 0, 0, aside);
+        foreach (var bone in (ReadOnlySpan<string>)["arm", "elbow", "hand"])
+            up.Turns.Remove(bone + side);
+        up.Arm(side, 20, 120, 40).Turn("L11", -4, 0, sign * -6);
+        Pose Wave(float aside) => up.Copy().Turn("elbow" + side, 0, 0, sign * aside);
         return Poses.Through("Hello", (0, stand), (.35f, Wave(-16)), (.6f, Wave(22)), (.85f, Wave(-16)), (1.1f, Wave(22)), (1.35f, Wave(-10)), (1.9f, stand));
     }
 

@@ -28,6 +28,9 @@ public sealed record Person(string Name, Costume Costume, Face Face)
 
     public Pose? Stands { get; init; }
 
+    /// <summary>The hand that is free to wave: what the other one holds would cover the face.</summary>
+    public string Waves { get; init; } = "R";
+
     /// <summary>Those who come along to battles, or start them, fight with this.</summary>
     public Held Fights { get; init; }
 
@@ -64,7 +67,10 @@ public sealed record Person(string Name, Costume Costume, Face Face)
     {
         var hair = new Hair(Costume.Trim, Hat?.Presses ?? 90, Hat?.IsClose ?? false);
         Hair?.Invoke(hair);
-        mesh.Add(Worn(Figures.Hair.Hang(Dyed(Hat?.Tie(hair.Strands) ?? hair.Strands, HairColor)), neck, Joint.Hair)).Add(Worn(Figures.Hair.Hang(hair.Ties), neck, Joint.Hair));
+        var strands = Dyed(Hat?.Tie(hair.Strands) ?? hair.Strands, HairColor);
+        if (Hat is not null)
+            strands.Each(v => v with { Look = Look.Face });         // in its shadow, blond would be brown
+        mesh.Add(Worn(Figures.Hair.Hang(strands), neck, Joint.Hair)).Add(Worn(Figures.Hair.Hang(hair.Ties), neck, Joint.Hair));
         if (Hat is not null)
             mesh.Add(Worn(Hat.Make().Each(v => v with { Position = (v.Position - Head.Middle) * HatSize + Head.Middle }), neck, Joint.Hair));
     }

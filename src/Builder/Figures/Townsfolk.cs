@@ -24,8 +24,8 @@ public sealed class Townsfolk : IMaker
             new("stand01", 4.8f, t => stands.Copy().Alive(t, 4.8f)),
             new("sit01", 4.8f, t => OnSeat(person, stands).Alive(t, 4.8f)),
             Walking(stands),
-            Habits.Hello(stands) with { Name = "hello01" },
-            Habits.Hello(OnSeat(person, stands)) with { Name = "sithello01" },
+            Habits.Hello(stands, person.Waves) with { Name = "hello01" },
+            Habits.Hello(OnSeat(person, stands), person.Waves) with { Name = "sithello01" },
             (person.Tapped ?? Surprised)(stands) with { Name = "click01" },
             (person.Idle ?? LookingAbout)(stands) with { Name = "idle01" },
         ];

@@ -71,6 +71,7 @@ static class BookTownPeople
         HairColor = Hex("8EC7D8"), Height = .94f, Hair = h => h.Cap(50, 62, -44, 1.15f).FullFringe()
             .Bob(), Hat = new(HatKind.Hood, Hex("FFCE4A")) { Trim = Hex("F0A030") },
         Stands = new Pose().Stride(0, 4).Face(0, -2, -6).Arm("R", 16, 44, 96).Arm("L", 10, 40, 60).Aim("R", -6, 16),
+        Waves = "L",
         With = b => b.Hold(Joint.HandR, Cylinder(.022f, .022f, 1.9f, 5).Move(0, .76f, 0).Paint(Leather).Add(Grid((u, v) =>
         {
             var (x, z) = MathF.SinCos(u * MathF.Tau);

@@ -137,6 +137,7 @@ static class RoundTable
         HairColor = Hex("D9813A"), Height = .56f, Build = new(1.2f, .9f, 1.2f), Hair = h => h.Cap(48, 66, -40).WildFringe().TwinTails(.22f, .8f),
         Fights = Held.Shield,
         Stands = new Pose().Stride(0, 12).Face(0, 6).Arm("R", 10, 34, 120).Arm("L", 0, 40, 90, 50).Aim("R", -50, 30),
+        Waves = "L",
         With = b => b.Hold(Joint.HandR, Cylinder(.045f, .045f, 1.2f, 6).Move(0, .35f, 0).Paint(Leather)
             .Add(Box(.66f, .34f, .34f, .05f).Move(0, 1.0f, 0).Paint(DarkSteel, Look.Metal))),
         Idle = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Turn("legL", -30).Turn("kneeL", 30)), (.35f, stands),

@@ -12,6 +12,7 @@ static class Wayfarers
     {
         HairColor = Hex("B5562C"), Hair = h => h.Cap(46, 70, -30).WildFringe().ShortSides().ShortBack(),
         Stands = new Pose().Stride(6, 8).Face(0, 4).Arm("L", 8, 20, 14).Arm("R", 6, 26, 12).Aim("R", 128, 0, -16),
+        Waves = "L",
         With = b => b.Hold(Joint.HandR, Weapons.Make("", 0, 1, 3).Slots[0].Mesh.Scale(1.25f)),
     };
 

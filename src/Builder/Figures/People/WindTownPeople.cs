@@ -164,7 +164,8 @@ static class WindTownPeople
     {
         HairColor = Hex("F3BF5C"), Height = .92f, Hat = new(HatKind.Helm, Teal) { Metal = Hex("C9D2E4"), Feather = Teal }, HatSize = 1.2f,
         Hair = h => h.Cap(48, 64, -56).SoftFringe(),
-        Stands = new Pose().Stride(0, 3).Face(0, -2).Arm("R", 16, 34, 64).Arm("L", 0, 12, 14).Aim("R", 0, 16),
+        Stands = new Pose().Stride(0, 3).Face(0, -2).Arm("R", 16, 34, 64).Arm("L", 0, 12, 14).Aim("R", 0, 21),
+        Waves = "L",
         With = b => b.Hold(Joint.HandR, Cylinder(.04f, .04f, 2.1f, 6).Move(0, .25f, 0).Paint(Leather))
             .Sign(Joint.HandR, "有人坐", .82f, .36f, new(0, 1.30f, .05f)),
         Idle = stands => Poses.Through("", (0, stands), (.3f, stands.Copy().Turn("L11", 16)), (.6f, stands.Copy().Arm("L", 100, 20, 110)),
