@@ -8,7 +8,7 @@ static partial class Gl
         Triangles = 0x0004, TriangleStrip = 0x0005,
         OneMinusSrcAlpha = 0x0303,
         LessOrEqual = 0x0203,
-        Front = 0x0404, Back = 0x0405, CullFaces = 0x0B44,
+        Front = 0x0404, Back = 0x0405, CullFaces = 0x0B44, Clockwise = 0x0900, CounterClockwise = 0x0901,
         DepthTest = 0x0B71, Blend = 0x0BE2, ScissorTest = 0x0C11, PolygonOffsetFill = 0x8037,
         ColorBit = 0x4000, DepthBit = 0x0100,
         Byte = 0x1400, UnsignedByte = 0x1401, Short = 0x1402, UnsignedShort = 0x1403, UnsignedInt = 0x1405, Float = 0x1406,

@@ -31,6 +31,7 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Find("Clear");
     public static delegate* unmanaged<uint, uint, void> BlendFunc = (delegate* unmanaged<uint, uint, void>)Find("BlendFunc");
     public static delegate* unmanaged<uint, void> CullFace = (delegate* unmanaged<uint, void>)Find("CullFace");
+    public static delegate* unmanaged<uint, void> FrontFace = (delegate* unmanaged<uint, void>)Find("FrontFace");
     public static delegate* unmanaged<uint, void> DepthFunc = (delegate* unmanaged<uint, void>)Find("DepthFunc");
     public static delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Find("DepthMask");
     public static delegate* unmanaged<double, double, void> DepthRange = (delegate* unmanaged<double, double, void>)Find("DepthRange");

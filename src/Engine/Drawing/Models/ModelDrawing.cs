@@ -81,6 +81,8 @@ static unsafe class ModelDrawing
                 {
                     isBound = true;
                     model.Mesh.Bind();
+                    if (figure.IsMirrored)
+                        Gl.FrontFace(Gl.Clockwise);
                     if (pass == ShaderKind.Sky)
                         Gl.DepthRange(depth - SkyDepth, depth);
                     depth = Math.Max(depth - SkyDepth, Scene + SkyDepth);
@@ -107,6 +109,8 @@ static unsafe class ModelDrawing
                 if (isFading)
                     Gl.Disable(Gl.Blend);
             }
+            if (isBound && figure.IsMirrored)
+                Gl.FrontFace(Gl.CounterClockwise);
         }
         if (pass == ShaderKind.Sky)
             Gl.DepthRange(0, Scene);

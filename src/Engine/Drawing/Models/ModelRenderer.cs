@@ -197,6 +197,9 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
         }
     }
 
+    /// <summary>Its triangles run the other way round.</summary>
+    internal bool IsMirrored => Object.Matrix.GetDeterminant() < 0;
+
     internal int RowCount => _model is null ? 0 : _model.Joints.Length * 3;
 
     /// <summary>Three rows for each joint, from the mesh at rest to the world.</summary>
