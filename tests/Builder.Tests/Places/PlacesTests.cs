@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Xml.Linq;
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Modelling;
 using Velmora.Builder.Places;
@@ -64,6 +66,30 @@ public class PlacesTests
                     Assert.True(MathF.Abs(at.X - other.Position.X) > .5f, $"{other.Name} hides {person.Name}.");
             }
         }
+    }
+
+    /// <summary>Neither through somebody, nor under the balloon, nor through what stands about.</summary>
+    [Theory]
+    [InlineData("s012")]
+    [InlineData("s013")]
+    [InlineData("s014")]
+    public void Passers_by_go_round_everybody(string name)
+    {
+        var place = PlaceMaker.Build(name);
+        var set = place.ToModels().First().Slots[0].Mesh;
+        var knight = XDocument.Load(Path.Combine(Repository.Root, "content", "scene", name + ".xml")).Descendants().First(thing => (string?)thing.Attribute("name") == "ownKnight");
+        var at = Array.ConvertAll(((string)knight.Attribute("pos")!).Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
+        (string Name, Vector3 At, float Room)[] others = [("the knight", new(at[0], at[1], at[2]), 1), .. from spot in place.Anchors
+            where spot.Name is "travel" || spot.Name.StartsWith("npc") && !spot.Name.EndsWith("_view") select (spot.Name, spot.Position, spot.Name == "travel" ? 1.3f : .75f)];
+        foreach (var way in place.Anchors.Where(spot => spot.Name.StartsWith("walk")).GroupBy(spot => spot.Name[..spot.Name.IndexOf('_')]))
+            foreach (var (from, to) in way.Zip(way.Skip(1), (a, b) => (a.Position, b.Position)))
+            {
+                var along = to - from;
+                foreach (var other in others)
+                    Assert.True(Vector3.Distance(other.At, from + along * Math.Clamp(Vector3.Dot(other.At - from, along) / along.LengthSquared(), 0, 1)) > other.Room,
+                        $"{way.Key} leads through {other.Name}.");
+                Assert.True(IsFree(set, from + new Vector3(0, .6f, 0), to + new Vector3(0, .6f, 0)), $"Something stands between {from} and {to}.");
+            }
     }
 
     static bool IsFree(Mesh mesh, Vector3 from, Vector3 to)

@@ -130,9 +130,9 @@ static class MagicTown
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
         town.Person("castle", .1f, -7.9f, 0);
         town.Travel(4.3f, -3.1f, -25);
-        town.Walk(1, new(-6.2f, .4f), new(-3, 3.2f), new(2.4f, 3.4f), new(6, 1));
-        town.Walk(2, new(0, -8), new(-.9f, -5.8f), new(-3, -2.6f), new(-.6f, .6f), new(3.6f, -.4f), new(3, -4), new(.6f, -6), new(0, -8));
-        town.Walk(3, new(0, -8), new(.8f, -5.4f), new(5.4f, -3.4f), new(4.8f, 2.4f), new(-2.8f, 2), new(-3, -6), new(0, -8));
+        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(-2.4f, 3.3f), new(.2f, 3.9f), new(2.9f, 3.1f), new(5.2f, 1.2f), new(4.3f, -.2f), new(.5f, -.1f), new(-.4f, -4), new(0, -8));
+        town.Walk(2, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.6f, .2f), new(.3f, .1f), new(-.4f, -4), new(0, -8));
+        town.Walk(3, new(0, -8), new(-.4f, -4), new(.5f, -.2f), new(1.4f, .8f), new(.9f, 3.7f), new(-2.5f, 3.3f), new(-2.7f, .4f), new(-3.2f, -2.5f), new(-1.4f, -6), new(0, -8));
     }
 
     static void AddSky(Scenery town)

@@ -10,8 +10,6 @@ public sealed class PedestrianNpc : SceneNpc
     /// <summary>Seconds for a metre, and for the turn towards the next node.</summary>
     public float npcSpeedScale = 1.2f;
 
-    const float InTheWay = 2;                               // metres before the camera
-
     /// <summary>Left out: a way through the places "walk1_1", "walk1_2" … of the scene's model, if <see cref="way"/> is 1.</summary>
     public List<PedestrainRouteNode> listRouteNode = [];
     public int way;
@@ -20,7 +18,6 @@ public sealed class PedestrianNpc : SceneNpc
     Tween? currentTween;
     NpcIk? npcIk;
     bool isHelloState;
-    ModelRenderer? _figure;
 
     protected override void Created()
     {
@@ -34,21 +31,12 @@ public sealed class PedestrianNpc : SceneNpc
         if (template is null || GetRandomStartNode() is not { } start)
             return;
         Place(template);
-        _figure = currentNpc!.GetBelow<ModelRenderer>();
+        currentNpc!.Add<StepsAside>();
         npcIk = currentNpcAnimator?.GetOrAdd<NpcIk>();
         currentNpcAnimator?.Play(isSeat ? "sit01" : "walk01");
         isHelloState = false;
         Begin(start);
     }
-
-    /// <summary>Nobody walks right through the picture.</summary>
-    protected override void Step()
-    {
-        if (_figure.Alive() is { } figure && Camera.Main is { } camera)
-            figure.IsEnabled = Vector2.Distance(Flat(figure.Object.Position), Flat(camera.Object.Position)) > InTheWay;
-    }
-
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     void Begin(PedestrainRouteNode start)
     {

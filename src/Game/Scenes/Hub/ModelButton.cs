@@ -32,6 +32,9 @@ public class ModelButton : Component, IPointerClick
     bool needRecheck;
     readonly List<string> _models = [];                             // one for each load that has to be given back
 
+    /// <summary>What the camera has flown to; none while it shows the whole scene.</summary>
+    public static SceneObject? InView { get; protected set; }
+
     public bool GetLockState() => isLocked;
 
     protected override void Created()
@@ -94,6 +97,7 @@ public class ModelButton : Component, IPointerClick
     {
         if (targetAnchor is null)
             return;
+        InView = Object;
         VelmoraCamera.instance?.ZoomIn(targetAnchor, VelmoraCamera.TIME).OnComplete(OnZoomInMainCameraComplete);
         SetModelButtonInScene(false);
     }
@@ -101,6 +105,7 @@ public class ModelButton : Component, IPointerClick
     /// <summary>Back to the whole scene.</summary>
     public static void ZoomOutMainCamera()
     {
+        InView = null;
         VelmoraCamera.instance?.ZoomOut(VelmoraCamera.TIME);
         SetModelButtonInScene(true);
     }
