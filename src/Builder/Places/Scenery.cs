@@ -21,6 +21,8 @@ public sealed record Hour(string Name, string Light, Mesh Sky)
     public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
     /// <summary>What shines from the spots "lamp1", "lamp2" … by colour; none by day.</summary>
     public Vector3[] Shine { get; init; } = [];
+    /// <summary>What has a light of its own then, in its own colours.</summary>
+    public Mesh? Aglow { get; init; }
 }
 
 /// <summary>
@@ -132,6 +134,8 @@ public sealed class Scenery(string name)
             foreach (var (slot, mesh, color) in new[] { ("windows", Set.Panes, hour.Windows), ("lamps", Set.Lamps, hour.Lamps) })
                 if (mesh.Triangles.Count > 0)
                     model.With(slot, mesh.Copy().Each(v => v with { Look = Look.Glow | Look.NoRim }), color);
+            if (hour.Aglow is { } aglow)
+                model.With("aglow", aglow.Copy().Each(v => v with { Look = Look.Glow | Look.NoRim }));
             yield return model;
         }
     }

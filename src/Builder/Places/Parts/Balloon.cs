@@ -5,10 +5,10 @@ using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Places.Parts;
 
-/// <summary>What carries players from town to town: a basket under a striped balloon, on a short rope. It takes off in two and a half seconds.</summary>
+/// <summary>What carries players from town to town: a basket under a striped balloon, on a short rope, with room for a knight. It takes off in two and a half seconds.</summary>
 static class Balloon
 {
-    const float Middle = 2.75f, Radius = 1.02f;
+    const float Middle = 3.3f, Radius = 1.1f;
 
     public static Model Build()
     {
@@ -40,20 +40,20 @@ static class Balloon
 
     static Mesh Ropes()
     {
-        var ropes = Ring(.36f, .035f, 20, 6).Move(0, 1.52f, 0).Paint(DarkLeather);
+        var ropes = Ring(.4f, .035f, 20, 6).Move(0, 2.02f, 0).Paint(DarkLeather);
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
-            ropes.Add(Beam(new(x * .3f, .72f, z * .3f), new(x * .25f, 1.54f, z * .25f), .03f, .03f).Paint(DarkLeather));
+            ropes.Add(Beam(new(x * .37f, .72f, z * .37f), new(x * .28f, 2.04f, z * .28f), .03f, .03f).Paint(DarkLeather));
         return ropes;
     }
 
     static Mesh Basket()
     {
-        var basket = Lathe([(0, .1f), (.34f, .1f), (.4f, .16f), (.46f, .68f), (.4f, .68f), (.36f, .3f), (0, .3f)], 16, 30).Paint("B9794A");
+        var basket = Lathe([(0, .1f), (.43f, .1f), (.49f, .16f), (.55f, .68f), (.5f, .68f), (.46f, .14f), (0, .14f)], 16, 30).Paint("B9794A");
         for (var i = 0; i < 3; i++)
-            basket.Add(Ring(.4f + .025f * i, .03f, 20, 6).Move(0, .24f + .17f * i, 0).Paint("8E5636"));
-        basket.Add(Ring(.44f, .06f, 24, 8).Move(0, .7f, 0).Paint(Red));
+            basket.Add(Ring(.49f + .025f * i, .03f, 20, 6).Move(0, .24f + .17f * i, 0).Paint("8E5636"));
+        basket.Add(Ring(.53f, .06f, 24, 8).Move(0, .7f, 0).Paint(Red));
         for (var i = 0; i < 4; i++)
-            basket.Add(Ball(.1f, .14f, .1f, 8, 6).Move(MathF.Sin(i * MathF.Tau / 4 + .4f) * .52f, .5f, MathF.Cos(i * MathF.Tau / 4 + .4f) * .52f).Paint("E9D3A6"));
+            basket.Add(Ball(.1f, .14f, .1f, 8, 6).Move(MathF.Sin(i * MathF.Tau / 4 + .4f) * .61f, .5f, MathF.Cos(i * MathF.Tau / 4 + .4f) * .61f).Paint("E9D3A6"));
         return basket;
     }
 }

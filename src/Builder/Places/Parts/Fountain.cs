@@ -47,4 +47,8 @@ static class Fountain
             .Add(Ball(.08f, 10, 6).Move(0, .02f, .04f).Paint(Sky))
             .Add(Cylinder(.046f, .042f, .44f, 8).Move(0, .32f, 0).Paint(DarkLeather))
             .Add(Ball(.08f, 10, 6).Move(0, .58f, 0).Paint(Gold, Look.Metal));
+
+    /// <summary>Lies over the sword's blade at night: it shines, most of all where it stands in the stone.</summary>
+    public static Mesh Glow() => Extrude([(-.15f, -.06f), (-.15f, -1.26f), (.15f, -1.26f), (.15f, -.06f)], .08f, .02f)
+        .Paint(at => Hex("BFF4FF").Mix(Hex("6FA8E8"), Math.Clamp(1 + at.Y / .9f, 0, 1)));
 }

@@ -136,7 +136,7 @@ static class WindTown
         for (var i = 0; i < Lamps.Length; i++)
             town.Spot($"lamp{i + 1}", Lamps[i].X, 2.75f, Lamps[i].Z);
         town.View("DefaultAnchor", new(0, 3.5f, 13.4f), new(0, 1.95f, 0));
-        town.View("LoginAnchor", new(0, 1.9f, 10.5f), new(0, 2.2f, 0));
+        town.View("LoginAnchor", new(0, 1.9f, 10.5f), new(0, 2.3f, 0));
 
         // In the order of the people's table: 關心 by the fountain, 包修, 金不換, 田言, 花開, 簡約 and four more.
         town.Person("npc1", 2.95f, -2.7f, -15);
@@ -152,8 +152,8 @@ static class WindTown
         town.Person("castle", 0, -11.5f, 0);
         town.Travel(-3.2f, -7.4f, -16);
         town.Walk(1, new(-11, -1.5f), new(-6.5f, 2.9f), new(0, 4.6f), new(6.5f, 2.9f), new(11, -1));
-        town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.6f, -8.2f), new(4.2f, -4.6f), new(3.6f, -.4f), new(10, 1.6f));
-        town.Walk(3, new(-10, 2), new(-3.6f, .2f), new(-4.1f, -4.6f), new(-3.6f, -8.2f), new(-.8f, -12), new(-.7f, -24));
+        town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.8f, -8.4f), new(6.8f, -4.4f), new(7.1f, -2.9f), new(11, .6f));
+        town.Walk(3, new(-10.4f, 2), new(-5.8f, -4.5f), new(-4.5f, -5.2f), new(-4.9f, -7.6f), new(-4.2f, -8.9f), new(-1.2f, -9.8f), new(-.7f, -24));
     }
 
     static void AddSkies(Scenery town)
@@ -165,6 +165,6 @@ static class WindTown
         var dusk = Heaven.Dome([(0, "FFD08A"), (3, "EE8D72"), (7, "B0608F"), (13, "5B4590"), (22, "2C2A63")], (0, 1, 26, "FFDCA0")).Add(Heaven.Stars(220));
         dusk.Add(Heaven.Clouds(Hex("C56F98"), Hex("94558F"), (-19, 5, 10), (7, 5, 7), (-44, 9, 14), (47, 10, 15)));
         dusk.Add(Heaven.Clouds(Hex("F2A07C"), Hex("CF7484"), (18, 4.5f, 12), (-6.5f, 4, 6)));
-        town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")] });
+        town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")], Aglow = Fountain.Glow().Move(0, 3.05f, 0).Scale(.92f).Move(0, 0, -4.6f) });
     }
 }

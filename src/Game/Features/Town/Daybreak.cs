@@ -25,6 +25,8 @@ public sealed class Daybreak : Component
             return;
         day.SetActive(true);                    // after the evening, so that it is drawn over it
         Show(0);
+        foreach (var sparks in dusk.AllBelow<ParticleSystem>())
+            sparks.Stop();
         Tween.To(static () => 0f, Show, 1, seconds).WithEase(Ease.InOutSine).WithTarget(Object).OnEnd(() =>
         {
             Show(1);

@@ -10,6 +10,9 @@ public sealed class ChangeSceneUINpc : ModelButton
 
     static readonly int TriggerFlyOut = Animator.Hash("triggerFlyOut");
 
+    /// <summary>Now whoever travels gets in.</summary>
+    public UIEvent OnTakeOff = new();
+
     public override void OnPointerClick(PointerEvent e)
     {
         Run(StartOpenScreen<ChangeSceneUI>(ChangeSceneUI.ASSET_NAME, screen => screen.Setup(OnClickReturn, OnClickGotoScene)));
@@ -31,6 +34,7 @@ public sealed class ChangeSceneUINpc : ModelButton
         }
         else
             Log.Warning($"Not town scene: {sceneName}");
+        OnTakeOff.Invoke();
         if (animator is not null)
         {
             animator.SetTrigger(TriggerFlyOut);
