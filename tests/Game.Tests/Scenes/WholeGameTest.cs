@@ -81,7 +81,7 @@ public abstract class WholeGameTest : GameTest
     /// <summary>Makes a warrior who looks like the first one, and goes to town.</summary>
     protected void MakeKnight(string name)
     {
-        Choose("職業", "Job1");
+        Choose("職業");                                              // the first one is chosen already
         Player.Type("nameField", name);
         Player.Tap("建立騎士");
         SkipFilm();

@@ -43,6 +43,7 @@ public sealed partial class CreateCharacterUI
         sliderMouthV.SetQuietly(knight.MouthUV.Y);
         sliderMouthScale.SetQuietly(Enlarged(knight.MouthScale));
         (currentEyeBrowStep, currentEyeStep, currentMouthStep) = (default, default, default);
+        ShowUndo();
     }
 
     /// <summary>The larger a picture's scale, the smaller it is seen. On sliders, larger is to the right.</summary>
@@ -103,6 +104,7 @@ public sealed partial class CreateCharacterUI
     {
         if (IsLoading())
             return;
+        Remember(_eyeBrowsBefore, OwnEyeBrows);
         currentAvatar.SetupEyeBrowColor(currentEyeBrowColorBtnIndex = Take(button));
         currentEyeBrowStep = CurrentEyeBrowStep.Btn;
     }
@@ -111,6 +113,7 @@ public sealed partial class CreateCharacterUI
     {
         if (IsLoading())
             return;
+        Remember(_eyeBrowsBefore, OwnEyeBrows);
         currentAvatar.SetupEyeBrow(currentEyeBrowBtnIndex = Take(button));
         currentEyeBrowStep = CurrentEyeBrowStep.Btn;
         ShowCount();
@@ -121,12 +124,14 @@ public sealed partial class CreateCharacterUI
 
     void MoveEyeBrow(Vector2 to, CurrentEyeBrowStep step)
     {
+        Remember(_eyeBrowsBefore, OwnEyeBrows, goesOn: currentEyeBrowStep == step);
         currentAvatar.SetupEyeBrowUV(currentEyeBrowUV = to);
         currentEyeBrowStep = step;
     }
 
     void OnChangeEyeBrowRotation(float value)
     {
+        Remember(_eyeBrowsBefore, OwnEyeBrows, goesOn: currentEyeBrowStep == CurrentEyeBrowStep.Rotation);
         currentAvatar.SetupEyeBrowRotation(value);
         currentEyeBrowStep = CurrentEyeBrowStep.Rotation;
     }
@@ -135,6 +140,7 @@ public sealed partial class CreateCharacterUI
     {
         if (IsLoading())
             return;
+        Remember(_eyesBefore, OwnEyes);
         currentEyeBtnIndex = Take(button);
         var hasColors = LookNames.HasColor((EEye)currentEyeBtnIndex);
         if (!hasColors)
@@ -152,6 +158,7 @@ public sealed partial class CreateCharacterUI
     {
         if (IsLoading())
             return;
+        Remember(_eyesBefore, OwnEyes);
         currentAvatar.SetupEyeColor(currentEyeColorBtnIndex = Take(button));
         currentEyeStep = CurrentEyeStep.Btn;
     }
@@ -161,12 +168,14 @@ public sealed partial class CreateCharacterUI
 
     void MoveEye(Vector2 to, CurrentEyeStep step)
     {
+        Remember(_eyesBefore, OwnEyes, goesOn: currentEyeStep == step);
         currentAvatar.SetupEyeUV(currentEyeUV = to);
         currentEyeStep = step;
     }
 
     void OnChangeEyeScale(float value)
     {
+        Remember(_eyesBefore, OwnEyes, goesOn: currentEyeStep == CurrentEyeStep.Scale);
         currentAvatar.SetupEyeScale(Enlarged(value));
         currentEyeStep = CurrentEyeStep.Scale;
     }
@@ -175,6 +184,7 @@ public sealed partial class CreateCharacterUI
     {
         if (IsLoading())
             return;
+        Remember(_mouthsBefore, OwnMouth);
         currentAvatar.SetupMouth(currentMouthBtnIndex = Take(button));
         currentMouthStep = CurrentMouthStep.Btn;
         ShowCount();
@@ -182,70 +192,16 @@ public sealed partial class CreateCharacterUI
 
     void OnChangeMouthV(float value)
     {
+        Remember(_mouthsBefore, OwnMouth, goesOn: currentMouthStep == CurrentMouthStep.V);
         currentAvatar.SetupMouthUV(currentMouthUV = currentMouthUV with { Y = value });
         currentMouthStep = CurrentMouthStep.V;
     }
 
     void OnChangeMouthScale(float value)
     {
+        Remember(_mouthsBefore, OwnMouth, goesOn: currentMouthStep == CurrentMouthStep.Scale);
         currentAvatar.SetupMouthScale(Enlarged(value));
         currentMouthStep = CurrentMouthStep.Scale;
-    }
-
-    /// <summary>The first style of a list, which its step goes back to.</summary>
-    static CreateCharacterBtn First(SceneObject layout, CreateCharacterBtn.Type type) => layout.AllBelow<CreateCharacterBtn>().First(button => button.btnType == type && button.btnIndex == 0);
-
-    public void OnClickEyeBrowDefault()
-    {
-        (sliderEyeBrowU.Value, sliderEyeBrowV.Value, sliderEyeBrowRotation.Value) = (0, 0, 0);
-        OnClickEyeBrowBtn(First(layoutEyeBrow, CreateCharacterBtn.Type.EyeBrow));
-        currentEyeBrowStep = CurrentEyeBrowStep.None;
-    }
-
-    public void OnClickEyeBrowBack()
-    {
-        switch (currentEyeBrowStep)
-        {
-            case CurrentEyeBrowStep.Btn: OnClickEyeBrowBtn(First(layoutEyeBrow, CreateCharacterBtn.Type.EyeBrow)); break;
-            case CurrentEyeBrowStep.U: sliderEyeBrowU.Value = 0; break;
-            case CurrentEyeBrowStep.V: sliderEyeBrowV.Value = 0; break;
-            case CurrentEyeBrowStep.Rotation: sliderEyeBrowRotation.Value = 0; break;
-        }
-    }
-
-    public void OnClickEyeDefault()
-    {
-        (sliderEyeU.Value, sliderEyeV.Value, sliderEyeScale.Value) = (0, 0, 1);
-        OnClickEyeBtn(First(layoutEye, CreateCharacterBtn.Type.Eye));
-        currentEyeStep = CurrentEyeStep.None;
-    }
-
-    public void OnClickEyeBack()
-    {
-        switch (currentEyeStep)
-        {
-            case CurrentEyeStep.Btn: OnClickEyeBtn(First(layoutEye, CreateCharacterBtn.Type.Eye)); break;
-            case CurrentEyeStep.U: sliderEyeU.Value = 0; break;
-            case CurrentEyeStep.V: sliderEyeV.Value = 0; break;
-            case CurrentEyeStep.Scale: sliderEyeScale.Value = 1; break;
-        }
-    }
-
-    public void OnClickMouthDefault()
-    {
-        (sliderMouthV.Value, sliderMouthScale.Value) = (0, 1);
-        OnClickMouthBtn(First(layoutMouth, CreateCharacterBtn.Type.Mouth));
-        currentMouthStep = CurrentMouthStep.None;
-    }
-
-    public void OnClickMouthBack()
-    {
-        switch (currentMouthStep)
-        {
-            case CurrentMouthStep.Btn: OnClickMouthBtn(First(layoutMouth, CreateCharacterBtn.Type.Mouth)); break;
-            case CurrentMouthStep.V: sliderMouthV.Value = 0; break;
-            case CurrentMouthStep.Scale: sliderMouthScale.Value = 1; break;
-        }
     }
 
     public void OnClickRandomBtn()
@@ -255,6 +211,9 @@ public sealed partial class CreateCharacterUI
         var look = RandomLook.Draw(currentAvatar.KnightData.Gender);
         if (IsRecreate)
             look.Job = defaultKnightData.Job;
+        Remember(_eyeBrowsBefore, OwnEyeBrows);
+        Remember(_eyesBefore, OwnEyes);
+        Remember(_mouthsBefore, OwnMouth);
         defaultKnightData = look;
         SetupDefaultLayout(look);
         currentAvatar.SetupAvatar(look, defaultEnable: true, dissolveEffect: true);

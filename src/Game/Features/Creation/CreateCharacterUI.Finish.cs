@@ -12,7 +12,8 @@ public sealed partial class CreateCharacterUI
     public InputField nameField = null!;
     public Label textNameHint = null!, textHeading = null!;
 
-    string currentName = "";
+    string currentName = "", _usualHint = "";
+
     /// <summary>Over the film: its dark edges and its words.</summary>
     public SceneObject layoutFilm = null!;
     public Label textFilm = null!;
@@ -56,6 +57,8 @@ public sealed partial class CreateCharacterUI
             ShowHint(184, isWrong: true, least);
         else if (text.Length > most)
             ShowHint(187, isWrong: true, most);
+        else if (!text.All(char.IsLetterOrDigit))
+            ShowHint(189, isWrong: true);
         else if (ForbiddenWord.Validate(text, true))
         {
             currentName = text;
@@ -68,19 +71,19 @@ public sealed partial class CreateCharacterUI
         }
     }
 
-    void ShowHint(int messageId, bool isWrong, params object?[] args)
+    void ShowHint(int messageId, bool isWrong, params object?[] args) => ShowHint(Text(messageId, args), isWrong ? "bad" : "good");
+
+    void ShowHint(string text, string style)
     {
-        (textNameHint.Text, textNameHint.Style) = (Text(messageId, args), isWrong ? "bad" : "good");
-        nameField.IsWrong = isWrong;
+        (textNameHint.Text, textNameHint.Style) = (text, style);
+        nameField.IsWrong = style == "bad";
     }
 
     public void OnClickCreateCharacterBtn()
     {
         if (IsBusy(OnClickCreateCharacterBtn))
             return;
-        if (!isClickJobBtn)
-            VelmoraUIRoot.instance.ShowMsgBox(false, 11000);
-        else if (currentName.Length == 0)
+        if (currentName.Length == 0)
         {
             Log.Warning("角色名稱最少2字");
             VelmoraUIRoot.instance.ShowMsgBox(false, "角色名稱最少2字 最多8字");
@@ -107,7 +110,7 @@ public sealed partial class CreateCharacterUI
     void Refuse(EReturnCode code)
     {
         Log.Error($"<b>UCreateUser</b>  處理連線失敗，ReturnCode: {code}");
-        var message = code switch { EReturnCode.FORBIDDENWORD_ERROR => 186, EReturnCode.USERNAME_ERROR => 187, _ => 188 };
+        var message = code switch { EReturnCode.FORBIDDENWORD_ERROR => 186, EReturnCode.USERNAME_ERROR => 190, _ => 188 };
         ShowHint(message, isWrong: true);
         VelmoraUIRoot.instance.ShowMsgBox(false, message, onLoad: _ => VelmoraUIRoot.instance.SetConnectingUI(false));
     }

@@ -16,7 +16,7 @@ public sealed partial class CreateCharacterUI
     public TipButtonAdvanced[] listSkill = [];
 
     int currentJobBtnIndex = 1, currentBattleState = -1;
-    bool isSetupDemoAvatar, isClickJobBtn, enableHelmet;
+    bool isSetupDemoAvatar, enableHelmet;
     Routine? _later;
 
     /// <summary>The figure is whole and can be changed.</summary>
@@ -45,7 +45,6 @@ public sealed partial class CreateCharacterUI
     {
         if (IsBusy(() => OnClickJobBtn(button)))
             return;
-        isClickJobBtn = true;
         currentJobBtnIndex = Take(button);
         currentAvatar.SetupJob(currentJobBtnIndex);
         SetupDemoAvatar();

@@ -56,6 +56,8 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         ListenToSliders();
         nameField.OnEndEdit.Add(OnEndEdit);
         nameField.Hint = Text(119);
+        _usualHint = textNameHint.Text;
+        nameField.Changed += _ => ShowHint(_usualHint, "note");         // what was wrong is being mended
         foreach (var layout in (SceneObject[])[layoutSkinColor, layoutHair, layoutEyeBrow, layoutEye, layoutMouth, layoutJob])
             layout.SetActive(true);                             // so that all buttons are there to hear which look is loaded
     }
@@ -160,8 +162,6 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         {
             SetupLayoutJob(currentJobBtnIndex);
             PlayBattleAnimation(true);
-            if (!isClickJobBtn)                                  // the class that is shown first can be chosen, too
-                EventManager.Send(CreationEvents.UpdateCreateCharacterBtn, (CreateCharacterBtn.Type.Job, 0));
         }
         else if (state != LayoutState.Job && currentLayoutState == LayoutState.Job)
         {

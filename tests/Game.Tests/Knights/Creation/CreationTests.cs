@@ -11,7 +11,7 @@ public sealed class CreationTests : WholeGameTest
     public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
     {
         BeginAsGuest();
-        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "嘴巴", "Mouth5", "職業");
+        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原", "嘴巴", "Mouth5", "職業");
         var knight = World.First<VelmoraAvatar>()!.Object;
         Player.Drag(Player.Find<DragTrigger>("Stage"), new(200, 0));
         Assert.InRange(knight.Forward.X, 0.3f, 1);                 // its front follows the finger
@@ -19,12 +19,14 @@ public sealed class CreationTests : WholeGameTest
         Player.Type("nameField", "湯");
         Player.WaitToSee("至少要 2 個字");
         Player.Type("nameField", "湯湯水水多喝一點吧");
-        Player.WaitToSee("這個名字太長");
+        Player.WaitToSee("最多 8 個字");
+        Player.Type("nameField", "于 湯");
+        Player.WaitToSee("不能有空格");
+        Player.Tap("nameField");
+        Player.Type("混");                                         // while it is being mended, nothing is wrong
+        Assert.False(Player.Sees("不能有空格"));
         Player.Type("nameField", "混蛋");
         Player.WaitToSee("不能使用的字詞");
-        Player.Tap("建立騎士");
-        Player.WaitToSee("請先選擇職業");
-        Confirm();
         Choose("Job6");
         var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;
         TipUI.instance.Open(Player.Find<TipButton>("listSkill_0"));
