@@ -6,13 +6,15 @@ namespace Velmora.Engine;
 /// <summary>Shows pages in the player's own browser.</summary>
 public static class Browser
 {
-    static Action<string> _open = OpenInSystem;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    static Func<string, Task<bool>> _open = OpenInSystem;
 
     /// <summary>The page that was opened last, and when, as <see cref="Environment.TickCount64"/> counts.</summary>
     public static (string Address, long Time) Last { get; private set; } = ("", 0);
 
-    /// <summary>False when there is no page at the address or nothing to show it with. May be called from any thread.</summary>
-    public static bool Open(string address)
+    /// <summary>Gives false when there is no page at the address or nothing to show it with. May be called from any thread.</summary>
+    public static async Task<bool> Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
         {
@@ -23,18 +25,39 @@ public static class Browser
         try
         {
             Last = (page.AbsoluteUri, Environment.TickCount64);
-            _open(page.AbsoluteUri);
-            return true;
+            if (await _open(page.AbsoluteUri))
+                return true;
+            Log.Warning("No browser opens.");
         }
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or IOException)
         {
-            Log.Error($"No browser opens: {fault.Message}");
-            return false;
+            Log.Warning($"No browser opens: {fault.Message}");
         }
+        return false;
     }
 
     /// <summary>Tests look at pages themselves.</summary>
-    public static void Use(Action<string>? open) => _open = open ?? OpenInSystem;
+    public static void Use(Action<string>? open) => _open = open is null ? OpenInSystem : page =>
+    {
+        open(page);
+        return Task.FromResult(true);
+    };
 
-    static void OpenInSystem(string address) => Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+    /// <summary>On Linux a helper looks for the browser, and fails a little later when there is none.</summary>
+    static async Task<bool> OpenInSystem(string address)
+    {
+        using var helper = Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+        if (helper is null || !OperatingSystem.IsLinux())
+            return true;
+        using var patience = new CancellationTokenSource(Patience);
+        try
+        {
+            await helper.WaitForExitAsync(patience.Token);
+            return helper.ExitCode == 0;
+        }
+        catch (OperationCanceledException)
+        {
+            return true;                                // it is the browser itself
+        }
+    }
 }

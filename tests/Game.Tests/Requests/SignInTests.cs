@@ -91,7 +91,7 @@ public sealed class SignInTests : JourneyTest
         Player.WaitFor(() => Visited.Count == 2, "the page again");
         Assert.Equal(Visited[0], Visited[1]);
 
-        Player.Tap("取消");
+        Player.Back();
         Player.WaitFor(() => result == false, "an answer");
         Assert.False(Player.Sees("取消"));
         Assert.Equal(2, Visited.Count);                         // and is not asked again
@@ -127,7 +127,7 @@ public sealed class SignInTests : JourneyTest
         Login.CheckUser((_, _) => Assert.Fail("Nothing goes on."));
         Player.WaitToSee("此帳號已停用");
         Player.Tap("確認");
-        Assert.True(Runtime.IsQuitting);
+        Player.WaitFor(() => Runtime.IsQuitting, "the end");
         Assert.EndsWith("/content/club", Assert.Single(Visited));
     }
 }

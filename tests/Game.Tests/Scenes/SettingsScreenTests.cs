@@ -28,8 +28,11 @@ public sealed class SettingsScreenTests : WholeGameTest
         Player.Tap("確認", atMost: 10);
         Player.Wait(0.5f);
         Assert.Equal("SOUP", UICanvasBase.GetUI<SettingsUI>()!.serialNumberInputField.Text);      // to be corrected
-        Player.Tap("關閉");
+        Player.Back();
+        Player.WaitFor(() => !Player.Sees("輸入禮物碼"), "the account");
 
+        Player.Tap("刪除帳號");
+        Player.Back();
         Player.Tap("刪除帳號");
         Assert.False(UICanvasBase.GetUI<SettingsUI>()!.confirmBtn.CanBeUsed);
         Player.Tap("checkToggle");

@@ -100,6 +100,34 @@ public sealed class RootTests : StageTest
     }
 
     [Fact]
+    public void The_back_key_leads_from_the_terms_to_the_title_step_by_step()
+    {
+        Stage.Open<UIEntrance>(UIEntrance.ASSET_NAME).OnCheckUserFinish(false, null);
+        Player.Tap("訪客登入");
+        Player.WaitToSee("使用條款");
+
+        foreach (var seen in new[] { "選擇登入方式", "點擊畫面開始", "是否確定要離開遊戲？" })
+        {
+            Assert.False(Player.Sees(seen));
+            Player.Back();
+            Player.WaitToSee(seen, atMost: 1);
+        }
+    }
+
+    [Fact]
+    public void Where_no_browser_opens_the_address_can_be_taken_along()
+    {
+        Browser.Use(static _ => throw new IOException("none"));
+        var isTold = false;
+        Root.OpenPage("http://127.0.0.1/club", () => isTold = true);
+        Player.WaitToSee("網址已複製");
+        Assert.Equal(("http://127.0.0.1/club", false), (Clipboard.Text, isTold));
+        Player.Tap("確認");
+        Assert.True(isTold);
+        Browser.Use(null);
+    }
+
+    [Fact]
     public void Help_lies_over_the_screen_that_asked_for_it_and_leads_back_there()
     {
         var (help, returns) = (Stage.Load<UIHint>(UIHint.ASSET_NAME, page => page.Set(HintId.Inventory)), 0);

@@ -31,7 +31,7 @@ public sealed partial class SettingsUI
         fbSignInBtn.Interactable = !PlayerData.instance.AccountBindData.facebook;
     }
 
-    public void OnClickAccountInfoBtn(int index) => Browser.Open(NetworkConnectSettings.FanPage);
+    public void OnClickAccountInfoBtn(int index) => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);
 
     public void OnClickCopyPlayerId()
     {

@@ -138,7 +138,7 @@ public sealed partial class SettingsUI : UICanvasBase
         if (index == Credits)
             BlurBehind();
         else
-            Browser.Open(NetworkConnectSettings.FanPage);
+            VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);
     }
 
     protected override void OnUpdateBlurUITexture(Texture picture)
@@ -152,4 +152,17 @@ public sealed partial class SettingsUI : UICanvasBase
     public void OnClickCloseBtn() => Run(StartCloseAndUnload());
 
     public override void GoBack() => OnClickCloseBtn();
+
+    public override bool StepBack()
+    {
+        if (layoutCredit.ActiveSelf)
+            OnClickCreditOkBtn();
+        else if (layoutSerialNumber.ActiveSelf)
+            OnCloseSerialNumber();
+        else if (layoutConfirm.ActiveSelf)
+            OnClickCancelClearAccount();
+        else
+            return false;
+        return true;
+    }
 }

@@ -25,7 +25,7 @@ public sealed class UIBugReport : UICanvasBase, IDrag, IEndDrag
             return;
         var usual = NetworkConnectSettings.BugReportPage;
         var address = TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME)?.Get(PageAddress)?.message;
-        Browser.Open(Uri.TryCreate(new Uri(usual), address, out var page) ? page.AbsoluteUri : usual);
+        VelmoraUIRoot.instance.OpenPage(Uri.TryCreate(new Uri(usual), address, out var page) ? page.AbsoluteUri : usual);
     }
 
     public void OnDrag(PointerEvent e)

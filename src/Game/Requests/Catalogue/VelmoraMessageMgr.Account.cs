@@ -49,9 +49,5 @@ public static partial class VelmoraMessageMgr
         Player.AccountBindData = reply.Bind ?? new();
     }
 
-    static void LeaveForFanPage()
-    {
-        Browser.Open(NetworkConnectSettings.FanPage);
-        Runtime.Quit();
-    }
+    static void LeaveForFanPage() => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage, then: Runtime.Quit);
 }

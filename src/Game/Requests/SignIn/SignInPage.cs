@@ -44,8 +44,12 @@ sealed class SignInPage(SignInProvider provider, Uri ownPage) : IBrowser
     /// <summary>Opens the page again, for players who have closed it.</summary>
     public void Show()
     {
-        if (!Browser.Open(_address))
-            MainThread.Post(() => NotShown?.Invoke(_address));
+        var address = _address;
+        Browser.Open(address).ContinueWith(opening =>
+        {
+            if (!opening.Result)
+                MainThread.Post(() => NotShown?.Invoke(address));
+        }, TaskScheduler.Default);
     }
 
     public async Task<BrowserResult> InvokeAsync(BrowserOptions options, CancellationToken cancel)

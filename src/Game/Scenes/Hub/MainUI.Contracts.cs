@@ -97,6 +97,13 @@ public sealed partial class MainUI
         layoutContractBg.FadeTo(1, TipFade);
     }
 
+    public override bool StepBack()
+    {
+        var isOpen = isContractTipEnable;
+        OnClickContractBg();
+        return isOpen;
+    }
+
     public void OnClickContractBg()
     {
         if (!isContractTipEnable)

@@ -65,6 +65,13 @@ public sealed class NetworkMsgBox : UICanvasBase
         BlurBehind();
     }
 
+    /// <summary>A question can be left by its second button. A failure has no way back.</summary>
+    public override void GoBack()
+    {
+        if (Question.ActiveSelf)
+            OnClickCancel();
+    }
+
     public void OnClickConfirm()
     {
         Close();

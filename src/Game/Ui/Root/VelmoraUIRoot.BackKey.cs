@@ -7,12 +7,16 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
-        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false });
+        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false } and not RewardTipUI);
         if (uiTip.IsOn)
             uiTip.Close();
         else if (top is MsgBox)
             top.GoBack();
-        else if (IsBusy || VelmoraSceneBase.Running is not { } scene || scene.GoBack())
+        else if (VelmoraSceneBase.Running is not { } scene)
+            return;
+        else if (uiNetworkMsgBox.Object.IsActive)
+            uiNetworkMsgBox.GoBack();
+        else if (IsBusy || scene.GoBack() || top?.StepBack() == true)
             return;
         else if (top is null or { IsPartOfScene: true })
             AskToQuitGame();
@@ -21,7 +25,7 @@ public sealed partial class VelmoraUIRoot
     }
 
     /// <summary>Something else must end, or be answered, first.</summary>
-    bool IsBusy => uiLoading.Object.IsActive || uiConnecting.Object.IsActive || uiNetworkMsgBox.Object.IsActive;
+    bool IsBusy => uiLoading.Object.IsActive || uiConnecting.Object.IsActive;
 
     public void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
 }

@@ -26,6 +26,19 @@ public sealed partial class VelmoraUIRoot
     public void ShowRewardTipUI(string msg, Action? onFinish = null) =>
         Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(msg, onFinish)));
 
+    /// <summary>Shows a page in the player's browser. Where there is none, its address can be pasted elsewhere.</summary>
+    /// <param name="then">Once the page is there, or the player knows about it.</param>
+    public void OpenPage(string address, Action? then = null) => MainThread.Await(Browser.Open(address), opening =>
+    {
+        if (opening.Result)
+        {
+            then?.Invoke();
+            return;
+        }
+        Clipboard.Text = address;
+        ShowMsgBox(false, "這裡打不開瀏覽器。網址已複製，\n請貼到瀏覽器中。", then);
+    });
+
     static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args) ?? "";
 
     /// <summary>Says that the server could not be asked. A button without an action isn't there.</summary>

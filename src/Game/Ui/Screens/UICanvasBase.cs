@@ -90,6 +90,9 @@ public abstract partial class UICanvasBase : Component
     /// <summary>Back to the plain hub.</summary>
     public virtual void OnClickReturn() => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
 
+    /// <summary>What the back key does first: leaves the innermost panel that is open within the screen. False when there is none.</summary>
+    public virtual bool StepBack() => false;
+
     /// <summary>
     /// What the back key does while this screen lies on top: closes it for good, and leads back to the plain hub unless another screen is still open there.
     /// Screens with a way back of their own take that.

@@ -32,7 +32,7 @@ public sealed partial class BootupScene
             }
             var isOld = answer.Value.Code != EReturnCode.NETWORK_ERROR;     // without a connection no page would help
             if (isOld)
-                Browser.Open(GOOGLEPLAY_STORE_URL.Length > 0 ? GOOGLEPLAY_STORE_URL : NetworkConnectSettings.FanPage);
+                VelmoraUIRoot.instance.OpenPage(GOOGLEPLAY_STORE_URL.Length > 0 ? GOOGLEPLAY_STORE_URL : NetworkConnectSettings.FanPage);
             yield return StartShowNetworkMsgBox($"CheckServerVersion\n{answer.Value.Code}{(isOld ? "\n這個版本太舊了，請先更新遊戲。" : "")}");
         }
     }

@@ -7,7 +7,7 @@ public sealed class UIMaintenance : UICanvasBase
 {
     public const string ASSET_NAME = "UIMaintenance";
 
-    public void GotoFbClub() => Browser.Open(NetworkConnectSettings.FanPage);
+    public void GotoFbClub() => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);
 }
 
 /// <summary>A bar that goes across again and again.</summary>

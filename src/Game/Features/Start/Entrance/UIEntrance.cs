@@ -128,11 +128,29 @@ public sealed partial class UIEntrance : UICanvasBase
         ContractConfirmBtn.OnClick.Clear();
         ContractConfirmBtn.Clicked += signinMethod;
         ContractCancelBtn.OnClick.Clear();
-        ContractCancelBtn.Clicked += () =>
+        ContractCancelBtn.Clicked += Decline;
+    }
+
+    void Decline()
+    {
+        Contract.SetActive(false);
+        SetLogin(true);
+    }
+
+    /// <summary>From the terms to the ways to sign in, and from there to the title.</summary>
+    public override bool StepBack()
+    {
+        if (!uiCanvasGroup.Interactable || !Contract.ActiveSelf && !Login.ActiveSelf)
+            return false;
+        if (Contract.ActiveSelf)
+            Decline();
+        else
         {
-            Contract.SetActive(false);
-            SetLogin(true);
-        };
+            SetLogin(false);
+            SetLogo(true);
+            SetTouchTip(true);
+        }
+        return true;
     }
 
     public void ProcessAfterLogin(bool hasUser)
@@ -156,7 +174,7 @@ public sealed partial class UIEntrance : UICanvasBase
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));
     }
 
-    public void GotoFbClub() => Browser.Open(NetworkConnectSettings.FanPage);
+    public void GotoFbClub() => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);
 
     public void SetLogin(bool show) => Login.SetActive(show);
 
