@@ -56,16 +56,30 @@ public sealed class AvatarTests : WardrobeTest
         Assert.InRange(worn.Mesh.Triangles.Length, 300, hair.Mesh.Triangles.Length * 3 / 4);         // the rest can't be seen
     }
 
+    static Model Read(string bundle) => ModelReader.Read(bundle, Content.Assets.First(asset => asset.Place.Bundle == bundle && asset.Place.File.EndsWith(".glb")).Read());
+
+    static IEnumerable<Model> Hair => from letter in "gb" from style in Enumerable.Range(1, 21) select Read($"character_hair/{letter}h1{style:00}");
+
+    [Fact]
+    public void Nobody_looks_bald_in_a_helmet()
+    {
+        var helmet = Read("character_hair/h011_g");
+        foreach (var hair in Hair)
+        {
+            var worn = HairUnderHat.Fit(hair, helmet).Mesh;
+            Assert.True(worn.Triangles.Any(corner => worn.Vertices[corner].Position is { X: > -0.12f and < 0.12f, Y: > 0.3f and < 0.38f, Z: > 0.2f }), $"{hair.Name} can't be seen under the brow.");
+        }
+    }
+
     /// <summary>Triangles: hats come on top of the hair, but hide most of it.</summary>
     [Fact]
     public void A_knight_in_a_helmet_stays_within_the_budget()
     {
-        Model Read(string bundle) => ModelReader.Read(bundle, Content.Assets.First(asset => asset.Place.Bundle == bundle && asset.Place.File.EndsWith(".glb")).Read());
         int Heaviest(params string[] weapons) => weapons.Sum(kind => Enumerable.Range(1, 3).Max(shape => Count(Read($"weapon/w{kind[0]}{shape}6{kind[1..]}"))));
         static int Count(Model model) => model.Mesh.Triangles.Length / 3;
 
-        Model[] hair = [.. from letter in "gb" from style in Enumerable.Range(1, 21) select Read($"character_hair/{letter}h1{style:00}")];
         var (face, twoHands, shield) = (Count(Read("character_face/gf01")), Heaviest("3"), Heaviest("0r", "1"));
+        Model[] hair = [.. Hair];
         for (var type = 0; type <= 10; type++)
         {
             var helmet = Read($"character_hair/h{type:00}6_g");

@@ -18,6 +18,9 @@ public static class HairUnderHat
     const int Seen = 3;                                     // cells that one looks in under the rim
     const float Chin = -0.8f, Collar = 0.6f, Shoulders = -1.2f;     // a hat that closes round the neck or falls over the shoulders keeps all hair in
 
+    const float Peeps = 0.13f, Fringe = 0.33f;              // radians: how far under the brow of a hat, and how low hair hangs over a face at most
+    const float Forehead = 0.6f, Temples = 1.3f;            // up and aside of it
+
     static readonly Vector3 Middle = new(0, 0.245f, 0), Skull = new(0.327f, 0.294f, 0.3f);      // metres above the neck, and half sizes
 
     /// <summary>Worked out once for each hat, whoever wears it.</summary>
@@ -29,6 +32,7 @@ public static class HairUnderHat
         var room = Rooms.GetValue(hat, static hat => new Room(hat.Mesh));
         var still = (byte)Array.FindIndex(hair.Joints, joint => hair.Skeleton.Names[joint.Bone] == "head");
         var vertices = hair.Mesh.Vertices.ToArray();
+        PushDown(vertices, room.Brow);
         var isHidden = new bool[vertices.Length];
         for (var i = 0; i < vertices.Length; i++)
         {
@@ -58,6 +62,19 @@ public static class HairUnderHat
         return new Model(hair.Name, new Mesh(vertices, [.. triangles]), slots, hair.Skeleton, hair.Joints, []);
     }
 
+    /// <summary>A hat pushes hair that is combed back on to the forehead. Else whoever wears one would look bald.</summary>
+    static void PushDown(MeshVertex[] vertices, float brow)
+    {
+        var places = Array.ConvertAll(vertices, static vertex => new Place(vertex.Position));
+        var hairline = places.Where(static place => place.Height > 0 && place.Out > place.Skin && MathF.Abs(place.Aside) < Forehead / 2).Min(static place => (float?)place.Height) ?? 0;
+        var push = hairline - MathF.Max(brow - Peeps, Fringe);
+        if (push <= 0)
+            return;
+        for (var i = 0; i < vertices.Length; i++)
+            if (places[i].Height > 0)
+                vertices[i].Position = places[i].Lowered(push * Math.Clamp(1 - (places[i].Height - hairline) / Forehead, 0, 1) * Math.Clamp(2 - 2 * MathF.Abs(places[i].Aside) / Temples, 0, 1));
+    }
+
     /// <summary>Over the ears, height is an angle and out is away from the middle; below, both are measured from the axis of the neck, as hair hangs.</summary>
     readonly struct Place
     {
@@ -82,6 +99,14 @@ public static class HairUnderHat
             var by = distance / Out;
             return _point * new Vector3(by, _point.Y > 0 ? by : 1, by) * Skull + Middle;
         }
+
+        /// <summary>By an angle; only over the ears.</summary>
+        public Vector3 Lowered(float by)
+        {
+            var (up, flat) = MathF.SinCos(Height - by);
+            var (x, z) = MathF.SinCos(Aside);
+            return new Vector3(x * flat, up, z * flat) * Out * Skull + Middle;
+        }
     }
 
     /// <summary>How far out hair may lie everywhere round the head, and where nobody sees it.</summary>
@@ -95,6 +120,8 @@ public static class HairUnderHat
             Array.Fill(_limit, float.PositiveInfinity);
             for (var i = 0; i < hat.Triangles.Length; i += 3)
                 Cover(hat.Vertices[hat.Triangles[i]].Position, hat.Vertices[hat.Triangles[i + 1]].Position, hat.Vertices[hat.Triangles[i + 2]].Position);
+            for (var row = Rows - 1; row >= 0 && _isHidden[row * Columns + Column(0)]; row--)
+                Brow = Lowest + row * Step;
             CloseCollar();
             for (var i = 0; i < Seen; i++)
                 _isHidden = [.. _isHidden.Select((isHidden, cell) => isHidden && Neighbours(cell).All(next => _isHidden[next]))];
@@ -106,6 +133,9 @@ public static class HairUnderHat
                     Spread(cell);
             }
         }
+
+        /// <summary>How low it reaches over the face; infinite for what leaves the crown free.</summary>
+        public float Brow { get; private set; } = float.PositiveInfinity;
 
         public (float Limit, bool IsHidden) At(Place place)
         {
