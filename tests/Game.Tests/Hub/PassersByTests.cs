@@ -23,7 +23,7 @@ public sealed class PassersByTests : StageTest
         var (speaker, walker) = (square.AllBelow<ModelButton>().First(button => button is not PedestrianNpc), square.GetBelow<PedestrianNpc>()!);
         speaker.targetAnchor = square.Find("view");
         walker.listRouteNode = [.. walker.Object.AllBelow<PedestrainRouteNode>()];
-        walker.listRouteNode[0].listNextNode = [walker.listRouteNode[1]];
+        (walker.listRouteNode[0].listNextNode, walker.listRouteNode[1].listNextNode) = ([walker.listRouteNode[1]], [walker.listRouteNode[0]]);
         walker.Setup([new Entity_Npc.Param { id = 1, template = "anybody", type = (int)NpcType.Pedestrian }]);
         Player.WaitFor(() => walker.IsDone, "somebody");
         bool IsSeen() => walker.Object.GetBelow<ModelRenderer>()!.IsEnabled;

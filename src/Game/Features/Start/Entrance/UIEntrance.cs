@@ -24,6 +24,8 @@ public sealed partial class UIEntrance : UICanvasBase
 
     UISceneArgs? uiSceneArgs;
 
+    public override bool IsPartOfScene => true;
+
     protected override void FirstActive()
     {
         base.FirstActive();
