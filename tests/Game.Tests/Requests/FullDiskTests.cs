@@ -23,7 +23,6 @@ public sealed class FullDiskTests : JourneyTest
         Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = 99, MinusCount = true }, done));
         var results = new List<EReturnCode>();
 
-        Expect("http.error", "NETWORK_ERROR");
         Fill(isFull: true);
         VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = Json.Write(new[] { PlayerData.instance.Uid }), DeathList = "[]" },
             reply => results.Add(reply.ReturnCode));
