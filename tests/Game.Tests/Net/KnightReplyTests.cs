@@ -60,7 +60,7 @@ public sealed class KnightReplyTests : GameTest
         Assert.Equal(1, member.GetSkillById(5)!.level);
 
         member.Stats!.UpdateStats(1, member.job);
-        Assert.Equal(100 * (1.5f + 0.5f), member.Stats.Patk);
+        Assert.Equal(100 * (1.5f + 0.5f), member.Stats!.Patk);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
@@ -6,8 +5,8 @@ namespace Velmora.Game;
 // Sums over the worn items.
 public sealed partial class Stats
 {
-    /// <summary>Counts anew what the nine slots give. All knights of the order wear the player's items.</summary>
-    public void SetByEquipment(EquipmentData data)
+    /// <summary>Counts anew what the worn pieces give.</summary>
+    public void SetByEquipment(Entity_Item items, Entity_Character levels, IEnumerable<DetailItemData> worn)
     {
         (PatkEquipment, MatkEquipment, MaxHpEquipment, WillpowerEquipment, ActionEquipment, DodgeEquipment) = (0, 0, 0, 0, 0, 0);
         (BlockEquipment, InsightEquipment, CriticalChanceEquipment) = (0, 0, 0);
@@ -15,22 +14,12 @@ public sealed partial class Stats
         (FireResistanceEquipment, IceResistanceEquipment, LightningResistanceEquipment) = (0, 0, 0);
         (NatureResistanceEquipment, HolyResistanceEquipment, DarkResistanceEquipment) = (0, 0, 0);
 
-        foreach (var uid in data.GetList())
-        {
-            if (string.IsNullOrEmpty(uid))
-                continue;
-            if (PlayerData.instance.GetItemByUid(uid) is not { } item)
-            {
-                Log.Error($"道具箱找不到裝備:{uid}");
-                return;
-            }
-
-            if (item.Param is { } row)
-                Wear(row, item.info?.level ?? 0);
-        }
+        foreach (var piece in worn)
+            if (items.Get(piece.item_id) is { } row)
+                Wear(levels, row, piece.level);
     }
 
-    void Wear(Entity_Item.Param row, int improvement)
+    void Wear(Entity_Character levels, Entity_Item.Param row, int improvement)
     {
         MaxHpEquipment += row.hp;
         PatkEquipment += row.atk;
@@ -53,7 +42,7 @@ public sealed partial class Stats
         if (improvement < 1)
             return;
 
-        var bonus = VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, improvement + 10 * row.star - 10, VelmoraTableUtility.GetItemType(row));
+        var bonus = VelmoraTableUtility.GetImproveValue(levels, improvement + 10 * row.star - 10, VelmoraTableUtility.GetItemType(row));
         if (row.hp != 0)
             MaxHpEquipment += bonus;
         else if (row.atk != 0)

@@ -1,0 +1,107 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// A battle of one to three stages. <see cref="Open"/> begins a stage, then each <see cref="Act"/> is one action and all that follows from it, up to the next turn.
+/// What happened stands in the records. Nothing here waits, and nothing is shown.
+/// </summary>
+public sealed partial class Battle
+{
+    readonly Buffs _buffs;
+    readonly Strikes _strikes;
+    readonly Turns _turns;
+    readonly Choices _choices;
+
+    public Battle(BattleSetup setup)
+    {
+        (Setup, Mode, _stages, _drops) = (setup, setup.Mode, setup.Stages, setup.Drops);
+        (_buffs, _choices) = (new Buffs(this), new Choices(this));
+        _strikes = new Strikes(this, _buffs);
+        _turns = new Turns(this, _buffs);
+        BattleStage.LineUp(setup.Party);
+    }
+
+    /// <summary>Begins the first stage, or the next one after <see cref="BattleState.StageWon"/>.</summary>
+    public void Open(BattleRecords records)
+    {
+        if (State is not (BattleState.Waiting or BattleState.StageWon))
+            throw new InvalidOperationException($"No stage can begin: the battle is {State}.");
+
+        Records = records;
+        stageNum++;
+        State = BattleState.Fighting;
+        Place(_stages.ElementAtOrDefault(stageNum) ?? new BattleStage([], []));
+        (skillCounter, EnemySkillCounter) = (Rules.Tuning.FirstPoints, Rules.Tuning.FirstPoints);
+        CommandCountLeft = Mode.Commands(stageNum);
+        Add(new(BattleEvent.StageBegan) { Value = stageNum });
+
+        _buffs.RefreshBuffCounter(actor: null);
+        while (characList.Find(static unit => unit.HP <= 0) is { } unit)
+            Fall(unit, killer: null);
+        if (!CheckIfTurnEnd())
+            _turns.Begin();
+    }
+
+    /// <summary>Lets the one whose turn it is act, or lose its turn. False when that can't be: then nothing has changed.</summary>
+    public bool Act(Decision decision, BattleRecords records)
+    {
+        Records = records;
+        if (State != BattleState.Fighting)
+            return false;
+
+        if (Actor.isSkipTurn)
+        {
+            Add(new(BattleEvent.TurnSkipped, Actor) { Flags = _buffs.ReasonsToSkip(Actor) });
+            _turns.HandOver();
+            return true;
+        }
+
+        if (decision.IsForAdviser && Actor.ObjType == ObjectType.Knight)
+            return CallAdviser(decision.Mark);
+
+        if (!_choices.Choose(Actor, decision, out var skill))
+            return false;
+        if (skill != null)
+            _strikes.Act(skill, decision.Mark);
+        if (!IsBattleEnd)
+            _turns.HandOver();
+        return true;
+    }
+
+    /// <summary>The player goes. Whatever isn't won by then is lost.</summary>
+    public void Leave(BattleRecords records)
+    {
+        Records = records;
+        if (State != BattleState.Won)
+            Lose(LossReason.Left);
+    }
+
+    /// <summary>After a win the same party goes into the next quest of a challenge as it stands.</summary>
+    public void GoOn(BattleMode mode, IReadOnlyList<BattleStage> stages, IReadOnlyDictionary<int, int> drops)
+    {
+        if (State != BattleState.Won)
+            throw new InvalidOperationException($"No quest can follow: the battle is {State}.");
+
+        (Mode, _stages, _drops, stageNum, CurRound, State) = (mode, stages, drops, -1, 0, BattleState.Waiting);
+        _dropped.Clear();
+    }
+
+    bool CallAdviser(Fighter? mark)
+    {
+        if (staffCounter < FullGauge || NextAdviser is not { } adviser)
+            return false;
+
+        if (adviser.Skills is [{ } skill, ..])
+            _strikes.Help(adviser, skill, mark);
+        else
+            Log($"{adviser.Name} has no skill.");
+        if (!IsBattleEnd && Actor.IsDead)                   // a blow came back
+            _turns.HandOver(isFree: true);
+        return true;
+    }
+
+    internal void Log(string fault) => Setup.Log(fault);
+
+    internal void Add(in BattleRecord record) => Records.Add(record);
+}

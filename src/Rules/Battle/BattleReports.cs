@@ -1,0 +1,30 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What the server is told of a battle.</summary>
+public static class BattleReports
+{
+    extension(Battle battle)
+    {
+        /// <summary>After a won quest. A lost one isn't reported.</summary>
+        public UBattleResult BattleResult => new()
+        {
+            QuestId = battle.Mode.Quest.id, DestroyField = Json.Write(battle.DestroyedFields),
+            MemberList = Json.Write(battle.Setup.Party.Select(knight => knight.Uid)), DeathList = Json.Write(battle.Fallen.Select(knight => knight.Uid)),
+        };
+
+        /// <summary>However an attempt of the team ended.</summary>
+        public UTeamResult TeamResult(int teamId) => new()
+        {
+            TeamId = teamId, QuestId = battle.Mode.Quest.id, TotalDamage = (int)battle.Setup.Party.Sum(knight => knight.Dealt),
+            MemberList = Json.Write(battle.Setup.Party.Select(knight => new BaseMember { user_id = knight.Uid, user_name = knight.Name, job = (int)knight.JOB })),
+        };
+
+        /// <summary>The knights who fell, in their order.</summary>
+        public IEnumerable<Fighter> Fallen => battle.deadList.Where(unit => unit.ObjType == ObjectType.Knight);
+
+        /// <summary>Enemies of this stage who fell: a challenge reports them.</summary>
+        public int EnemyDeadCount => battle.deadList.Count(unit => unit.ObjType == ObjectType.Enemy);
+    }
+}

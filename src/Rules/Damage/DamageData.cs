@@ -1,0 +1,14 @@
+namespace Velmora.Game;
+
+/// <summary>What one action does to one target. It only says so: nobody has lost anything yet.</summary>
+struct DamageData(Fighter unit)
+{
+    public readonly Fighter target = unit;
+
+    /// <summary>The numbers that are shown, none for a thing.</summary>
+    public Amounts dmgArr;
+    public bool isHeal;
+
+    /// <summary>Blocked, Dodged, Critical, Harmless, SuddenDeath.</summary>
+    public BattleFlags Flags;
+}
