@@ -5,6 +5,8 @@ using Velmora.Game;
 var measurements = new Dictionary<string, Func<int>>
 {
     ["avatar"] = AvatarBench.Run,
+    ["balance"] = BalanceBench.Run,
+    ["battle"] = BattleBench.Run,
     ["content"] = ContentBench.Run,
     ["frame"] = FrameBench.Run,
     ["link"] = LinkBench.Run,

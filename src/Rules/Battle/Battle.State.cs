@@ -52,7 +52,7 @@ public sealed partial class Battle
 
     public Fighter? NextAdviser => Setup.Advisers.Count > 0 ? Setup.Advisers[_adviser] : null;
 
-    internal BattleSetup Setup { get; }
+    public BattleSetup Setup { get; }
     internal BattleMode Mode { get; private set; }
     internal BattleRecords Records { get; private set; } = new();
     internal Rulebook Rules => Setup.Rules;

@@ -33,13 +33,23 @@ public sealed class BuffData
 
     internal bool IsOver => !isPermanent && remain < 1;
 
+    /// <summary>The holder was made with all that it does.</summary>
+    internal bool IsBuiltIn;
+
+    /// <summary>Makes it one that its holder always has.</summary>
+    internal void Keep()
+    {
+        isPermanent = true;
+        IsBuiltIn = cmd1 is not { IsSteady: false } && cmd2 is not { IsSteady: false };
+    }
+
     internal bool Has(int command) => cmd1?.id == command || cmd2?.id == command;
 
     internal void Set(BuffForm form, Fighter? giver, int turns, int number)
     {
         (id, trans_ref_id, type) = (form.Row.id, form.IsLookOnly ? 0 : form.Row.id, form.Type);
         (cmd1, cmd2, from_who) = (form.Cmd1, form.Cmd2, giver);
-        (uniIndex, remain, isPermanent) = (number, turns, false);
+        (uniIndex, remain, isPermanent, IsBuiltIn) = (number, turns, false, false);
         (IsInForce, CountDown, IsFulfilled) = (false, 0, false);
     }
 }

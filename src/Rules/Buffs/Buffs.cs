@@ -91,6 +91,8 @@ sealed class Buffs
         unit.InitCmdRelativeStatus();
         foreach (var buff in unit.BuffList)
         {
+            if (buff.IsBuiltIn)
+                continue;
             _commands.ImplementBuffEffect_EveryTurn(unit, buff, whose);
             _commands.ProcessBuffEffect(unit, buff, ECmdTriggerTime.AfterAtk);
             if (whose != TurnOf.Actor)

@@ -22,6 +22,9 @@ public sealed class CommandData
         triggerTime = CommandInfo.GetTriggerTime(id);
     }
 
+    /// <summary>It only changes stats, and always by the same: who has it for good is simply made so.</summary>
+    internal bool IsSteady => id is (>= 2007 and <= 2012) or (>= 2014 and <= 2019) or 2023 or 2047 or 2048 or (>= 2050 and <= 2052) || id == 2013 && val2 == 0;
+
     public float Share1 => val1 / 100;
     public float Share2 => val2 / 100;
     public float Share3 => val3 / 100;

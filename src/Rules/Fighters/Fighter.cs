@@ -42,12 +42,15 @@ public sealed class Fighter
     public bool isShielded;
     public WornKinds Worn;
 
-    /// <summary>Without and with what buffs change.</summary>
+    /// <summary>Without and with what timed buffs change.</summary>
     public Stats originalStat = new(), buffedStat = new();
     public List<BuffData> BuffList { get; } = [];
 
     /// <summary>What it always passes on, to itself or others.</summary>
     public List<BuffRow> PermanentTransBuffList { get; } = [];
+
+    /// <summary>Room for what it gains in a fight.</summary>
+    const int UsualBuffs = 12;
 
     float _hp;
 
@@ -96,10 +99,10 @@ public sealed class Fighter
     /// <summary>Ends the making of a fighter: whole and healthy, with what its lasting buffs give it.</summary>
     internal Fighter Complete()
     {
+        buffedStat = originalStat;
         foreach (var buff in BuffList)
-            foreach (var cmd in new[] { buff.cmd1, buff.cmd2 })
-                if (cmd?.id == 2008)
-                    originalStat.AssignCommandValue(cmd, Worn);
+            BuffCommands.BuildIn(this, buff);
+        BuffList.EnsureCapacity(BuffList.Count + UsualBuffs);
         buffedStat = originalStat.Copy();
         FullHp = originalStat.MaxHp;
         HP = FullHp;

@@ -114,7 +114,7 @@ public sealed class Fighters(Rulebook rules, Action<string> log)
 
         var buff = new BuffData();
         buff.Set(row.Applied, unit, turns: 0, number: 0);
-        buff.isPermanent = true;
+        buff.Keep();
         if (row.Row.trans != 3)
             unit.BuffList.Add(buff);
         if (row.IsPassedOn)

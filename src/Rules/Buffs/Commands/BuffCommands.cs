@@ -6,6 +6,15 @@ namespace Velmora.Game;
 /// </summary>
 sealed partial class BuffCommands(Battle battle, Buffs buffs)
 {
+    /// <summary>Gives a new fighter once what never changes.</summary>
+    public static void BuildIn(Fighter holder, BuffData buff)
+    {
+        if (buff.cmd1 is { IsSteady: true } first)
+            DoImplementBuffEffect_EveryTurn(holder, buff, first);
+        if (buff.cmd2 is { IsSteady: true } second)
+            DoImplementBuffEffect_EveryTurn(holder, buff, second);
+    }
+
     /// <summary>Runs at every hand-over, after the stats were made anew.</summary>
     public void ImplementBuffEffect_EveryTurn(Fighter holder, BuffData buff, TurnOf whose)
     {
@@ -20,7 +29,7 @@ sealed partial class BuffCommands(Battle battle, Buffs buffs)
 
     void Implement(Fighter holder, BuffData buff, CommandData cmd, TurnOf whose)
     {
-        if (!IsValidCommand(holder, buff, cmd))
+        if (buff.isPermanent && cmd.IsSteady || !IsValidCommand(holder, buff, cmd))
             return;
         if (whose != TurnOf.SameAgain)
             Befall(holder, buff, cmd, whose);
@@ -62,7 +71,6 @@ sealed partial class BuffCommands(Battle battle, Buffs buffs)
                 break;
             case 2006: stats.SkillCountLimit = Math.Min(stats.SkillCountLimit, (int)cmd.val1); break;
             case 2007: stats.InsightExtra += cmd.val2; break;
-            case 2008 when buff.isPermanent: return;        // is part of what the unit has without buffs
             case 2014: stats.PatkDmgTakenDelta += cmd.val2; break;
             case 2015: stats.MatkDmgTakenDelta += cmd.val2; break;
             case 2016: stats.PatkBuffDelta += cmd.val2; break;

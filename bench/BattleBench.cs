@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Velmora.Builder.Bundles;
+using Velmora.Game;
+using Velmora.Protocol;
+using Velmora.Rules.Tests;
+
+namespace Velmora.Bench;
+
+/// <summary>How fast fights are decided, what an action allocates, and whether any fight goes on for ever.</summary>
+static class BattleBench
+{
+    const int Seconds = 2, RandomFights = 100_000;
+
+    public static int Run()
+    {
+        var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
+        var fights = new QuestFights(tables);
+        var usual = QuestFights.Quests(tables).First(quest => quest.lv == 30 && fights.Make(quest, Parties.Usual[0], 0).Setup.Stages[0].Enemies.Count == 3);
+        Fight(fights, usual);
+
+        Console.WriteLine($"battle.fights_s: {Fight(fights, usual):F0}");
+        Console.WriteLine($"battle.bytes: {BytesOfAnAction(fights, usual)}");
+        Console.WriteLine($"battle.endless: {Endless(tables)}");
+        return 0;
+    }
+
+    static double Fight(QuestFights fights, Entity_Quest.Param quest)
+    {
+        var (player, clock, count) = (new Player(fights.Rules), Stopwatch.StartNew(), 0);
+        for (; clock.Elapsed.TotalSeconds < Seconds; count++)
+            player.Play(fights.Make(quest, Parties.Usual[count % Parties.Usual.Length], count), withThought: false);
+        return count / clock.Elapsed.TotalSeconds;
+    }
+
+    static double BytesOfAnAction(QuestFights fights, Entity_Quest.Param quest)
+    {
+        var (records, bytes, actions) = (new BattleRecords(), 0L, 0);
+        for (var seed = 0; seed < 1000; seed++)
+        {
+            var battle = fights.Make(quest, Parties.Usual[seed % Parties.Usual.Length], seed);
+            battle.Open(records);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (; battle.Act(Decision.Planned, records); actions++)
+                records.Clear();
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return (double)bytes / actions;
+    }
+
+    /// <summary>Fights of every mode, by parties of any classes up to three levels off.</summary>
+    static int Endless(Tables tables)
+    {
+        var (quests, endless) = (QuestFights.Quests(tables).ToList(), 0);
+        Parallel.For(0, Environment.ProcessorCount, () => new QuestFights(tables), (share, _, fights) =>
+        {
+            var player = new Player(fights.Rules);
+            for (var seed = share; seed < RandomFights; seed += Environment.ProcessorCount)
+            {
+                var (random, quest) = (new Random(seed), quests[seed % quests.Count]);
+                var classes = Enumerable.Range(0, 5).Select(_ => (EJob)random.Next(1, 11)).ToArray();
+                var battle = player.Play(fights.Make(quest, classes, seed, Math.Clamp(quest.lv + random.Next(-3, 4), 1, 60)), withThought: seed % 2 == 0);
+                if (battle.CurRound >= QuestFights.LastRound)
+                    Interlocked.Increment(ref endless);
+            }
+            return fights;
+        }, static _ => { });
+        return endless;
+    }
+}
