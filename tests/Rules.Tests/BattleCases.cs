@@ -257,6 +257,81 @@ public sealed class BattleCases
             f.Act(f.Skill(SkillType.myself, damage: 0, buff: f.Buff(Points, -1)));
             return f.Battle.skillCounter;
         }, 0),
+
+        new("A burn that passes on reaches the actor too, for one turn more", f =>
+        {
+            var (knight, monster) = (f.Knight("A"), f.Monster("M"));
+            var passing = new Entity_Buff.Param { cmd_1 = Taunt, cmd_2 = Burn, cmd_2_val_1 = -30, trans = 2, trans_method = 1, trans_prob = 100 };
+            f.Act(f.Skill(buff: f.Buff(passing), turns: 2));
+            return (monster.BuffList[0].cmd1!.id, knight.BuffList[0].cmd1!.id, knight.BuffList[0].remain, Lost(knight));
+        }, (Taunt, Burn, 2, 30f)),
+        new("What a monster always passes on reaches whoever hits it", f =>
+        {
+            var (knight, monster) = (f.Knight("A"), f.Monster("M"));
+            var thorns = new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 };
+            monster.PermanentTransBuffList.Add(new BuffRow(thorns));
+            f.Act();
+            return (Lost(knight), knight.BuffList[0].remain);
+        }, (40f, 1)),
+        new("A blow on a thing lets it strike and leave what it held", f =>
+        {
+            var (knight, monster) = (f.Knight("A"), f.Monster("M"));
+            f.Thing(f.Skill(SkillType.all_enemy_scene, damage: 0.5f), Cut);
+            f.Item(place: 6, map_icon: "g00003");
+            f.Begin();
+            f.Rolls(24);                                    // below 25 the thing is hit
+            f.Act(f.Skill(attribute: Cut));
+            return (Lost(monster), string.Join(' ', f.Battle.dropInfo), f.Battle.sceneList.Count);
+        }, (312f, "0 0 1 0", 0)),
+        new("A monster leaves what it held once, however often somebody stands there", f =>
+        {
+            f.Knight("A");
+            f.Monster("M", hp: 1, place: 2);
+            f.Monster("N", hp: 1, place: 2);
+            f.Item(place: 2, map_icon: "");
+            f.Act(f.Skill(SkillType.all_Enemy));
+            return string.Join(' ', f.Battle.dropInfo);
+        }, "1 0 0 0"),
+        new("Commands run out", f =>
+        {
+            f.Quest.p_1 = 2;
+            f.Mode = static (quest, _) => new CountdownMode(quest);
+            f.Monster("M");
+            f.Await(f.Knight("A"));
+            f.Act(f.Rest);
+            return (f.Battle.State, (LossReason)f.Records[f.Records.Count - 1].Value);
+        }, (BattleState.Lost, LossReason.Commands)),
+        new("A boss whom the team has worn out falls before anybody acts", f =>
+        {
+            f.Mode = static (quest, _) => new TeamMode(quest, teamDamage: 6000);
+            f.Knight("A");
+            f.Monster("M");
+            f.Begin();
+            return (f.Battle.State, f.Times(BattleEvent.TurnBegan));
+        }, (BattleState.Won, 0)),
+        new("In the arena both sides pay, and blows weigh 0.85", f =>
+        {
+            f.Mode = static (quest, tuning) => new ArenaMode(quest, tuning);
+            var (knight, opponent) = (f.Knight("A"), f.Monster("M", dodge: 400));
+            var dear = f.Skill(energy: 2);
+            f.Rolls(100, 50, 50, 100);
+            f.Act(dear);
+            var lost = Lost(opponent);
+            opponent.Strategy = [0];
+            f.Rolls(50, 50, 100);
+            f.Act(dear);
+            return (lost, f.Battle.skillCounter, f.Battle.EnemySkillCounter);
+        }, (510f, 2, 2)),
+        new("A skill, a buff and a monster that aren't there cost a line in the log each", f =>
+        {
+            var knight = f.Knight("A");
+            f.Monster("M");
+            f.Act(f.Skill(buff: 99));
+            f.Battle.Actor.AiList = [new AiSet(1, 1, 0, Row: null)];
+            f.Battle.Act(Decision.Planned, f.Records);
+            f.Act(f.Skill(SkillType.myself, damage: 0, buff: 99));
+            return (f.Faults.Count, f.Times(BattleEvent.TurnBegan), f.Battle.State);
+        }, (3, 4, BattleState.Fighting)),
     ];
 
     public static TheoryData<string> Names => [.. All.Select(one => one.What)];

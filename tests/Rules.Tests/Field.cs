@@ -150,8 +150,8 @@ sealed class Field : IBattleRandom
     {
         skill ??= _tables.Skill.param[0];
         var actor = Battle.Actor;
-        if (actor.AiList.Count > 0)
-            actor.AiList = Uses(skill.id);
+        if (actor.ObjType == ObjectType.Enemy)
+            (actor.AiList, actor.Skills) = ([], [skill]);
         else
             ((Entity_Skill.Param?[])actor.Skills)[1] = skill;
         return Battle.Act(new Decision(1, mark), Records);

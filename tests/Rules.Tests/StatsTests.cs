@@ -1,0 +1,51 @@
+using System.Reflection;
+using Velmora.Builder.Bundles;
+using Velmora.Game;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Rules.Tests;
+
+public sealed class StatsTests
+{
+    static readonly Tables Tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
+
+    [Fact]
+    public void A_hand_over_takes_back_whatever_any_command_has_changed()
+    {
+        var (whole, changed) = (new Stats(), new Stats());
+        for (var command = 2001; command <= 2053; command++)
+            changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7, cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Wand);
+        changed.BuffRoundAdd = changed.SkillCountLimit = 1;
+
+        changed.TakeBuffs(whole);
+
+        Assert.All(typeof(Stats).GetFields(BindingFlags.Public | BindingFlags.Instance), field => Assert.Equal(field.GetValue(whole), field.GetValue(changed)));
+    }
+
+    [Fact]
+    public void What_the_page_promises_holds_in_the_fight()
+    {
+        var row = Tables.Job.Get((int)EJob.mage)!;
+        var sheet = new KnightSheet
+        {
+            Job = EJob.mage, Level = 30, Attributes = new() { Int = 0.4f, Vit = 0.2f },
+            Worn = [null, null, Piece(row.equipment_3, 4011), null, Piece(row.equipment_5), Piece(row.equipment_6), null, null, null],
+            Knowledge = [.. Enumerable.Range(1, 12).Select(id => new KnowledgeData { Id = id, Level = 6 })],
+        };
+        var page = new Stats { Int = 0.4f, Vit = 0.2f };
+        page.UpdateStats(Tables.Job, Tables.Character, Tables.Parameter, 30, EJob.mage);
+        page.SetByEquipment(Tables.Item, Tables.Character, sheet.Worn.OfType<DetailItemData>());
+        var bare = page.Copy();
+        page.GetFixedValue(Tables.Buff, KnightBuffs.Of(Tables.Item, Tables.FullSet, Tables.Knowledge, sheet.Worn, sheet.Knowledge), new WornKinds(Tables.Item, sheet.Worn));
+
+        var knight = new Fighters(new Rulebook(Tables), fault => Assert.Fail(fault)).Knight(sheet);
+
+        Assert.Equal((page.Matk, page.MaxHp, page.Action, page.FireResistance), (knight.buffedStat.Matk, knight.HP, knight.buffedStat.Action, knight.buffedStat.FireResistance));
+        Assert.True(knight.HP > bare.MaxHp * 1.1f);
+    }
+
+    static WornKinds Wand => new(new Entity_Item { param = [new() { id = 1, type = 3 }] }, [new DetailItemData { item_id = 1 }]);
+
+    static DetailItemData Piece(int item, params int[] buffs) => new() { item_id = item, buff_id = [.. buffs], level = 3 };
+}
