@@ -11,7 +11,11 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
 
     (int Least, int Most) Fair => IsBoss ? (60, 97) : (80, 99);
 
-    public bool IsFair => Quest.id == FirstBattle || Automatic >= Fair.Least && WithThought <= Fair.Most;
+    /// <summary>
+    /// Automatic play wins often, but not always. Thought makes ordinary fights safe; a boss stays a risk, once automatic play has plans and isn't far behind.
+    /// </summary>
+    public bool IsFair => Quest.id == FirstBattle
+        || MathF.Round(Automatic) is var wins && wins >= Fair.Least && wins <= Fair.Most && (!IsBoss || Quest.lv < QuestFights.PlansFrom || MathF.Round(WithThought) <= Fair.Most);
 
     public static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
     {

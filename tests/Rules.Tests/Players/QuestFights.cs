@@ -8,8 +8,8 @@ public sealed class QuestFights(Tables tables)
 {
     public const int Team = 8, Arena = 7, Challenge = 5, LastRound = 100;
 
-    /// <summary>The level from which players write down plans for automatic battle.</summary>
-    const int PlansFrom = 10;
+    /// <summary>The level from which players write down plans for automatic battle. Before, it plays common attacks.</summary>
+    public const int PlansFrom = 10;
 
     /// <summary>What helpers leave to the player of a boss that a team fights.</summary>
     const float TeamShare = 0.3f;
