@@ -114,7 +114,7 @@ sealed class Strikes(Battle battle, Buffs buffs)
     void Drain(Fighter actor, float dealt)
     {
         var share = actor.ObjType == ObjectType.Knight ? MathF.Min(actor.lifeSteal, battle.Rules.Tuning.MostLifeSteal) : actor.lifeSteal;
-        if (share * dealt == 0 || actor.HP <= 0)
+        if (share * dealt <= 0 || actor.HP <= 0)
             return;
         var record = new BattleRecord(BattleEvent.Drained, actor);
         record.Amounts.Add(dealt * share);

@@ -11,7 +11,7 @@ public sealed partial class Battle
     static readonly string[] Cases = ["g00001", "g00002", "g00003", "g00004"];
 
     readonly HashSet<int> _dropped = [];
-    IReadOnlyDictionary<int, int> _drops;
+    IReadOnlyDictionary<int, int>? _drops;
 
     /// <summary>Treasure cases found, from wood to rainbow.</summary>
     public int[] dropInfo { get; } = new int[Cases.Length];
@@ -43,8 +43,14 @@ public sealed partial class Battle
 
     void Drop(Fighter unit, int place)
     {
-        if (!_drops.TryGetValue(place, out var item) || !_dropped.Add(place) || Rules.Tables.Item.Get(item) is not { } row)
+        if (_drops == null || !_drops.TryGetValue(place, out var item) || !_dropped.Add(place))
             return;
+        if (Rules.Item(item) is not { } row)
+        {
+            Log($"{unit} drops item {item}, and there is none.");
+            return;
+        }
+
         var treasure = Math.Max(Array.IndexOf(Cases, row.map_icon), 0);
         dropInfo[treasure]++;
         Add(new(BattleEvent.Dropped, unit) { Id = item, Value = treasure });

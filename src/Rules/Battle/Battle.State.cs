@@ -77,6 +77,8 @@ public sealed partial class Battle
     internal void SetPoints(ObjectType side, int value)
     {
         value = Math.Clamp(value, 0, Rules.Tuning.MostPoints);
+        if (value == PointsOf(side))
+            return;
         if (side == ObjectType.Knight)
             skillCounter = value;
         else
@@ -86,7 +88,10 @@ public sealed partial class Battle
 
     internal void SetGauge(int value)
     {
-        staffCounter = Math.Min(value, FullGauge);
+        value = Math.Min(value, FullGauge);
+        if (value == staffCounter)
+            return;
+        staffCounter = value;
         Add(new(BattleEvent.GaugeChanged) { Value = staffCounter, By = NextAdviser });
     }
 

@@ -78,7 +78,7 @@ public sealed partial class Battle
     }
 
     /// <summary>After a win the same party goes into the next quest of a challenge as it stands.</summary>
-    public void GoOn(BattleMode mode, IReadOnlyList<BattleStage> stages, IReadOnlyDictionary<int, int> drops)
+    public void GoOn(BattleMode mode, IReadOnlyList<BattleStage> stages, IReadOnlyDictionary<int, int>? drops)
     {
         if (State != BattleState.Won)
             throw new InvalidOperationException($"No quest can follow: the battle is {State}.");

@@ -21,10 +21,16 @@ public static class BattleReports
             MemberList = Json.Write(battle.Setup.Party.Select(knight => new BaseMember { user_id = knight.Uid, user_name = knight.Name, job = (int)knight.JOB })),
         };
 
+        /// <summary>The Data of both challenge requests, about the quest that was just fought.</summary>
+        public string ChallengeReport =>
+            $$"""
+            {
+              "quest_id": {{battle.Mode.Quest.id}},
+              "monster_num": {{battle.deadList.Count(unit => unit.ObjType == ObjectType.Enemy)}}
+            }
+            """;
+
         /// <summary>The knights who fell, in their order.</summary>
         public IEnumerable<Fighter> Fallen => battle.deadList.Where(unit => unit.ObjType == ObjectType.Knight);
-
-        /// <summary>Enemies of this stage who fell: a challenge reports them.</summary>
-        public int EnemyDeadCount => battle.deadList.Count(unit => unit.ObjType == ObjectType.Enemy);
     }
 }

@@ -35,7 +35,7 @@ public sealed class BattleSetup
     public IReadOnlyList<Fighter> Advisers { get; init; } = [];
 
     /// <summary>Item ids by place, as the server laid them.</summary>
-    public IReadOnlyDictionary<int, int> Drops { get; init; } = new Dictionary<int, int>();
+    public IReadOnlyDictionary<int, int>? Drops { get; init; }
 
     /// <summary>A fight that gets that far is lost, so that nobody who only wants the result waits for ever.</summary>
     public int LastRound { get; init; } = int.MaxValue;

@@ -4,7 +4,9 @@ namespace Velmora.Game;
 
 public enum BuffType { Positive, Negative }
 
-/// <summary>A buff on a unit. How it looks stands in its row.</summary>
+/// <summary>
+/// A buff on a unit. How it looks stands in its row: as one that was passed on when <c>trans</c> is 1 or 3 or there is no <see cref="trans_ref_id"/>.
+/// </summary>
 public sealed class BuffData
 {
     public int id;

@@ -4,7 +4,7 @@ namespace Velmora.Game;
 
 /// <summary>
 /// All that decides how a knight fights, as plain data: a fight is such sheets, a quest, a seed and the decisions, so a log that holds them can play it again.
-/// The player's own knight is written down by the client; others come as records.
+/// The client writes down the player's knight and the members; opponents come as records.
 /// </summary>
 public sealed record KnightSheet
 {
@@ -33,18 +33,13 @@ public sealed record KnightSheet
     /// <summary>Skill indexes, one a round.</summary>
     public List<int>? Strategy;
 
-    /// <summary>A member of the order, who is as strong as a knight of the player's level and wears the player's items.</summary>
-    public static KnightSheet Member(FriendRecord friend, int playerLevel, Func<string, ItemData?> itemByUid) => Other(friend, playerLevel) with
-    {
-        Uid = friend.user_id, Pose = friend.member_pose, Friendship = friend.friendship, Worn = Pieces(Read<EquipmentData>(friend.equipment), itemByUid),
-        Fashion = Read<List<int>>(Read<DisplayData>(friend.display).fashion_status == 0 ? friend.fashion : friend.member_fashion),
-    };
-
     /// <summary>An opponent in the arena, where suits don't count.</summary>
     /// <param name="level">All opponents of a match have the first one's.</param>
-    public static KnightSheet Opponent(MatchRecord opponent, int level) => Other(opponent, level) with
+    public static KnightSheet Opponent(MatchRecord opponent, int level) => new()
     {
-        Pose = opponent.pose, Worn = Read<DetailEquipmentData>(opponent.equipment).GetList(), Strategy = Read<List<int>>(opponent.pvp_strategy),
+        Name = opponent.name, Job = opponent.job, Level = level, Attributes = Read<AttributesStats>(opponent.attributes), Pose = opponent.pose,
+        Skills = Read<SkillParseData>(opponent.skill).ToList(), Battle = Read<BattleData>(opponent.battle), Strategy = Read<List<int>>(opponent.pvp_strategy),
+        Worn = Read<DetailEquipmentData>(opponent.equipment).GetList(), Knowledge = Read<KnowledgeParseData>(opponent.knowledge).ToList(),
     };
 
     /// <summary>What the nine slots hold. Items that aren't in the bag count for nothing.</summary>
@@ -54,12 +49,6 @@ public sealed record KnightSheet
             ? null
             : new DetailItemData { item_id = item.item_id, level = item.info?.level ?? 0, buff_id = item.info?.buff_id ?? [] }),
     ];
-
-    static KnightSheet Other(KnightRecord knight, int level) => new()
-    {
-        Name = knight.name, Job = knight.job, Level = level, Attributes = Read<AttributesStats>(knight.attributes),
-        Skills = Read<SkillParseData>(knight.skill).ToList(), Battle = Read<BattleData>(knight.battle), Knowledge = Read<KnowledgeParseData>(knight.knowledge).ToList(),
-    };
 
     static T Read<T>(string? text) where T : new() => (text == null ? default : Json.Read<T>(text)) ?? new();
 }

@@ -10,6 +10,7 @@ public sealed class Rulebook(Tables tables)
     readonly Dictionary<int, Entity_Monster.Param> _monsters = tables.Monster.param.ToDictionary(row => row.id);
     readonly Dictionary<int, Entity_Ai.Param> _choices = tables.Ai.param.ToDictionary(row => row.id);
     readonly Dictionary<int, Entity_Scene.Param> _scenes = tables.Scene.param.ToDictionary(row => row.id);
+    readonly Dictionary<int, Entity_Item.Param> _items = tables.Item.param.ToDictionary(row => row.id);
 
     public Tables Tables => tables;
 
@@ -24,4 +25,6 @@ public sealed class Rulebook(Tables tables)
     public Entity_Ai.Param? Ai(int id) => _choices.GetValueOrDefault(id);
 
     public Entity_Scene.Param? Scene(int id) => _scenes.GetValueOrDefault(id);
+
+    public Entity_Item.Param? Item(int id) => _items.GetValueOrDefault(id);
 }

@@ -89,7 +89,7 @@ sealed class Targeting(Battle battle)
             AddThings(skill.attribute, onceForEachBlow: true);
             if (Targets.Count > 0 && battle.Random.Percent() < battle.Rules.Tuning.ThingChance)
             {
-                var thing = Targets[battle.Random.Pick(Targets.Count)];
+                var thing = Targets[Targets.Count == 1 ? 0 : battle.Random.Pick(Targets.Count)];
                 Targets.Clear();
                 Targets.Add(thing);
                 return;
