@@ -19,7 +19,7 @@ static class BattleBench
         Fight(fights, usual);
 
         Console.WriteLine($"battle.fights_s: {Fight(fights, usual):F0}");
-        Console.WriteLine($"battle.bytes: {BytesOfAnAction(fights, usual)}");
+        Console.WriteLine($"battle.bytes: {BytesOfAnAction(fights, tables)}");
         Console.WriteLine($"battle.endless: {Endless(tables)}");
         return 0;
     }
@@ -32,19 +32,27 @@ static class BattleBench
         return count / clock.Elapsed.TotalSeconds;
     }
 
-    static double BytesOfAnAction(QuestFights fights, Entity_Quest.Param quest)
+    /// <summary>In the first stages of all quests, once the caller's records have their size.</summary>
+    static double BytesOfAnAction(QuestFights fights, Tables tables)
     {
-        var (records, bytes, actions) = (new BattleRecords(), 0L, 0);
-        for (var seed = 0; seed < 1000; seed++)
+        var records = new BattleRecords();
+        Count();
+        return Count();
+
+        double Count()
         {
-            var battle = fights.Make(quest, Parties.Usual[seed % Parties.Usual.Length], seed);
-            battle.Open(records);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (; battle.Act(Decision.Planned, records); actions++)
-                records.Clear();
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+            var (bytes, actions) = (0L, 0);
+            foreach (var (seed, quest) in QuestFights.Quests(tables).Index())
+            {
+                var battle = fights.Make(quest, Parties.Usual[seed % Parties.Usual.Length], seed, quest.type == QuestFights.Arena ? 30 : 0);
+                battle.Open(records);
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                for (; battle.Act(Decision.Planned, records); actions++)
+                    records.Clear();
+                bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+            }
+            return (double)bytes / actions;
         }
-        return (double)bytes / actions;
     }
 
     /// <summary>Fights of every mode, by parties of any classes up to three levels off.</summary>

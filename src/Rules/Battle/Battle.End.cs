@@ -17,7 +17,7 @@ public sealed partial class Battle
     public int[] dropInfo { get; } = new int[Cases.Length];
 
     /// <summary>The fields of broken things, for the server.</summary>
-    public List<int> DestroyedFields { get; } = [];
+    public List<int> DestroyedFields { get; } = new(12);
 
     /// <summary>Takes a fallen unit out of the order at once. It keeps its stats: its last blow may still go on.</summary>
     internal void Fall(Fighter unit, Fighter? killer)

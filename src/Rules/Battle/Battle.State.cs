@@ -12,6 +12,7 @@ public sealed partial class Battle
 
     IReadOnlyList<BattleStage> _stages;
     int _adviser;
+    float _enemyShare = 1;
 
     public BattleState State { get; private set; }
     public bool IsBattleEnd => State != BattleState.Fighting;
@@ -62,64 +63,4 @@ public sealed partial class Battle
     internal bool RandPercentage(int probability) => Random.Percent() <= probability;
 
     internal bool RandPercentage(float _prob) => RandPercentage((int)MathF.Floor(_prob * 100));
-
-    /// <summary>Whether the one whose turn it is can use its skill of that index. The common attack is always open.</summary>
-    public bool SkillCountAvaible(int _skillIdx)
-    {
-        if (_skillIdx == 0)
-            return true;
-        return _skillIdx > 0 && _skillIdx < Actor.Skills.Count && Actor.Skills[_skillIdx] is { } skill
-            && skill.energy <= Actor.buffedStat.SkillCountLimit && (!Mode.UsesPoints(Actor) || skill.energy <= PointsOf(Actor.ObjType));
-    }
-
-    internal int PointsOf(ObjectType side) => side == ObjectType.Knight ? skillCounter : EnemySkillCounter;
-
-    internal void SetPoints(ObjectType side, int value)
-    {
-        value = Math.Clamp(value, 0, Rules.Tuning.MostPoints);
-        if (value == PointsOf(side))
-            return;
-        if (side == ObjectType.Knight)
-            skillCounter = value;
-        else
-            EnemySkillCounter = value;
-        Add(new(BattleEvent.PointsChanged) { Id = (int)side, Value = value });
-    }
-
-    internal void SetGauge(int value)
-    {
-        value = Math.Min(value, FullGauge);
-        if (value == staffCounter)
-            return;
-        staffCounter = value;
-        Add(new(BattleEvent.GaugeChanged) { Value = staffCounter, By = NextAdviser });
-    }
-
-    internal void SendNextAdviser()
-    {
-        _adviser = (_adviser + 1) % Setup.Advisers.Count;
-        SetGauge(0);
-    }
-
-    void Place(BattleStage stage)
-    {
-        deadList.RemoveAll(static unit => unit.ObjType != ObjectType.Knight);
-        characList.Clear();
-        characList.AddRange(stage.Enemies);
-        foreach (var knight in Setup.Party)
-            if (!knight.IsDead)
-                characList.Add(knight);
-        sceneList.Clear();
-        sceneList.AddRange(stage.Things);
-        Called.Clear();
-        OwnTargets.Clear();
-        _enemyShare = Mode.EnemyShare(stage.Enemies);
-        foreach (var enemy in stage.Enemies)
-            Weaken(enemy);
-    }
-
-    float _enemyShare = 1;
-
-    /// <summary>Takes what others have done to the enemies before.</summary>
-    internal void Weaken(Fighter enemy) => enemy.HP *= _enemyShare;
 }

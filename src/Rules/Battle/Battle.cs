@@ -43,6 +43,26 @@ public sealed partial class Battle
             _turns.Begin();
     }
 
+    void Place(BattleStage stage)
+    {
+        deadList.RemoveAll(static unit => unit.ObjType != ObjectType.Knight);
+        characList.Clear();
+        characList.AddRange(stage.Enemies);
+        foreach (var knight in Setup.Party)
+            if (!knight.IsDead)
+                characList.Add(knight);
+        sceneList.Clear();
+        sceneList.AddRange(stage.Things);
+        Called.Clear();
+        OwnTargets.Clear();
+        _enemyShare = Mode.EnemyShare(stage.Enemies);
+        foreach (var enemy in stage.Enemies)
+            Weaken(enemy);
+    }
+
+    /// <summary>Takes what others have done to the enemies before.</summary>
+    internal void Weaken(Fighter enemy) => enemy.HP *= _enemyShare;
+
     /// <summary>Lets the one whose turn it is act, or lose its turn. False when that can't be: then nothing has changed.</summary>
     public bool Act(Decision decision, BattleRecords records)
     {

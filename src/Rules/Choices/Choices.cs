@@ -22,7 +22,7 @@ sealed class Choices(Battle battle)
             var index = decision.IsPlanned || actor.ObjType != ObjectType.Knight ? Planned(actor) : decision.Skill;
             if (!battle.SkillCountAvaible(index))
                 return false;
-            skill = actor.Skills.ElementAtOrDefault(index);
+            skill = index < actor.Skills.Count ? actor.Skills[index] : null;
         }
         if (skill == null)
             battle.Log($"{actor} has no such skill.");

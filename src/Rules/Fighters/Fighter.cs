@@ -36,7 +36,7 @@ public sealed class Fighter
     public IReadOnlyList<AiSet> AiList = [];
 
     /// <summary>What breaks a thing.</summary>
-    public IReadOnlyList<UnitDestroyData> destroyList = [];
+    public UnitDestroyData[] destroyList = [];
 
     /// <summary>With a shield it blocks and never dodges.</summary>
     public bool isShielded;

@@ -27,7 +27,7 @@ sealed class Targeting(Battle battle)
 
         switch (kind)
         {
-            case SkillType.myself: Targets.Add(battle.Actor); break;
+            case SkillType.myself when !battle.Actor.IsDead: Targets.Add(battle.Actor); break;
             case SkillType.all_Allies: AddAll(own); break;
             case SkillType.lowestHP_Allies: AddBest(own, static unit => unit.buffedStat.MaxHp - unit.HP); break;
             case SkillType.random_Enemy: AddRandom(skill, other); break;
@@ -42,7 +42,7 @@ sealed class Targeting(Battle battle)
             case SkillType.lowestHP_Enemy: AddBest(other, static unit => -unit.HP); break;
             case SkillType.all_allie_scene when isFromThing: AddAll(ObjectType.Knight); break;
             case SkillType.all_enemy_scene when isFromThing: AddAll(ObjectType.Enemy); break;
-            case SkillType.all_RAID or SkillType.all_allie_scene or SkillType.all_enemy_scene or SkillType.no_effect_scene: break;
+            case SkillType.myself or SkillType.all_RAID or SkillType.all_allie_scene or SkillType.all_enemy_scene or SkillType.no_effect_scene: break;
             default: battle.Log($"Out of the skill type definition: {skill.skill_type} of skill {skill.id}"); break;
         }
     }
@@ -120,8 +120,8 @@ sealed class Targeting(Battle battle)
     void AddThings(int attribute, bool onceForEachBlow = false)
     {
         foreach (var thing in battle.sceneList)
-            foreach (var blow in thing.IsDead ? [] : thing.destroyList)
-                if (blow.resistanceType == attribute && !blow.isEliminated)
+            foreach (var blow in thing.destroyList)
+                if (blow.resistanceType == attribute && !blow.isEliminated && !thing.IsDead)
                 {
                     Targets.Add(thing);
                     if (!onceForEachBlow)

@@ -31,9 +31,10 @@ sealed class Turns(Battle battle, Buffs buffs)
             BeginRound();
         else if (battle.characList.Remove(actor))
             battle.characList.Add(actor);
+        if (battle.IsBattleEnd)
+            return;
         LetCalledJoin();
-        if (!battle.IsBattleEnd)
-            BeginTurn(hasLostBuff);
+        BeginTurn(hasLostBuff);
     }
 
     bool SpendCommand(int commands)
@@ -67,7 +68,7 @@ sealed class Turns(Battle battle, Buffs buffs)
 
     /// <summary>Who is as fast as another acts by its place, and the player's side first.</summary>
     static int BySpeed(Fighter a, Fighter b) =>
-        a.Speed != b.Speed ? b.Speed.CompareTo(a.Speed) : a.PosIndex != b.PosIndex ? a.PosIndex.CompareTo(b.PosIndex) : a.ObjType.CompareTo(b.ObjType);
+        a.Speed != b.Speed ? b.Speed.CompareTo(a.Speed) : a.PosIndex != b.PosIndex ? a.PosIndex.CompareTo(b.PosIndex) : a.ObjType - b.ObjType;
 
     /// <summary>They act last in this round.</summary>
     void LetCalledJoin()

@@ -7,15 +7,15 @@ sealed partial class BuffCommands
     {
         switch (cmd.id)
         {
-            case 2003: ProcessHPDelta(holder, buff, cmd, cmd.Share5 * holder.HP); break;
-            case 2004: ProcessHPDelta(holder, buff, cmd, Poison(holder, buff, cmd)); break;
-            case 2005: ProcessHPDelta(holder, buff, cmd, (int)cmd.val1 * (cmd.val1 < 0 ? battle.Mode.DOTMultiply() : 1)); break;
+            case 2003: ProcessHPDeltaPort(holder, buff, cmd, cmd.Share5 * holder.HP); break;
+            case 2004: ProcessHPDeltaPort(holder, buff, cmd, Poison(holder, buff, cmd)); break;
+            case 2005: ProcessHPDeltaPort(holder, buff, cmd, (int)cmd.val1 * (cmd.val1 < 0 ? battle.Mode.DOTMultiply() : 1)); break;
             case 2022: Curse(holder, buff, cmd); break;
             case 2043 when IsAbove(holder, cmd):
             case 2044 when IsBelow(holder, cmd):
                 buff.IsFulfilled = cmd.val2 == 1;
                 holder.IsAvoidNegativeBuff |= buff.IsFulfilled;
-                ProcessHPDelta(holder, buff, cmd, cmd.Share3 * holder.HP);
+                ProcessHPDeltaPort(holder, buff, cmd, cmd.Share3 * holder.HP);
                 break;
             case 2053: Call(cmd); break;
         }
@@ -38,11 +38,11 @@ sealed partial class BuffCommands
     {
         const int certain = 101, deadly = -999999;
         if (--buff.CountDown < 1 && battle.Random.Pick(certain) < cmd.val2)
-            ProcessHPDelta(holder, buff, cmd, deadly);
+            ProcessHPDeltaPort(holder, buff, cmd, deadly);
     }
 
     /// <summary>Changes the HP at once. Who has fallen to one change isn't saved by another.</summary>
-    void ProcessHPDelta(Fighter holder, BuffData buff, CommandData cmd, float change)
+    void ProcessHPDeltaPort(Fighter holder, BuffData buff, CommandData cmd, float change)
     {
         var before = holder.HP;
         change = MathF.Truncate(change);
