@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Velmora.Builder.Bundles;
 using Velmora.Game;
 using Velmora.Protocol;
@@ -9,7 +8,7 @@ namespace Velmora.Bench;
 /// <summary>How fast fights are decided, what an action allocates, and whether any fight goes on for ever.</summary>
 static class BattleBench
 {
-    const int Seconds = 2, RandomFights = 100_000;
+    const int UsualFights = 20_000, RandomFights = 100_000;
 
     public static int Run()
     {
@@ -24,12 +23,13 @@ static class BattleBench
         return 0;
     }
 
+    /// <summary>By the time that the processor spent on it: others may be busy, too.</summary>
     static double Fight(QuestFights fights, Entity_Quest.Param quest)
     {
-        var (player, clock, count) = (new Player(fights.Rules), Stopwatch.StartNew(), 0);
-        for (; clock.Elapsed.TotalSeconds < Seconds; count++)
-            player.Play(fights.Make(quest, Parties.Usual[count % Parties.Usual.Length], count), withThought: false);
-        return count / clock.Elapsed.TotalSeconds;
+        var (player, before) = (new Player(fights.Rules), Environment.CpuUsage.TotalTime);
+        for (var seed = 0; seed < UsualFights; seed++)
+            player.Play(fights.Make(quest, Parties.Usual[seed % Parties.Usual.Length], seed), withThought: false);
+        return UsualFights / (Environment.CpuUsage.TotalTime - before).TotalSeconds;
     }
 
     /// <summary>In the first stages of all quests, once the caller's records have their size.</summary>
