@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Game;
@@ -138,21 +137,10 @@ static class AvatarBench
 
     static double Time(Action action)
     {
-        var start = ThreadTime();
+        var start = ThreadClock.Milliseconds;
         action();
-        return ThreadTime() - start;
+        return ThreadClock.Milliseconds - start;
     }
-
-    static unsafe double ThreadTime()
-    {
-        const int thisThread = 3;
-        var time = stackalloc long[2];
-        _ = ClockGetTime(thisThread, time);
-        return time[0] * 1e3 + time[1] / 1e6;
-    }
-
-    [DllImport("libc", EntryPoint = "clock_gettime")]
-    static extern unsafe int ClockGetTime(int clock, long* secondsAndNanoseconds);
 
     static int Draws(Action frame)
     {

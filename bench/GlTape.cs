@@ -13,11 +13,14 @@ static unsafe class GlTape
     /// <summary>How often something was drawn.</summary>
     public static int Draws { get; private set; }
 
+    /// <summary>Corners of all triangles that were drawn.</summary>
+    public static int Corners { get; private set; }
+
     /// <summary>The frame is only taken down, not drawn. It must not load anything.</summary>
     public static void Record(Action frame)
     {
         Calls.Clear();
-        Draws = 0;
+        Draws = Corners = 0;
         var usual = new List<(FieldInfo Field, object? Value)>();
         foreach (var taker in typeof(GlTape).GetMethods(BindingFlags.NonPublic | BindingFlags.Static))
             if (taker.IsDefined(typeof(UnmanagedCallersOnlyAttribute)))
@@ -63,9 +66,9 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void BindBufferBase(uint a, uint b, uint c) => Calls.Add(() => Gl.BindBufferBase(a, b, c));
     [UnmanagedCallersOnly] static void BindBufferRange(uint a, uint b, uint c, nint d, nint e) => Calls.Add(() => Gl.BindBufferRange(a, b, c, d, e));
     [UnmanagedCallersOnly] static void BindVertexArray(uint a) => Calls.Add(() => Gl.BindVertexArray(a));
-    [UnmanagedCallersOnly] static void DrawElements(uint a, int b, uint c, nint d) => Draw(() => Gl.DrawElements(a, b, c, d));
-    [UnmanagedCallersOnly] static void DrawArraysInstanced(uint a, int b, int c, int d) => Draw(() => Gl.DrawArraysInstanced(a, b, c, d));
-    [UnmanagedCallersOnly] static void DrawArrays(uint a, int b, int c) => Draw(() => Gl.DrawArrays(a, b, c));
+    [UnmanagedCallersOnly] static void DrawElements(uint a, int b, uint c, nint d) => Draw(b, () => Gl.DrawElements(a, b, c, d));
+    [UnmanagedCallersOnly] static void DrawArraysInstanced(uint a, int b, int c, int d) => Draw(c * d, () => Gl.DrawArraysInstanced(a, b, c, d));
+    [UnmanagedCallersOnly] static void DrawArrays(uint a, int b, int c) => Draw(c, () => Gl.DrawArrays(a, b, c));
     [UnmanagedCallersOnly] static void UseProgram(uint a) => Calls.Add(() => Gl.UseProgram(a));
     [UnmanagedCallersOnly] static void Uniform1i(int a, int b) => Calls.Add(() => Gl.Uniform1i(a, b));
     [UnmanagedCallersOnly] static void Uniform1f(int a, float b) => Calls.Add(() => Gl.Uniform1f(a, b));
@@ -75,9 +78,10 @@ static unsafe class GlTape
     [UnmanagedCallersOnly] static void BindTexture(uint a, uint b) => Calls.Add(() => Gl.BindTexture(a, b));
     [UnmanagedCallersOnly] static void BindFramebuffer(uint a, uint b) => Calls.Add(() => Gl.BindFramebuffer(a, b));
 
-    static void Draw(Action call)
+    static void Draw(int corners, Action call)
     {
         Draws++;
+        Corners += corners;
         Calls.Add(call);
     }
 

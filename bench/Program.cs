@@ -11,13 +11,14 @@ var measurements = new Dictionary<string, Func<int>>
     ["frame"] = FrameBench.Run,
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
+    ["smooth"] = SmoothBench.Run,
     ["text"] = TextBench.Run,
     ["start"] = StartBench.Run,
     ["tables"] = TablesBench.Run,
 };
 
 GameParts.Load();
-string[] drawing = ["avatar", "frame", "screen", "start", "text"];
+string[] drawing = ["avatar", "frame", "screen", "smooth", "start", "text"];
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
     return drawing.Contains(args[0]) && VirtualScreen.IsMissing ? VirtualScreen.Run(args[0]) : run();

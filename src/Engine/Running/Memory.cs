@@ -6,13 +6,13 @@ namespace Velmora.Engine;
 public static unsafe class Memory
 {
     const int LargeBlocks = -3, Large = 1 << 20, Heaps = -8, MostHeaps = 2;         // M_MMAP_THRESHOLD, M_ARENA_MAX
-    const int SpareRoom = -1, Spare = 8 << 20;                                      // M_TRIM_THRESHOLD
+    const int SpareRoom = -1, Spare = 64 << 20;                                     // M_TRIM_THRESHOLD
 
     static readonly delegate* unmanaged<nint, int> Trim = (delegate* unmanaged<nint, int>)Find("malloc_trim");
 
     /// <summary>
     /// On Linux pictures and meshes get blocks of their own, which go back to the system as soon as they are freed, and threads share their heaps.
-    /// Of the rest some stays at hand: fetching it anew would cost several milliseconds in many a frame.
+    /// Of the rest some stays at hand: a full town needs it again for every frame, and fetching it anew took longer than drawing.
     /// </summary>
     internal static void Prepare()
     {

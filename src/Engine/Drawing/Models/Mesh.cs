@@ -45,15 +45,43 @@ public struct MeshVertex
 public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDisposable
 {
     readonly uint[] _ids = new uint[3];         // vertex array, vertices, indices
+    int[]? _bare;
 
     public MeshVertex[] Vertices { get; private set; } = vertices;
     public int[] Triangles { get; private set; } = triangles;
 
-    /// <summary>Nobody takes it apart: once the graphics card has it, it is kept only there.</summary>
-    public bool IsOnlyDrawn { get; init; }
+    /// <summary>Nobody takes it apart: it is made ready at once, by whoever makes it, and when the graphics card has it, it is kept only there.</summary>
+    public bool IsOnlyDrawn
+    {
+        get;
+        init
+        {
+            field = value;
+            _bare = Bare();
+        }
+    }
 
     /// <summary>Any metal: the shader without it is cheaper.</summary>
     public bool HasMetal { get; } = Array.Exists(vertices, static v => (v.Look & Look.Metal) != 0);
+
+    /// <summary>Where the triangles begin once more, on a third fewer corners: outline and shadow know no normals, for which hard edges double them.</summary>
+    internal int FirstBare { get; private set; }
+
+    /// <summary>None for what has no outline: that is no figure, and its shadow is seldom drawn.</summary>
+    int[] Bare()
+    {
+        if (!Array.Exists(Vertices, static v => v.Hull != 0))
+            return [];
+        var known = new Dictionary<(Vector3, uint, uint, int), int>(Vertices.Length);
+        var first = new int[Vertices.Length];
+        for (var i = 0; i < first.Length; i++)
+        {
+            ref readonly var v = ref Vertices[i];
+            var looks = (v.Position, v.Hull, v.Color, v.BoneA | v.BoneB << 8 | v.Weight << 16);
+            first[i] = known.TryAdd(looks, i) ? i : known[looks];
+        }
+        return Array.ConvertAll(Triangles, corner => first[corner]);
+    }
 
     internal void Bind()
     {
@@ -75,8 +103,10 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         fixed (void* data = Vertices)
             Gl.BufferData(Gl.ArrayBuffer, Vertices.Length * MeshVertex.Size, data, Gl.StaticDraw);
         Gl.BindBuffer(Gl.ElementArrayBuffer, _ids[2]);
-        fixed (void* data = Triangles)
-            Gl.BufferData(Gl.ElementArrayBuffer, Triangles.Length * sizeof(int), data, Gl.StaticDraw);
+        int[] corners = [.. Triangles, .. _bare ?? Bare()];
+        FirstBare = corners.Length - Triangles.Length;
+        fixed (void* data = corners)
+            Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(int), data, Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);            // position
         Attribute(1, 4, Gl.Byte, true, 12);             // normal
         Attribute(2, 4, Gl.Byte, true, 16);             // hull
@@ -84,7 +114,7 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         Attribute(4, 2, Gl.Short, true, 24);            // place in the picture
         Attribute(5, 4, Gl.UnsignedByte, false, 28);    // bones, weight, look
         if (IsOnlyDrawn)
-            (Vertices, Triangles) = ([], []);
+            (Vertices, Triangles, _bare) = ([], [], null);
 
         static void Attribute(uint place, int size, uint type, bool normalized, int offset)
         {

@@ -103,7 +103,8 @@ static unsafe class ModelDrawing
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
                 Portions.Add(count);
-                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
+                var start = pass is ShaderKind.Outline or ShaderKind.ShadowMap ? model.Mesh.FirstBare + first : first;
+                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, start * sizeof(int));
                 if (material.IsDouble)
                     Gl.Enable(Gl.CullFaces);
                 if (isFading)

@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Tests;
+
+namespace Velmora.Bench;
+
+/// <summary>
+/// Whether play is smooth: scripts that are drawn frame by frame, as fast as the machine can.
+/// Where other programs disturb, compare "smooth.work_ms", the time of the one thread that everything waits for.
+/// </summary>
+static class SmoothBench
+{
+    const double Late = 40;                                 // milliseconds
+    const int FramesUntilFast = 40;                         // the code is compiled while it runs
+
+    /// <summary>Each sets its scene up unseen, and then gives what is measured.</summary>
+    static readonly Func<Stage, Action>[] Scripts = [WalkThroughTown];
+
+    static readonly List<(double Whole, double Work)> Frames = [];
+    static bool _isDrawn;
+
+    public static int Run()
+    {
+        ContentCommand.Prepare();
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = WholeGame.StartServer(folder);
+        return InterfaceBench.Play(Measure, WholeGame.Options(folder));
+    }
+
+    static void Measure(Action frame)
+    {
+        var stage = new Stage(() => Play(frame));
+        foreach (var script in Scripts)
+        {
+            _isDrawn = false;
+            var play = script(stage);
+            for (var i = 0; i < FramesUntilFast; i++)
+                frame();
+            _isDrawn = true;
+            play();
+        }
+        Console.WriteLine($"smooth.late: {Frames.Count(static frame => frame.Whole > Late) / (double)Frames.Count:0.000}");
+        Console.WriteLine($"smooth.longest_ms: {Frames.Max(static frame => frame.Whole):0}");
+        Console.WriteLine($"smooth.work_ms: {Frames.Select(static frame => frame.Work).Order().ElementAt(Frames.Count / 2):0.0}");
+    }
+
+    static void Play(Action frame)
+    {
+        if (!_isDrawn)
+        {
+            MainThread.KeepPace(HeadlessHost.FrameTime);
+            Runtime.Frame(HeadlessHost.FrameTime);
+            return;
+        }
+        var (clock, work) = (Stopwatch.StartNew(), ThreadClock.Milliseconds);
+        frame();
+        Frames.Add((clock.Elapsed.TotalMilliseconds, ThreadClock.Milliseconds - work));
+    }
+
+    /// <summary>Among 20 knights from one person to the next, and back to the whole square each time.</summary>
+    static Action WalkThroughTown(Stage stage)
+    {
+        stage.EnterTown("s012");
+        Knights.Add(stage);
+        stage.Player.Wait(3);                               // the hub's buttons have come in
+        var town = World.First<TownScene>()!.Object;
+        return () =>
+        {
+            foreach (var person in (ReadOnlySpan<string>)["npc1", "npc5", "npc3", "board"])
+            {
+                VelmoraCamera.instance!.ZoomIn(town.FindSpot(person + "_view")!, VelmoraCamera.TIME);
+                stage.Player.Wait(VelmoraCamera.TIME);
+                ModelButton.ZoomOutMainCamera();
+                stage.Player.Wait(VelmoraCamera.TIME + 1);
+            }
+        };
+    }
+}
