@@ -46,6 +46,8 @@ public sealed class WindowHost
         finally
         {
             _clicks?.Dispose();
+            InputMethod.Close();
+            _clipboard?.Dispose();
             SoundDevice.Close();
             Clipboard.Connect(null, null);
             Runtime.ComeToFront = static () => { };
@@ -62,18 +64,23 @@ public sealed class WindowHost
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow(Width, Height, Title);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetTargetFPS(IsHidden ? 0 : 60);
         Gpu.IsReady = true;
-        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         if (IsHidden)
             return;
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);              // raylib remembers it of an earlier one
         Runtime.ComeToFront = Raylib.SetWindowFocused;
         _clicks = ClickCounter.Begin();
+        InputMethod.Open();
+        _clipboard = XClipboard.Begin();
+        Clipboard.Connect(_clipboard is null ? static then => then(Raylib.GetClipboardText_()) : _clipboard.Ask, Raylib.SetClipboardText);
         SoundDevice.Open();
     }
 
     ClickCounter? _clicks;
+    XClipboard? _clipboard;
     int _untold;                                            // clicks that were counted, less those that the window told of
     bool _isPutAway;
 
@@ -125,13 +132,25 @@ public sealed class WindowHost
 
     void ReadInput()
     {
-        var scale = (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
-        var mouse = Raylib.GetMousePosition() * scale;
+        var mouse = Raylib.GetMousePosition() * PixelsOfMouse;
         Input.Move(new Vector2(mouse.X - Screen.Left, Raylib.GetRenderHeight() - mouse.Y - Screen.Bottom));
         ReadButton();
         Input.Turn(Raylib.GetMouseWheelMove());
         ReadKeys();
         ReadText();
+        var field = InputField.Focused;
+        InputMethod.Type(field, InWindow(field?.TypingPoint ?? default), Raylib.IsWindowFocused() && !Input.IsDown);        // with the keyboard the window lets go of a held button
+        _clipboard?.Read();
+    }
+
+    /// <summary>Only macOS counts the mouse's way in larger units than pixels.</summary>
+    static float PixelsOfMouse => OperatingSystem.IsMacOS() ? (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight()) : 1;
+
+    /// <summary>A point of the canvas, in pixels of the window from its upper left corner.</summary>
+    internal static Vector2 InWindow(Vector2 point)
+    {
+        var pixel = PointerEvents.ToPixel(point);
+        return new(Screen.Left + pixel.X, Raylib.GetRenderHeight() - Screen.Bottom - pixel.Y);
     }
 
     /// <summary>A click that began and ended within one frame is found by the counter, and happens one frame later.</summary>
