@@ -31,6 +31,9 @@ public sealed class WindowHost
     /// <summary>Runs after each drawn frame, before it is shown.</summary>
     public Action? Drawn { get; init; }
 
+    /// <summary>Brings the window of another game to the front. False where that can't be done.</summary>
+    public static bool Raise(int process) => X11.Raise(process);
+
     /// <summary>Opens the window, runs <paramref name="start"/> and then frames.</summary>
     public void Run(RuntimeOptions options, Action start)
     {
@@ -57,12 +60,14 @@ public sealed class WindowHost
         }
     }
 
-    void Open()
+    unsafe void Open()
     {
         Memory.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
+        Raylib.SetTraceLogCallback(&LastWords.Listen);
         Raylib.InitWindow(Width, Height, Title);
+        Raylib.SetTraceLogCallback(null);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);

@@ -82,8 +82,8 @@ static unsafe partial class InputMethod
     static bool OpenWindow()
     {
         _ = XGetInputFocus(_display, out _game, out _);
-        if (!IsOwn(_game))
-            return false;
+        if (ProcessOf(_display, _game) != Environment.ProcessId)
+            return false;                                   // another program got it just now
         _window = XCreateWindow(_display, _game, 0, 0, 1, 1, 0, 0, InputOnly, 0, 0, 0);
         _ = XSelectInput(_display, _window, KeyPresses | FocusChanges);
         _ = XMapWindow(_display, _window);
@@ -115,15 +115,6 @@ static unsafe partial class InputMethod
 
     [UnmanagedCallersOnly]
     static void Forget(nint method, nint data, nint call) => _method = _context = 0;
-
-    /// <summary>Another program may have got the keyboard just now.</summary>
-    static bool IsOwn(nint window)
-    {
-        _ = XGetWindowProperty(_display, window, XInternAtom(_display, "_NET_WM_PID", 0), 0, 1, 0, 0, out _, out _, out var count, out _, out var process);
-        var isOwn = count == 1 && *(int*)process == Environment.ProcessId;
-        _ = XFree(process);
-        return isOwn;
-    }
 
     static void Read()
     {
