@@ -15,9 +15,8 @@ static class OnlyGame
         Directory.CreateDirectory(folder);
         try
         {
-            var hold = new FileStream(FileIn(folder), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            hold.Write(BitConverter.GetBytes(Environment.ProcessId));
-            hold.Flush();
+            var hold = new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            File.WriteAllText(ProcessIn(folder), $"{Environment.ProcessId}");          // nobody can read a file that is held
             return hold;
         }
         catch (IOException fault) when (fault.HResult is Linux or MacOS or Windows)
@@ -27,13 +26,7 @@ static class OnlyGame
     }
 
     /// <summary>Shows the player the game that holds the folder; false where that can't be done.</summary>
-    public static bool Raise(string folder)
-    {
-        if (!OperatingSystem.IsLinux())
-            return false;                                       // elsewhere nobody can read a file that is held
-        using var file = new BinaryReader(new FileStream(FileIn(folder), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-        return WindowHost.Raise(file.ReadInt32());
-    }
+    public static bool Raise(string folder) => int.TryParse(File.ReadAllText(ProcessIn(folder)), out var process) && WindowHost.Raise(process);
 
-    static string FileIn(string folder) => Path.Combine(folder, "running");
+    static string ProcessIn(string folder) => Path.Combine(folder, "process");
 }

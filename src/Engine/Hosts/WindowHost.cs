@@ -41,6 +41,7 @@ public sealed class WindowHost
         try
         {
             Runtime.Start(options);
+            ShowIcon();
             start();
             while (!Runtime.IsQuitting && !Raylib.WindowShouldClose())
                 Frame();
@@ -66,8 +67,9 @@ public sealed class WindowHost
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         Raylib.SetTraceLogCallback(&LastWords.Listen);
-        Raylib.InitWindow(Width, Height, Title);
+        Raylib.InitWindow(Width, Height, "velmora");                    // by this name desktops know a program
         Raylib.SetTraceLogCallback(null);
+        Raylib.SetWindowTitle(Title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);
@@ -84,6 +86,16 @@ public sealed class WindowHost
         SoundDevice.Open();
     }
 
+    /// <summary>The picture "icon.png" that comes with the program.</summary>
+    static unsafe void ShowIcon()
+    {
+        if (Bundle.Find(Bundle.BuiltIn)?.Read("icon.png") is not { } file)
+            return;
+        var icon = Raylib.LoadImageFromMemory(".png", file);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
     ClickCounter? _clicks;
     XClipboard? _clipboard;
     int _untold;                                            // clicks that were counted, less those that the window told of
@@ -97,10 +109,7 @@ public sealed class WindowHost
             MainThread.KeepPace(HeadlessHost.FrameTime);
         else
             ReadInput();
-        var wasPutAway = _isPutAway;
-        _isPutAway = Raylib.IsWindowMinimized();
-        if (wasPutAway && !_isPutAway)
-            Runtime.Resume();
+        LookWhetherAway();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         if (IsHurrying && !ScreenBlur.IsAsked)
             return;
@@ -112,6 +121,18 @@ public sealed class WindowHost
         Raylib.EndDrawing();                // shows the frame and asks the system for new input
         _drawing = Stopwatch.GetElapsedTime(clock);
     }
+
+    /// <summary>The window was put away, or the machine slept.</summary>
+    void LookWhetherAway()
+    {
+        var (wasPutAway, before) = (_isPutAway, _lastFrame);
+        (_isPutAway, _lastFrame) = (Raylib.IsWindowMinimized(), DateTime.UtcNow);
+        if (wasPutAway && !_isPutAway || _lastFrame - before > LongAway)
+            Runtime.Resume();
+    }
+
+    static readonly TimeSpan LongAway = TimeSpan.FromMinutes(1);
+    DateTime _lastFrame = DateTime.UtcNow;
 
     TimeSpan _drawing;                      // how long the last picture took
 
