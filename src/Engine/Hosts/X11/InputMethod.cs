@@ -11,7 +11,7 @@ namespace Velmora.Engine;
 /// </summary>
 static unsafe partial class InputMethod
 {
-    const int KeyPress = 2, InputOnly = 2, ToParent = 2, Shift = 1, Control = 4, TooLong = -1, ForCharacters = 0;
+    const int KeyPress = 2, InputOnly = 2, ToParent = 2, Shift = 1, Control = 4, TooLong = -1, ForLetters = 0;
     const nint KeyPresses = 1, FocusChanges = 1 << 21;
     const nint ShowsItself = 0x8 | 0x400;                   // the input method has a window for what is being composed
     const nint Escape = 0xff1b;
@@ -31,7 +31,12 @@ static unsafe partial class InputMethod
     static InputField? _field;
 
     /// <summary>Does nothing where there is no such server.</summary>
-    public static void Open() => _display = Connect();
+    public static void Open()
+    {
+        _display = Connect();
+        if (_display != 0 && Marshal.PtrToStringUTF8(setlocale(ForLetters, null)) is "C" or "POSIX")
+            _ = setlocale(ForLetters, "C.UTF-8");           // where the player's own language isn't installed, Chinese would get lost
+    }
 
     public static void Close()
     {
@@ -106,10 +111,10 @@ static unsafe partial class InputMethod
 
     static void CloseMethod()
     {
-        if (_method == 0)
-            return;
-        _ = XFree(Xutf8ResetIC(_context));
-        _ = XCloseIM(_method);
+        if (_context != 0)
+            _ = XFree(Xutf8ResetIC(_context));
+        if (_method != 0)
+            _ = XCloseIM(_method);
         _method = _context = 0;
     }
 
@@ -160,6 +165,7 @@ static unsafe partial class InputMethod
         public delegate* unmanaged<nint, nint, nint, void> Function;
     }
 
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)] private static partial nint setlocale(int category, string? name);
     [LibraryImport(Library)] private static partial int XMapWindow(nint display, nint window);
     [LibraryImport(Library)] private static partial int XMoveWindow(nint display, nint window, int x, int y);
     [LibraryImport(Library)] private static partial int XSetInputFocus(nint display, nint window, int revert, nuint time);
