@@ -10,34 +10,47 @@ Log.Written += static (level, line) => Console.WriteLine($"{level}: {line}");
 if (args.Contains("--look"))
     return LookCommand.Run(args);
 
-var player = PlayerFiles.UsualFolder("velmora");
-var hold = OnlyGame.Hold(player);
-if (hold is null)
+const string title = "維摩拉騎士團";
+try
 {
-    Console.Error.WriteLine("維摩拉騎士團已經在執行了。 The game is running already.");
-    return 1;
+    return Play();
 }
-ContentCommand.Prepare();
-
-var build = Path.Combine(Repository.Root, "build");
-var builtIn = Path.Combine(build, Bundle.BuiltIn);
-if (File.Exists(builtIn))
-    Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
-var settings = NetworkConnectSettings.Instance;
-var starting = Task.Run(() => LocalServer.Start(new ServerOptions
+catch (Exception fault) when (fault is StartException or IOException or UnauthorizedAccessException)
 {
-    DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
-    Google = settings.google, Facebook = settings.facebook,
-}));                                                                // while the window opens
+    return LastWords.Tell(title, fault is StartException ? fault.Message
+        : $"遊戲的檔案讀不到，或寫不進去。\n請確認磁碟還有空間，而且資料夾可以寫入，再開始一次。\n{fault.Message}");
+}
 
-new WindowHost { Title = "維摩拉騎士團" }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+static int Play()
 {
-    _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
-    var server = starting.GetAwaiter().GetResult();
-    NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
-    BootupScene.Begin();
-});
-hold.Dispose();
-using var server = starting.Result;
-server.AwaitVisit(Browser.Last.Address, Browser.Last.Time);
-return 0;
+    if (Fonts.AreMissing)
+        return LastWords.Tell(title, "這台電腦沒有中文字型，遊戲寫不出字來。請安裝「LXGW WenKai」。\nInstall the font LXGW WenKai (Debian: fonts-lxgw-wenkai).");
+    var player = PlayerFiles.UsualFolder("velmora");
+    using var hold = OnlyGame.Hold(player);
+    if (hold is null)
+        return OnlyGame.Raise(player) ? 0 : LastWords.Tell(title, "維摩拉騎士團已經開著了。\n請看看其他視窗。");
+    ContentCommand.Prepare();
+
+    var build = Path.Combine(Repository.Root, "build");
+    var builtIn = Path.Combine(build, Bundle.BuiltIn);
+    if (File.Exists(builtIn))
+        Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
+    var settings = NetworkConnectSettings.Instance;
+    var starting = Task.Run(() => LocalServer.Start(new ServerOptions
+    {
+        DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
+        Google = settings.google, Facebook = settings.facebook,
+    }));                                                                // while the window opens
+
+    new WindowHost { Title = title }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+    {
+        _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
+        var server = starting.GetAwaiter().GetResult();
+        NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
+        BootupScene.Begin();
+    });
+    hold.Dispose();
+    using var server = starting.Result;
+    server.AwaitVisit(Browser.Last.Address, Browser.Last.Time);
+    return 0;
+}

@@ -124,7 +124,7 @@ public sealed class Belongings(Person person)
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
-            using var type = SKTypeface.FromFile(Fonts.Main.Path);
+            using var type = SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face);
             using var font = new SKFont(type, MathF.Min(height * .8f, width / (words.Length + .4f)));
             using var ink = Paints.Fill(Palette.Ink);
             canvas.DrawText(words, width / 2f, height / 2f + font.Size * .36f, SKTextAlign.Center, font, ink);

@@ -4,11 +4,11 @@ using Velmora.Engine;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws the game's name over shield and sword: "ui/entrance/logo".</summary>
+/// <summary>Draws the game's name over shield and sword, "ui/entrance/logo", and the shield alone for the window.</summary>
 sealed class TitlePicture : IMaker
 {
     const string Words = "維摩拉騎士團", Below = "KNIGHTS OF VELMORA";
-    const int Width = 1300, Height = 500;
+    const int Width = 1300, Height = 500, IconSize = 128;
     const float Scale = .885f, LetterSize = 196, Step = 192, BaseLine = 302;
 
     const string Letters = "FFFDF0 FFE7A6 F5B14A FFDF95", Blade = "F4F7FF B9C6E2 8495C0 DFE6F6", Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488";
@@ -29,7 +29,23 @@ sealed class TitlePicture : IMaker
     /// <summary>Behind each letter, from the back: colour, width of the edge, how far it drops.</summary>
     static readonly (string Color, float Edge, float Drop)[] Edges = [("191238", 40, 12), ("221A4A", 38, 0), ("C9742F", 22, 0), ("3A1F4A", 13, 0)];
 
-    public IEnumerable<MadeFile> List(Content content) => [new("ui/entrance/logo.png", Path.GetFileName(Fonts.Main.Path), Draw)];
+    public IEnumerable<MadeFile> List(Content content) => 
+        [new("ui/entrance/logo.png", Path.GetFileName(Fonts.Main.Path), Draw), new("builtin/icon.png", "", DrawIcon)];
+
+    static byte[] DrawIcon()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(IconSize / 384f);
+            canvas.Translate(192 - 960, 192 - 208);
+            foreach (var (path, fill, edge) in Arms[..3])
+                using (var shape = SKPath.ParseSvgPathData(path))
+                    Paint(canvas, shape, fill, edge);
+        }
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
 
     static byte[] Draw()
     {
@@ -45,7 +61,7 @@ sealed class TitlePicture : IMaker
             foreach (var (path, fill, edge) in Arms)
                 using (var shape = SKPath.ParseSvgPathData(path))
                     Paint(canvas, shape, fill, edge);
-            using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path));
+            using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face));
             DrawWords(canvas, font);
             DrawRibbon(canvas, font);
         }

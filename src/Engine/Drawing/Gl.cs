@@ -13,6 +13,8 @@ static unsafe partial class Gl
     // An explicit constructor: the fields below are filled on the first call, not earlier.
     static Gl()
     {
+        if (OperatingSystem.IsLinux())
+            NativeLibrary.TryLoad("libGL.so.1", out _);         // never let go, so that it lies at the same place for the next window
     }
 
     static nint Find(string name)

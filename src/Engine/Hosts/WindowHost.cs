@@ -31,6 +31,9 @@ public sealed class WindowHost
     /// <summary>Runs after each drawn frame, before it is shown.</summary>
     public Action? Drawn { get; init; }
 
+    /// <summary>Brings the window of another game to the front. False where that can't be done.</summary>
+    public static bool Raise(int process) => X11.Raise(process);
+
     /// <summary>Opens the window, runs <paramref name="start"/> and then frames.</summary>
     public void Run(RuntimeOptions options, Action start)
     {
@@ -38,6 +41,7 @@ public sealed class WindowHost
         try
         {
             Runtime.Start(options);
+            ShowIcon();
             start();
             while (!Runtime.IsQuitting && !Raylib.WindowShouldClose())
                 Frame();
@@ -46,6 +50,8 @@ public sealed class WindowHost
         finally
         {
             _clicks?.Dispose();
+            InputMethod.Close();
+            _clipboard?.Dispose();
             SoundDevice.Close();
             Clipboard.Connect(null, null);
             Runtime.ComeToFront = static () => { };
@@ -55,25 +61,43 @@ public sealed class WindowHost
         }
     }
 
-    void Open()
+    unsafe void Open()
     {
         Memory.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
-        Raylib.InitWindow(Width, Height, Title);
+        Raylib.SetTraceLogCallback(&LastWords.Listen);
+        Raylib.InitWindow(Width, Height, "velmora");                    // by this name desktops know a program
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetWindowTitle(Title);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetTargetFPS(IsHidden ? 0 : 60);
         Gpu.IsReady = true;
-        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         if (IsHidden)
             return;
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);              // raylib remembers it of an earlier one
         Runtime.ComeToFront = Raylib.SetWindowFocused;
         _clicks = ClickCounter.Begin();
+        InputMethod.Open();
+        _clipboard = XClipboard.Begin();
+        Clipboard.Connect(_clipboard is null ? static then => then(Raylib.GetClipboardText_()) : _clipboard.Ask, Raylib.SetClipboardText);
         SoundDevice.Open();
     }
 
+    /// <summary>The picture "icon.png" that comes with the program.</summary>
+    static unsafe void ShowIcon()
+    {
+        if (Bundle.Find(Bundle.BuiltIn)?.Read("icon.png") is not { } file)
+            return;
+        var icon = Raylib.LoadImageFromMemory(".png", file);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
     ClickCounter? _clicks;
+    XClipboard? _clipboard;
     int _untold;                                            // clicks that were counted, less those that the window told of
     bool _isPutAway;
 
@@ -85,10 +109,7 @@ public sealed class WindowHost
             MainThread.KeepPace(HeadlessHost.FrameTime);
         else
             ReadInput();
-        var wasPutAway = _isPutAway;
-        _isPutAway = Raylib.IsWindowMinimized();
-        if (wasPutAway && !_isPutAway)
-            Runtime.Resume();
+        LookWhetherAway();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
         if (IsHurrying && !ScreenBlur.IsAsked)
             return;
@@ -100,6 +121,18 @@ public sealed class WindowHost
         Raylib.EndDrawing();                // shows the frame and asks the system for new input
         _drawing = Stopwatch.GetElapsedTime(clock);
     }
+
+    /// <summary>The window was put away, or the machine slept.</summary>
+    void LookWhetherAway()
+    {
+        var (wasPutAway, before) = (_isPutAway, _lastFrame);
+        (_isPutAway, _lastFrame) = (Raylib.IsWindowMinimized(), DateTime.UtcNow);
+        if (wasPutAway && !_isPutAway || _lastFrame - before > LongAway)
+            Runtime.Resume();
+    }
+
+    static readonly TimeSpan LongAway = TimeSpan.FromMinutes(1);
+    DateTime _lastFrame = DateTime.UtcNow;
 
     TimeSpan _drawing;                      // how long the last picture took
 
@@ -125,13 +158,25 @@ public sealed class WindowHost
 
     void ReadInput()
     {
-        var scale = (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
-        var mouse = Raylib.GetMousePosition() * scale;
+        var mouse = Raylib.GetMousePosition() * PixelsOfMouse;
         Input.Move(new Vector2(mouse.X - Screen.Left, Raylib.GetRenderHeight() - mouse.Y - Screen.Bottom));
         ReadButton();
         Input.Turn(Raylib.GetMouseWheelMove());
         ReadKeys();
         ReadText();
+        var field = InputField.Focused;
+        InputMethod.Type(field, InWindow(field?.TypingPoint ?? default), Raylib.IsWindowFocused() && !Input.IsDown);        // with the keyboard the window lets go of a held button
+        _clipboard?.Read();
+    }
+
+    /// <summary>Only macOS counts the mouse's way in larger units than pixels.</summary>
+    static float PixelsOfMouse => OperatingSystem.IsMacOS() ? (float)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight()) : 1;
+
+    /// <summary>A point of the canvas, in pixels of the window from its upper left corner.</summary>
+    internal static Vector2 InWindow(Vector2 point)
+    {
+        var pixel = PointerEvents.ToPixel(point);
+        return new(Screen.Left + pixel.X, Raylib.GetRenderHeight() - Screen.Bottom - pixel.Y);
     }
 
     /// <summary>A click that began and ended within one frame is found by the counter, and happens one frame later.</summary>

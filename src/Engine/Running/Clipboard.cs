@@ -4,12 +4,13 @@ namespace Velmora.Engine;
 public static class Clipboard
 {
     static string _own = "";
-    static Func<string>? _read;
+    static Action<Action<string>>? _read;
     static Action<string>? _write;
 
+    /// <summary>What the game copied last.</summary>
     public static string Text
     {
-        get => _read?.Invoke() ?? _own;
+        get => _own;
         set
         {
             _own = value;
@@ -17,5 +18,14 @@ public static class Clipboard
         }
     }
 
-    internal static void Connect(Func<string>? read, Action<string>? write) => (_read, _write) = (read, write);
+    /// <summary>Gives what was copied last in any program. The text may come some frames later, or never, for another program has it.</summary>
+    public static void Read(Action<string> then)
+    {
+        if (_read is { } read)
+            read(then);
+        else
+            then(_own);
+    }
+
+    internal static void Connect(Action<Action<string>>? read, Action<string>? write) => (_read, _write) = (read, write);
 }

@@ -6,6 +6,8 @@ namespace Velmora.Engine;
 /// <summary>A TrueType or OpenType file: which letters it has and how wide they are. Lengths are shares of the font size.</summary>
 public sealed unsafe class FontFile
 {
+    const int FullName = 4, Microsoft = 3;
+
     readonly byte* _data;                   // the file itself, of which only what is read comes into memory; open as long as the program runs
     readonly int _advances, _advanceCount, _unitsPerEm;
     readonly (int Offset, int Format) _map;
@@ -15,8 +17,8 @@ public sealed unsafe class FontFile
         Path = path;
         _data = data;
         Length = length;
-        if (Long(0) == 0x74746366)                          // "ttcf", a collection: its first font begins elsewhere
-            MoveFirstFontToFront();
+        if (Long(0) == 0x74746366)                          // "ttcf", a collection: its fonts begin elsewhere
+            MoveBestFontToFront();
         var head = Table("head");
         var metrics = Table("hhea");
         _unitsPerEm = Short(head + 18);
@@ -28,6 +30,8 @@ public sealed unsafe class FontFile
     }
 
     public string Path { get; }
+    /// <summary>Which of the fonts in the file.</summary>
+    public int Face { get; private set; }
     /// <summary>From the baseline up to the top of a line, and down to its bottom.</summary>
     public float Ascent { get; }
     public float Descent { get; }
@@ -116,19 +120,37 @@ public sealed unsafe class FontFile
         return best.Format > 0 ? best : throw new InvalidDataException("no table of characters");
     }
 
-    int Table(string name)
+    int Table(string name, int font = 0)
     {
-        for (var i = 0; i < Short(4); i++)
-            if (Long(12 + 16 * i) == BinaryPrimitives.ReadUInt32BigEndian(System.Text.Encoding.ASCII.GetBytes(name)))
-                return (int)Long(20 + 16 * i);
+        for (var i = 0; i < Short(font + 4); i++)
+            if (Long(font + 12 + 16 * i) == BinaryPrimitives.ReadUInt32BigEndian(System.Text.Encoding.ASCII.GetBytes(name)))
+                return (int)Long(font + 20 + 16 * i);
         throw new InvalidDataException($"no table {name}");
     }
 
-    /// <summary>Places in the file count from its beginning, so only the list of tables has to move.</summary>
-    void MoveFirstFontToFront()
+    /// <summary>Of the fonts in one file the one for Taiwan, else the first. Places in the file count from its beginning, so only the list of tables has to move.</summary>
+    void MoveBestFontToFront()
     {
-        var start = (int)Long(12);
+        for (var i = 0; i < (int)Long(8) && Face == 0; i++)
+            if (IsForTaiwan((int)Long(12 + 4 * i)))
+                Face = i;
+        var start = (int)Long(12 + 4 * Face);
         All.Slice(start, 12 + 16 * Short(start + 4)).ToArray().CopyTo(All);
+    }
+
+    /// <summary>Its name says so: "Noto Sans CJK TC".</summary>
+    bool IsForTaiwan(int font)
+    {
+        var names = Table("name", font);
+        var texts = names + Short(names + 4);
+        for (var i = 0; i < Short(names + 2); i++)
+        {
+            var name = names + 6 + 12 * i;
+            if (Short(name + 6) == FullName && Short(name) == Microsoft
+                && System.Text.Encoding.BigEndianUnicode.GetString(All.Slice(texts + Short(name + 10), Short(name + 8))).Contains(" TC"))
+                return true;
+        }
+        return false;
     }
 
     Span<byte> All => new(_data, Length);

@@ -16,7 +16,9 @@ public static class Fonts
 
     /// <summary>The game's own font; its line height counts for all text.</summary>
     public static FontFile Main => Opened.Count > 0 || OpenNext() ? Opened[0]
-        : throw new FileNotFoundException("No font for Traditional Chinese was found. Install \"LXGW WenKai\" (Debian: fonts-lxgw-wenkai).");
+        : throw new FileNotFoundException("No font for Traditional Chinese was found.");
+
+    public static bool AreMissing => Opened.Count == 0 && !OpenNext();
 
     /// <summary>Whether the main font has this letter.</summary>
     public static bool Has(int code) => Main.Has(code);

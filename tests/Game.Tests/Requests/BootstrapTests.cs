@@ -121,6 +121,24 @@ public sealed class BootstrapTests : JourneyTest
         Assert.False(Player.Sees("伺服器刷新"));
     }
 
+    [Fact]
+    public void Who_sleeps_past_six_signs_in_anew()
+    {
+        BeginAs("亞瑟");
+        var now = new DateTime(2026, 3, 1, 23, 0, 0, DateTimeKind.Utc);
+        Clock.Use(() => now, TimeZoneInfo.Utc);
+        Login.SetupAutoUpdateUserData();
+
+        now = now.AddHours(4);
+        Runtime.Resume();
+        Player.Wait(1);
+        Assert.False(Player.Sees("伺服器刷新"));
+
+        now = now.AddHours(5);
+        Runtime.Resume();
+        Player.WaitToSee("伺服器刷新，請重新登入！");
+    }
+
     sealed class Fight : VelmoraSceneBase
     {
         public override bool IsBattle => true;

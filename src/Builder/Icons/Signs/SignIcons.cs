@@ -50,7 +50,7 @@ sealed class SignIcons : IMaker
 
     static SKPath Letters(string text)
     {
-        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path), 76);
+        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face), 76);
         var path = font.GetTextPath(text, SKPoint.Empty);
         var bounds = path.TightBounds;
         path.Transform(SKMatrix.CreateTranslation(32 - bounds.MidX, 32 - bounds.MidY));

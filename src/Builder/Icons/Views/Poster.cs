@@ -78,7 +78,7 @@ sealed record Poster(string Place, string[] Things)
 
     void DrawWords(SKCanvas canvas, int width, int height)
     {
-        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path), 1);
+        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face), 1);
         Write(Title, height * .23f, height * .5f, "FFFDF0", "F5B14A", 13);
         Write(Below, height * .105f, height * .72f, "FFF6E2", "FFF6E2", 7);
 

@@ -16,7 +16,7 @@ public partial class InputField
         if (Input.Edits(EditKey.Delete)) Delete(After(_at));
         if (Selects && !IsSecret && (Input.Edits(EditKey.Copy) || Input.Edits(EditKey.Cut))) Clipboard.Text = _text[From..To];
         if (Selects && Input.Edits(EditKey.Cut)) Insert("");
-        if (Input.Edits(EditKey.Paste)) Insert(Clipboard.Text);
+        if (Input.Edits(EditKey.Paste)) Clipboard.Read(Paste);
         if (Input.Edits(EditKey.Enter)) Leave();
         else if (Input.Edits(EditKey.SelectAll)) Show();
     }
@@ -57,6 +57,12 @@ public partial class InputField
             OnChange.Invoke(changed);
         }
         Show();
+    }
+
+    void Paste(string text)
+    {
+        if (IsFocused)                                      // still
+            Insert(text);
     }
 
     string Allowed(string text, int room)

@@ -50,6 +50,9 @@ public partial class InputField : Control, IPointerClick, IDrag
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>Where letters are added, at the lower edge: the input method shows below it what it offers.</summary>
+    internal Vector2 TypingPoint => new(UITree.AreaOf(_caret.Object).Min.X, UITree.AreaOf(Object).Min.Y);
+
     /// <summary>What stands in the empty field.</summary>
     public string Hint
     {

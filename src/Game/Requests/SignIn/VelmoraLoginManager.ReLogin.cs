@@ -13,11 +13,17 @@ public sealed partial class VelmoraLoginManager
     /// <summary>The day has changed during a battle: whoever ends the battle goes on with <see cref="ProcessReLogin"/>.</summary>
     public bool NeedToReLogin { get; set; }
 
-    /// <summary>The window was put away for a while. Who isn't signed in need not do it anew.</summary>
+    static DateTime Today => Clock.LocalNow.AddHours(-DayChange).Date;
+    DateTime _day;
+
+    /// <summary>The window was put away for a while, or the machine slept: the day may be over. Who isn't signed in need not do it anew.</summary>
     void LookAgain()
     {
-        if (ScheduledReLoginTimer is { IsStart: true })
-            ScheduledReLogin();
+        if (ScheduledReLoginTimer is not { IsStart: true })
+            return;
+        if (_day != Today)
+            Preferences.Set(NEED_RELOGIN, 1);
+        ScheduledReLogin();
     }
 
     /// <summary>Looks again a minute after the next full hour. The look after the day's last hour asks the player to sign in anew.</summary>
@@ -30,6 +36,7 @@ public sealed partial class VelmoraLoginManager
         }
 
         var now = Clock.LocalNow;
+        _day = Today;
         Preferences.Set(NEED_RELOGIN, now.Hour + 1 == DayChange ? 1 : 0);
         ScheduledReLoginTimer = EasyTimer.StartTimer(TimerName, 3660 - 60 * now.Minute - now.Second)?.OnTimerComplete(() =>
         {

@@ -1,44 +1,18 @@
-using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Xunit;
 
 namespace Velmora.Engine.Tests;
 
-/// <summary>Needs the program Xvfb, which is a display without a screen.</summary>
-public sealed class WindowFactAttribute : FactAttribute
-{
-    public WindowFactAttribute()
-    {
-        if (!File.Exists("/usr/bin/Xvfb"))
-            Skip = "There is no Xvfb on this machine.";
-    }
-}
-
 [Collection("Game")]
-public sealed partial class WindowTests : IDisposable
+public sealed class WindowTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
-    Process? _screen;
-
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int setenv(string name, string value, int overwrite);
-
-    /// <summary>The window asks the system for its display, not .NET.</summary>
-    void StartScreen()
-    {
-        // It says which number it got once it is ready.
-        _screen = Process.Start(new ProcessStartInfo("/usr/bin/Xvfb", ["-displayfd", "1", "-screen", "0", "640x480x24", "-noreset", "-nolisten", "tcp"])
-            { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        var display = ":" + _screen.StandardOutput.ReadLine();
-        setenv("DISPLAY", display, 1);
-    }
+    readonly Desktop _desktop = new(640, 480);
 
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
-    [WindowFact]
+    [DesktopFact("Xvfb")]
     public void A_window_shows_the_scene_and_the_interface()
     {
-        StartScreen();
         Texture? picture = null, portrait = null;
         var blurred = 0;
         var frames = 0;
@@ -113,8 +87,7 @@ public sealed partial class WindowTests : IDisposable
 
     public void Dispose()
     {
-        _screen?.Kill();
-        _screen?.Dispose();
+        _desktop.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using static Velmora.Engine.X11;
 
 namespace Velmora.Engine;
 
@@ -8,7 +9,7 @@ namespace Velmora.Engine;
 /// </summary>
 sealed unsafe partial class ClickCounter : IDisposable
 {
-    const string X11 = "libX11.so.6", XInput = "libXi.so.6";
+    const string XInput = "libXi.so.6";
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
 
     readonly nint _display;
@@ -19,10 +20,10 @@ sealed unsafe partial class ClickCounter : IDisposable
     /// <summary>None where there is no such server.</summary>
     public static ClickCounter? Begin()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X11, out _) || !NativeLibrary.TryLoad(XInput, out _) || XOpenDisplay(0) is not (not 0 and var display))
+        if (Connect() is not (not 0 and var display))
             return null;
         var (major, minor) = (2, 2);
-        if (XQueryExtension(display, "XInputExtension", out var extension, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
+        if (!NativeLibrary.TryLoad(XInput, out _) || XQueryExtension(display, "XInputExtension", out var extension, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
         {
             _ = XCloseDisplay(display);
             return null;
@@ -75,16 +76,10 @@ sealed unsafe partial class ClickCounter : IDisposable
         [FieldOffset(56)] public int Button;
     }
 
-    [LibraryImport(X11)] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport(X11)] private static partial int XCloseDisplay(nint display);
-    [LibraryImport(X11)] private static partial nint XDefaultRootWindow(nint display);
-    [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, out int extension, out int firstEvent, out int firstError);
-    [LibraryImport(X11)] private static partial int XFlush(nint display);
-    [LibraryImport(X11)] private static partial int XPending(nint display);
-    [LibraryImport(X11)] private static partial int XNextEvent(nint display, Event* told);
-    [LibraryImport(X11)] private static partial int XGetEventData(nint display, Event* told);
-    [LibraryImport(X11)] private static partial void XFreeEventData(nint display, Event* told);
+    [LibraryImport(Library)] private static partial int XGetEventData(nint display, Event* told);
+    [LibraryImport(Library)] private static partial void XFreeEventData(nint display, Event* told);
     [LibraryImport(XInput)] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
     [LibraryImport(XInput)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

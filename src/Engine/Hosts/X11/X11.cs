@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Velmora.Engine;
+
+/// <summary>What the game asks an X server by itself, beside the window library.</summary>
+static unsafe partial class X11
+{
+    public const string Library = "libX11.so.6";
+    const int ClientMessage = 33;
+    const nint ThePlayer = 2, ToWindowManager = 1 << 19 | 1 << 20;
+
+    /// <summary>A connection of its own; 0 where there is no such server.</summary>
+    public static nint Connect()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _))
+            return 0;
+        _ = XSetErrorHandler(&GoOn);
+        return XOpenDisplay(0);
+    }
+
+    /// <summary>Brings the window of a program before all others, also one that was put away. False when there is none.</summary>
+    public static bool Raise(int process)
+    {
+        if (Connect() is not (not 0 and var display))
+            return false;
+        var root = XDefaultRootWindow(display);
+        _ = XGetWindowProperty(display, root, XInternAtom(display, "_NET_CLIENT_LIST", 0), 0, 1 << 12, 0, 0, out _, out _, out var count, out _, out var windows);
+        var isThere = false;
+        foreach (var window in new ReadOnlySpan<nint>(windows, (int)count))
+            if (ProcessOf(display, window) == process)
+            {
+                var ask = new Message { Type = ClientMessage, Window = window, Kind = XInternAtom(display, "_NET_ACTIVE_WINDOW", 0), Format = 32, From = ThePlayer };
+                _ = XSendEvent(display, root, 0, ToWindowManager, &ask);
+                isThere = true;
+            }
+        _ = XFree(windows);
+        _ = XCloseDisplay(display);
+        return isThere;
+    }
+
+    /// <summary>0 when the window doesn't say it.</summary>
+    public static int ProcessOf(nint display, nint window)
+    {
+        _ = XGetWindowProperty(display, window, XInternAtom(display, "_NET_WM_PID", 0), 0, 1, 0, 0, out _, out _, out var count, out _, out var value);
+        var process = count == 1 ? *(int*)value : 0;
+        _ = XFree(value);
+        return process;
+    }
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct Message
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public nint Window;
+        [FieldOffset(40)] public nint Kind;
+        [FieldOffset(48)] public int Format;
+        [FieldOffset(56)] public nint From;
+    }
+
+    /// <summary>A window that is gone or hidden by now refuses what it is asked. Without this the library would end the program.</summary>
+    [UnmanagedCallersOnly]
+    static int GoOn(nint display, nint error) => 0;
+
+    [LibraryImport(Library)] private static partial nint XOpenDisplay(nint name);
+    [LibraryImport(Library)] private static partial int XSendEvent(nint display, nint window, int further, nint mask, Message* message);
+    [LibraryImport(Library)] private static partial nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+    [LibraryImport(Library)] public static partial int XCloseDisplay(nint display);
+    [LibraryImport(Library)] public static partial nint XDefaultRootWindow(nint display);
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial nint XInternAtom(nint display, string name, int onlyKnown);
+    [LibraryImport(Library)] public static partial nint XCreateWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, int depth, uint kind, nint visual, nuint mask, nint attributes);
+    [LibraryImport(Library)] public static partial int XSelectInput(nint display, nint window, nint mask);
+    [LibraryImport(Library)] public static partial int XGetWindowProperty(nint display, nint window, nint property, nint from, nint quarters, int delete, nint wanted, out nint type, out int format, out nuint count, out nuint left, out byte* value);
+    [LibraryImport(Library)] public static partial int XFree(void* data);
+    [LibraryImport(Library)] public static partial int XFlush(nint display);
+    [LibraryImport(Library)] public static partial int XPending(nint display);
+    [LibraryImport(Library)] public static partial int XNextEvent(nint display, void* told);
+}
