@@ -6,7 +6,9 @@ namespace Velmora.Game;
 /// <summary>Lets a material glow and fade, over and over, while it is seen.</summary>
 public sealed class FlashLight : Component
 {
+    /// <summary>Left out, the <see cref="slot"/> of the model on its own object.</summary>
     public Material? matTraget;
+    public string slot = "";
 
     /// <summary>The number of the material that swings.</summary>
     public string property = "_Glow";
@@ -20,6 +22,7 @@ public sealed class FlashLight : Component
 
     protected override void Enabled()
     {
+        matTraget ??= Array.Find(Get<ModelRenderer>()?.Materials ?? [], material => material.Name == slot);
         Set(valueStartEnd.X);
         tweener = Tween.To(() => valueStartEnd.X, Set, valueStartEnd.Y, duration).WithEase(easeType).WithLoops(-1, Loop.Yoyo).WithTarget(this);
     }

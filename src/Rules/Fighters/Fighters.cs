@@ -14,10 +14,7 @@ public sealed class Fighters(Rulebook rules, Action<string> log)
     public Fighter Knight(KnightSheet sheet, IEnumerable<Entity_Hero.Param>? advisers = null, ObjectType side = ObjectType.Knight)
     {
         var job = _tables.Job.Get((int)sheet.Job) ?? new();
-        var stats = new Stats
-        {
-            Str = sheet.Attributes.Str, Int = sheet.Attributes.Int, Vit = sheet.Attributes.Vit, Men = sheet.Attributes.Men, Spd = sheet.Attributes.Spd, Dex = sheet.Attributes.Dex,
-        };
+        var stats = new Stats(sheet.Attributes);
         stats.UpdateStats(_tables.Job, _tables.Character, _tables.Parameter, sheet.Level, sheet.Job);
         stats.SetByEquipment(_tables.Item, _tables.Character, sheet.Worn.OfType<DetailItemData>());
 

@@ -13,6 +13,11 @@ public sealed partial class Stats : AttributesStats
     /// <summary>How far buffs can lower an attack.</summary>
     float _lowestPatk = -1, _lowestMatk = -1;
 
+    public Stats() { }
+
+    /// <summary>Those of a knight that wears nothing yet.</summary>
+    public Stats(AttributesStats own) => (Str, Int, Vit, Men, Spd, Dex) = (own.Str, own.Int, own.Vit, own.Men, own.Spd, own.Dex);
+
     public int Level;
 
     /// <summary>The class's factors: its share in the table and 1.</summary>

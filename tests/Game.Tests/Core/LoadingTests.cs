@@ -73,6 +73,18 @@ public sealed class LoadingTests : GameTest
     }
 
     [Fact]
+    public void It_can_be_seen_how_far_a_load_has_come()
+    {
+        Begin();
+        Load(("ui", "inn"));
+        _server.IsSilent = true;
+        var seen = 0f;
+        ResourceManager.Load<Text>("ui", "shop", onProgress: (_, _, share) => seen = share);
+        Host.Run(0.1f);
+        Assert.Equal(1 / 3f, seen);                                 // the letters are here already, icons and shop are not
+    }
+
+    [Fact]
     public void An_unload_on_the_way_takes_its_load_back()
     {
         Expect("ui/inn");

@@ -107,10 +107,12 @@ public sealed class PartyTests : JourneyTest
         var (screen, battle) = Open(First);
         Player.Tap(PlayerData.instance.FriendData.MaxBy(friend => friend.Stats!.Patk)!.name);
 
+        PlayerData.instance.MainStoryQuestCount = new() { [Story] = 3 };
         Player.Tap("出戰");
         Player.WaitFor(() => battle.End.Length > 0, "the battle");
 
         Assert.Equal(("begun", 2), (battle.End, battle.groupList.Count));
+        Assert.Empty(PlayerData.instance.MainStoryQuestCount);      // as the server counts
         Assert.Equal(string.Join('_', battle.groupList), Preferences.GetText("commonBattle_2"));
     }
 

@@ -64,6 +64,14 @@ public sealed class KnightReplyTests : GameTest
     }
 
     [Fact]
+    public void Places_on_a_board_tell_what_the_knight_can_do()
+    {
+        var board = Reply<DGetLeaderboard>(new { attribute = new[] { new { id = 1, top = """[{"rank":1,"job":2,"level":1,"attributes":{"str":0.5}},{"rank":2}]""" } } }).Attribute![0];
+        Assert.Equal(100 * (1.5f + 0.5f), board.data![0].Stats!.Patk);
+        Assert.Null(board.data[1].Stats);
+    }
+
+    [Fact]
     public void Others_are_read_as_far_as_they_are_needed()
     {
         Expect("Entity_PoseDialog", "can't get recruit_list");

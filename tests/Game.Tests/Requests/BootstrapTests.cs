@@ -99,6 +99,24 @@ public sealed class BootstrapTests : JourneyTest
     }
 
     [Fact]
+    public void Refreshes_that_fail_all_evening_are_sent_again_once()
+    {
+        Expect("http.error", "NETWORK_ERROR");
+        BeginAs("亞瑟");
+        Road.LosesReplies = true;
+        for (var i = 0; i < 3; i++)
+            VelmoraMessageMgr.RequestSceneFriend(new());
+        VelmoraMessageMgr.RequestGetMallList(new());
+        Player.WaitFor(() => Lines.Count(line => line.Contains("處理連線失敗")) == 4, "all failures");
+        Road.LosesReplies = false;
+        var before = Lines.Count;
+        Player.Tap("重新連線");
+        Player.Wait(2);
+        Assert.Equal(["[RequestGetMallList]", "[RequestSceneFriend]"],
+            Lines.Skip(before).Where(line => line.Contains("ReturnCode")).Select(line => line[line.IndexOf('[')..(line.IndexOf(']') + 1)]).Order());
+    }
+
+    [Fact]
     public void The_day_changes_at_six()
     {
         BeginAs("亞瑟");

@@ -99,6 +99,27 @@ public sealed class SignInTests : JourneyTest
     }
 
     [Fact]
+    public void A_failure_is_told_when_the_page_is_done_with()
+    {
+        Expect("http.error", "NETWORK_ERROR");
+        BeginAs("桂妮薇兒");
+        var isBound = false;
+        Login.BindingAccountWithGoogle((success, _) => isBound = success);
+        Player.WaitFor(() => Visited.Count == 1, "the page");
+        Road.LosesReplies = true;
+        VelmoraMessageMgr.RequestSceneFriend(new());
+        Player.WaitFor(() => Lines.Any(line => line.Contains("處理連線失敗")), "the failure");
+        Road.LosesReplies = false;
+        Assert.True(Player.Sees("重開網頁"));
+
+        SignInElsewhereAs("Anna");
+        Browser.Open(Visited[0]);
+        Player.Tap("重新連線");
+        Player.WaitFor(() => isBound, "the account");
+        Assert.False(Player.Sees("重開網頁") || Player.Sees("重新連線"));
+    }
+
+    [Fact]
     public void Without_a_browser_the_address_can_be_taken_along()
     {
         Expect("No browser opens");

@@ -206,6 +206,24 @@ public sealed class RootTests : StageTest
     }
 
     [Fact]
+    public void Questions_about_the_network_wait_for_each_other()
+    {
+        var said = new List<string>();
+        Root.ShowNetworkMsgBox("一", () => said.Add("1"), null);
+        var passing = Root.ShowNetworkMsgBox("二", () => said.Add("2"), null);
+        Root.ShowNetworkMsgBox("三", () => Root.ShowNetworkMsgBox("四", null, () => said.Add("4")), null);
+        Root.uiNetworkMsgBox.Withdraw(passing);
+
+        Player.Tap("重新連線");
+        Player.WaitToSee("三");
+        Player.Tap("重新連線");
+        Player.WaitToSee("四");
+        Player.Tap("重新啟動");
+        Assert.Equal(["1", "4"], said);
+        Assert.False(Root.uiNetworkMsgBox.Object.IsActive);
+    }
+
+    [Fact]
     public void A_place_that_is_missing_leaves_nobody_behind_the_loading_screen()
     {
         Expect("scene/s013", "holds nothing to play");

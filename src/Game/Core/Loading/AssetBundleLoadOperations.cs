@@ -8,7 +8,7 @@ public abstract class AssetBundleLoadOperation : IProgressing
     public bool IsDone { get; private set; }
 
     /// <summary>0 to 1.</summary>
-    public float Progress => IsDone ? 1 : 0;
+    public virtual float Progress => IsDone ? 1 : 0;
 
     internal void Update()
     {
@@ -40,6 +40,9 @@ public abstract class AssetBundleLoadAssetOperation : AssetBundleLoadOperation
 public class AssetBundleLoadAssetOperationFull(string assetBundleName, string assetName, Type type) : AssetBundleLoadAssetOperation
 {
     AssetRequest? _request;
+
+    /// <summary>How much of the bundle and all it needs is here: what comes after that is quick.</summary>
+    public override float Progress => IsDone ? 1 : AssetBundleManager.ProgressOf(assetBundleName);
 
     public override T? GetAsset<T>() where T : class => _request?.Asset as T;
 

@@ -112,6 +112,20 @@ public sealed class AssetBundleManager : Component
         return isOpen ? entry : null;
     }
 
+    /// <summary>How much of a bundle and of all it needs has arrived, 0 to 1.</summary>
+    internal static float ProgressOf(string assetBundleName)
+    {
+        if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var entry))
+            return 0;
+        var sum = ShareOf(assetBundleName);
+        foreach (var name in entry.Dependencies)
+            sum += ShareOf(name);
+        return sum / (1 + entry.Dependencies.Length);
+
+        static float ShareOf(string name) =>
+            m_DownloadingWWWs.TryGetValue(name, out var request) ? request.Progress : m_LoadedAssetBundles.GetValueOrDefault(name)?.m_AssetBundle is null ? 0 : 1;
+    }
+
     /// <summary>Gives back what one load took.</summary>
     public static void UnloadAssetBundle(string assetBundleName)
     {

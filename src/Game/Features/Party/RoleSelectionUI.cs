@@ -98,7 +98,10 @@ public sealed partial class RoleSelectionUI : UICanvasBase
                 return;
             confirmLock = reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
             if (confirmLock)
+            {
+                reply.ParseMainData();
                 Begin();
+            }
             else if (reply.ReturnCode == EReturnCode.UPDATE_QUEST_COUNT_ERROR)
                 VelmoraUIRoot.instance.ShowMsgBox(false, CountFailed);
             else if (reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT)

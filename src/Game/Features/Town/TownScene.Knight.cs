@@ -5,7 +5,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 // The player's own knight on the square.
-public sealed partial class TownScene
+public partial class TownScene
 {
     static readonly Vector3 Floor = new(0, 0.14f, 0);               // of the basket
 

@@ -6,7 +6,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 // The board on the square, with the names of the strongest. They are new once a day.
-public sealed partial class TownScene
+public partial class TownScene
 {
     const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME", LeaderboardScreen = "UILeaderboard";
     const float Patience = 2;                                       // seconds; the square doesn't wait longer for names
@@ -59,7 +59,8 @@ public sealed partial class TownScene
     {
         if (LeaderboardTrans is not { Interactive: true })
             return;
-        PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, _isUpdateLeaderboard);
+        if (!IsPlain || _isUpdateLeaderboard)
+            PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, _isUpdateLeaderboard);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
     }
 

@@ -6,7 +6,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>A town's square, where the player stands between all adventures.</summary>
-public sealed partial class TownScene : VelmoraNpcSceneBase
+public partial class TownScene : VelmoraNpcSceneBase
 {
     const float PartingTime = 1;                                    // seconds
     const float OutOfSight = 14;                                    // metres up
@@ -20,6 +20,9 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
     MainUI? _uiMain;
 
     public override int HintGroup => 0;
+
+    /// <summary>Its people have no notices for the player, and the board's mark stays until somebody reads it.</summary>
+    protected virtual bool IsPlain => false;
 
     public override void Enter(ILoadSceneArgs? args)
     {
@@ -75,7 +78,8 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        ShowNpcFullScreenInfoUI();
+        if (!IsPlain)
+            ShowNpcFullScreenInfoUI();
     }
 
     /// <summary>The friends of the title go home for dinner.</summary>

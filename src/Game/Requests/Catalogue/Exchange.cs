@@ -138,7 +138,8 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             AskToStartOver(reply);
         else
         {
-            VelmoraMessageMgr.Unanswered += SendAgain;
+            if (!VelmoraMessageMgr.Unanswered.Value.TryAdd(answer.HasCaller ? this : $"{request}", SendAgain))
+                answer.End();                               // the same refresh waits there already
             VelmoraUIRoot.instance.ShowNetworkMsgBox(TryAgainText, reply.ReturnCode, onConfirm: VelmoraMessageMgr.SendAgain, onCancel: VelmoraMessageMgr.Restart);
         }
     }

@@ -14,7 +14,7 @@ public static partial class VelmoraMessageMgr
     /// <summary>Shows that a file can't be read; the callback gets it when the player tries again.</summary>
     public static void ShowNetworkMsgBox<T>(string path, Action<T>? callback) where T : DMessageBase, new()
     {
-        Unanswered += () => ReadFile(path, callback, isAskedFor: true);
+        Unanswered.Value.Add(new object(), () => ReadFile(path, callback, isAskedFor: true));
         VelmoraUIRoot.instance.ShowNetworkMsgBox($"RequestApi Error\n{path}", SendAgain, Restart);
     }
 

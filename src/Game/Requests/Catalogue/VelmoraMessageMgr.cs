@@ -29,21 +29,18 @@ public static partial class VelmoraMessageMgr
     public static void ShowNetworkMsgBox<U, D>(U request, D response, Action<D>? callback) where U : UMessageBase where D : DMessageBase, new() =>
         new Exchange<D>(typeof(U).Name, request, new Answer<D>(callback), Indicator.First, apply: null, []).Ask(response);
 
-    /// <summary>What the one network error dialog sends again: when the connection is lost, several requests fail together.</summary>
-    internal static Action? Unanswered
-    {
-        get => VelmoraUIRoot.instance.uiNetworkMsgBox.Unanswered;
-        set => VelmoraUIRoot.instance.uiNetworkMsgBox.Unanswered = value;
-    }
+    /// <summary>What the one network error dialog sends again, by what it is: when the connection is lost, several requests fail together.</summary>
+    internal static readonly PerGame<OrderedDictionary<object, Action>> Unanswered = new(static () => []);
 
     /// <summary>Replies to an earlier game mean nothing to this one.</summary>
     internal static int Restarts { get; private set; }
 
     internal static void SendAgain()
     {
-        var all = Unanswered;
-        Unanswered = null;
-        all?.Invoke();
+        var all = Unanswered.Value;
+        Unanswered.Value = [];
+        foreach (var send in all.Values)
+            send();
     }
 
     /// <summary>The game has to begin again at its first scene.</summary>
@@ -54,7 +51,8 @@ public static partial class VelmoraMessageMgr
     {
         Log.Info("<b>[VelmoraMessageMgr]</b> Restart");
         Restarts++;
-        Unanswered = null;
+        Unanswered.Value = [];
+        VelmoraUIRoot.instance.uiNetworkMsgBox.WithdrawAll();
         VelmoraLoginManager.instance.StopAll();
         VelmoraUIRoot.instance.SetConnectingUI(false);
         UICanvasBase.UnloadAllUI();

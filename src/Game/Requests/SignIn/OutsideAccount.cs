@@ -55,14 +55,13 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
             AskToGoOn("這裡打不開瀏覽器。登入網址已複製，\n請貼到瀏覽器中繼續。");
         };
         VelmoraUIRoot.instance.SetConnectingUI(false);
+        NetworkQuestion? question = null;
         AskToGoOn(usual);
         MainThread.Await(Task.Run(() => page.SignIn(running.Token)), result =>
         {
+            VelmoraUIRoot.instance.uiNetworkMsgBox.Withdraw(question);
             if (running == _running)
-            {
-                VelmoraUIRoot.instance.uiNetworkMsgBox.Close();
                 Runtime.ComeToFront();
-            }
 
             _user = result.IsCompletedSuccessfully ? result.Result : null;
             if (_user != null)
@@ -75,11 +74,12 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
                 onFinished(_user);
         });
 
-        void AskToGoOn(string text) => VelmoraUIRoot.instance.ShowNetworkMsgBox(text,
-            onConfirm: () =>
-            {
-                AskToGoOn(usual);
-                page.Show();
-            }, onCancel: running.Cancel, "重開網頁", "取消");
+        void AskToGoOn(string text) => question = VelmoraUIRoot.instance.ShowNetworkMsgBox(text, ShowPage, running.Cancel, "重開網頁", "取消");
+
+        void ShowPage()
+        {
+            AskToGoOn(usual);
+            page.Show();
+        }
     }
 }

@@ -82,3 +82,9 @@ public class VelmoraButton : Button
         Object.ScaleTo(new Vector3(EndScale, 1), Duration).WithEase(UIDefineData.VelmoraTweenButtonEaseCurve);
     }
 }
+
+/// <summary>One that jumps towards the player when it is clicked.</summary>
+public class VelmoraTweenButton : VelmoraButton
+{
+    public VelmoraTweenButton() => UseTween = true;
+}

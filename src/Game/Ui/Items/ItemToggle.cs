@@ -42,7 +42,7 @@ public sealed class EquipmentToggle : ItemToggle
             NameText?.Text += $"\n{VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, Faint)}";
         RequireLevel?.SetActive(piece is not null);
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
-        Rank?.Setup(piece?.Rank ?? 0);
+        Rank?.Setup(piece?.Rank ?? 0, data.Color);
         ImproveLevel?.Text = piece?.ImproveLevel switch { null or 0 => "", >= MAX_LEVEL => "MAX", var level => $"+{level}" };
         Lock?.SetActive(data.IsLock);
     }

@@ -16,7 +16,7 @@ public class UIEquipmentInfo : UIItemInfo
         RequireLevel?.SetActive(piece is not null);
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
         ImproveLevel?.Text = piece?.ImproveLevel > 0 ? $"+{piece.ImproveLevel}" : "";
-        Rank?.Setup(piece?.Rank ?? 0);
+        Rank?.Setup(piece?.Rank ?? 0, piece?.Color ?? 0);
     }
 }
 

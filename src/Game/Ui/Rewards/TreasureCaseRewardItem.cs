@@ -15,6 +15,10 @@ public sealed class TreasureCaseRewardItem : Component
     public Label ItemName = null!;
     public Label? ItemCountText;
     public StarIconUI? ItemStars;
+
+    /// <summary>Only seen on weapons.</summary>
+    public Graphic? ItemAtk;
+
     public TipButtonAdvanced Tip = null!;
 
     public void Set(Entity_Item.Param _item, int _count, Vector2 _tipPosAdjust = default)
@@ -23,6 +27,7 @@ public sealed class TreasureCaseRewardItem : Component
         Icon.Set(_item.id);
         ItemName.Text = _item.name;
         ItemStars?.Setup(_item);
+        ItemAtk?.SetActive(VelmoraTableUtility.IsWeapon(_item));
         ItemCountText?.Text = $"×{_count}";
         Tip.SetupItemBoard(_item.id, _tipPosAdjust == default ? BesideRow : _tipPosAdjust, ETipButtonType.ClickDisplay);
     }

@@ -79,7 +79,7 @@ public sealed class UICombatPower : Component
                 var label = _ratings[i].Label.Object;
                 Tween.Kill(label);
                 label.LocalScale = System.Numerics.Vector3.One;
-                label.ScaleTo(1.5f, CountTime).WithEase(PopupCurve);
+                label.ScaleTo(2, CountTime).WithEase(PopupCurve);
                 _ratings[i].Efx?.Play();
             }
         AudioManager.PlaySoundLoop(SoundABName.SoundFxUI, Rising);
