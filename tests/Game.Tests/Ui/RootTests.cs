@@ -69,6 +69,18 @@ public sealed class RootTests : StageTest
     }
 
     [Fact]
+    public void A_bubble_grows_with_what_is_said()
+    {
+        var bubble = Stage.Open<UISpeechBubble>(UISpeechBubble.ASSET_NAME, bubble => bubble.Set("早"));
+        Player.WaitFor(() => Player.Sees("早"), "the greeting");
+        var balloon = bubble.Object.GetBelow<DialogBubble>()!.Bg.Rect;
+        var width = balloon.Width;
+
+        bubble.Set("早安，昨天的湯還有剩，要不要熱一熱再出門？");
+        Assert.True(balloon.Width > width);
+    }
+
+    [Fact]
     public void The_back_key_closes_one_thing_after_another_and_then_asks_to_leave()
     {
         var said = new List<string>();
