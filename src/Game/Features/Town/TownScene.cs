@@ -25,7 +25,6 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
     {
         base.Enter(args);
         VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
-        PlayTownBgm();
         titleCast?.SetActive(IsFromLoginScene);
         if (IsFromLoginScene)
         {
@@ -46,6 +45,7 @@ public sealed partial class TownScene : VelmoraNpcSceneBase
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
+        PlayTownBgm();                                              // until now the title had its own
         Run(StartParting());
         Run(StartShowKnight());
         yield return GetLeaderboardData();
