@@ -41,6 +41,7 @@ public static class ContentCommand
     /// Makes what is missing or older than its sources, for those who want to play: without looking for faults. It happens in a program
     /// of its own, for the tools and what they leave in memory are no part of the game.
     /// </summary>
+    /// <exception cref="IOException">There is no room for it, or its folder can't be written.</exception>
     public static void Prepare()
     {
         if (new BundleBuild(Repository.Root).IsUpToDate())
@@ -48,15 +49,29 @@ public static class ContentCommand
         var dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
         using var maker = Process.Start(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
         maker.WaitForExit();
+        if (maker.ExitCode == NotWritten)
+            throw new IOException(Path.Combine(Repository.Root, "build"));
         if (maker.ExitCode != 0)
             throw new InvalidOperationException("The content could not be made.");
     }
 
+    const int NotWritten = 2;
+
     internal static int PrepareHere()
     {
-        Build(new Content(Repository.Root));
-        return 0;
+        try
+        {
+            Build(new Content(Repository.Root));
+            return 0;
+        }
+        catch (Exception fault) when (CauseOf(fault) is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return NotWritten;
+        }
     }
+
+    static Exception CauseOf(Exception fault) => fault.InnerException is { } inner ? CauseOf(inner) : fault;
 
     static void Build(Content content)
     {

@@ -22,7 +22,7 @@ public sealed class Entity_Monster() : KeyedTable<int, Entity_Monster.Param>(row
         public int dodge;
         public int block;
         public float cri;
-        public float res_hit; // below 0 weak, 1 immune, above 1 healed; things: hits needed
+        public float res_hit; // below 0 weak, 1 immune, above 1 healed; things: one such blow breaks it, a higher number draws more of them
         public float res_cut;
         public float res_pierce;
         public float res_fire;

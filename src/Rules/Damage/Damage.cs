@@ -186,7 +186,7 @@ sealed class Damage(Battle battle)
         return shown;
     }
 
-    /// <summary>Only knights are bound.</summary>
+    /// <summary>Only the party's knights are bound.</summary>
     static float Capped(float value, Fighter unit, float most) => unit.ObjType == ObjectType.Knight ? MathF.Min(value, most) : value;
 
     static float Floored(float value, Fighter unit, float least) => unit.ObjType == ObjectType.Knight ? MathF.Max(value, least) : value;

@@ -1,12 +1,15 @@
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
 
 /// <summary>
 /// The game server's address: the maintenance check, the key exchange and all messages.
-/// A fault of the server's own is no answer but an HTTP error: the game then offers to send the request again, under its old key.
+/// A fault of the server's own is no answer but an HTTP error, and a full disk has a number of its own: the game then offers to send the request
+/// again, under its old key.
 /// </summary>
 sealed class GameWire(Realm realm)
 {
@@ -95,7 +98,15 @@ sealed class GameWire(Realm realm)
         if (form[UMessageBase.ID] != request.Mode.ToString())
             return Refuse(EReturnCode.BAD_REQUEST, "two message ids");
 
-        return ReplyLines.Write(0, output: Convert.ToBase64String(BodyCipher.Encrypt(_desk.Answer(session, request), key)));
+        try
+        {
+            return ReplyLines.Write(0, output: Convert.ToBase64String(BodyCipher.Encrypt(_desk.Answer(session, request), key)));
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == raw.SQLITE_FULL)
+        {
+            realm.Options.Log(fault.Message);
+            return ReplyLines.Write(RPCError.IOERROR);
+        }
     }
 
     Session? Session(HttpContext http) => _sessions.Find(http.Request.Cookies[CookieName]);

@@ -7,17 +7,19 @@ namespace Velmora.Game.Tests;
 
 public sealed class FullDiskTests : JourneyTest
 {
-    /// <summary>The server's database takes nothing any more, as on a full disk.</summary>
+    /// <summary>The server's database takes nothing any more, as on a full disk: a row after the last possible one fails in the same way.</summary>
     void Fill(bool isFull)
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "server", "knights.db")};Pooling=False");
-        database.Execute(isFull ? "create trigger Full before insert on PlayerState begin select raise(abort, 'database or disk is full'); end" : "drop trigger Full");
+        database.Execute(isFull
+            ? $"create table Last (Id integer primary key autoincrement); insert into Last values ({long.MaxValue}); create trigger Full before insert on PlayerState begin insert into Last (Id) values (null); end"
+            : "drop trigger Full");
     }
 
     [Fact]
     public void A_reward_waits_until_there_is_room_and_comes_once()
     {
-        Expect("http.error", "NETWORK_ERROR");
+        Expect("ReturnCode: 2");
         BeginAs("亞瑟");
         var diamonds = PlayerData.instance.DiamondFree;
         Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = 99, MinusCount = true }, done));
@@ -26,7 +28,7 @@ public sealed class FullDiskTests : JourneyTest
         Fill(isFull: true);
         VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = Json.Write(new[] { PlayerData.instance.Uid }), DeathList = "[]" },
             reply => results.Add(reply.ReturnCode));
-        Player.WaitToSee("重新連線");
+        Player.WaitToSee("磁碟滿了");
         Assert.Empty(results);
 
         Fill(isFull: false);

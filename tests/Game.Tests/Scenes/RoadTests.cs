@@ -41,10 +41,19 @@ public sealed class RoadTests : WholeGameTest
         StartGame();
         WaitForTitle();
         Assert.Equal(Quality.Low, Renderer.Quality);
+        WaitToHear(BgmName.MainTheme);
         Player.Tap("Touch");
         Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is null, "the way into the town", atMost: 60);
         WaitForScene("s013");
+        WaitToHear(BgmName.MechanicCity);
         Assert.False(VelmoraSettingsBase.Vibration);
         Assert.Equal(0.3f, VelmoraSettingsBase.BgmVolume);
+    }
+
+    void WaitToHear(BgmName tune)
+    {
+        SoundClip? clip = null;
+        ResourceManager.Load<SoundClip>(AudioManager.AB_SOUNDBGM, CommonFunc.GetStringValue(tune)!, (_, _, loaded) => clip = loaded);
+        Player.WaitFor(() => clip is not null && AudioManager.instance.audioSourceSoundBgm_0!.Clip == clip, $"{tune}");
     }
 }

@@ -28,7 +28,6 @@ public partial class TownScene : VelmoraNpcSceneBase
     {
         base.Enter(args);
         VelmoraSceneManager.instance.CurrentTownName = VelmoraSceneManager.instance.CurrentSceneName;
-        PlayTownBgm();
         titleCast?.SetActive(IsFromLoginScene);
         if (IsFromLoginScene)
         {
@@ -49,6 +48,7 @@ public partial class TownScene : VelmoraNpcSceneBase
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
+        PlayTownBgm();                                              // until now the title had its own
         Run(StartParting());
         Run(StartShowKnight());
         yield return GetLeaderboardData();

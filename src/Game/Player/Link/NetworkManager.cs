@@ -80,7 +80,7 @@ public sealed partial class NetworkManager : TSingleton<NetworkManager>
                     Log.Error("http.error=" + text);
             });
 
-        if (reply is null or { Errno: RPCError.DESERIALIZE or RPCError.DATA_FORMAT })
+        if (reply is null or { Errno: RPCError.IOERROR or RPCError.DESERIALIZE or RPCError.DATA_FORMAT })
             request.KeepRepeatKey(repeatKey);
         callback?.Invoke(Receive<D>(reply));
     }

@@ -27,7 +27,7 @@ enum Indicator
 sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, Indicator indicator, Action<D>? apply, Refusal[] refusals)
     where D : DMessageBase, new()
 {
-    const int TryAgainText = 13000, StartOverText = 13003;
+    const int TryAgainText = 13000, StartOverText = 13003, FullDiskText = 13004;
     const float LongWait = 1.5f;                            // seconds
 
     readonly int _game = VelmoraMessageMgr.Restarts;
@@ -140,7 +140,8 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
         {
             if (!VelmoraMessageMgr.Unanswered.Value.TryAdd(answer.HasCaller ? this : $"{request}", SendAgain))
                 answer.End();                               // the same refresh waits there already
-            VelmoraUIRoot.instance.ShowNetworkMsgBox(TryAgainText, reply.ReturnCode, onConfirm: VelmoraMessageMgr.SendAgain, onCancel: VelmoraMessageMgr.Restart);
+            var text = (int)reply.ReturnCode == RPCError.IOERROR ? FullDiskText : TryAgainText;
+            VelmoraUIRoot.instance.ShowNetworkMsgBox(text, reply.ReturnCode, onConfirm: VelmoraMessageMgr.SendAgain, onCancel: VelmoraMessageMgr.Restart);
         }
     }
 

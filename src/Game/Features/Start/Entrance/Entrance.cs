@@ -12,6 +12,7 @@ public sealed class Entrance : VelmoraSceneBase
     {
         var town = new UISceneArgs { IsWaitLogin = true };
         title.Setup(town);
+        AudioManager.PlayBgm(BgmName.MainTheme);
         VelmoraSceneManager.instance.LoadScene(VelmoraSceneManager.HomeTown, town);
     });
 
