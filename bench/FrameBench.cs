@@ -13,13 +13,7 @@ static class FrameBench
 {
     const int Frames = 40;
 
-    public static int Run()
-    {
-        ContentCommand.Prepare();
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = WholeGame.StartServer(folder);
-        return InterfaceBench.Play(Measure, WholeGame.Options(folder));
-    }
+    public static int Run() => WholeGame.Play(Measure);
 
     static void Measure(Action frame)
     {

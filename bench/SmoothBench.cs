@@ -21,13 +21,7 @@ static class SmoothBench
     static readonly List<(double Whole, double Work)> Frames = [];
     static bool _isDrawn;
 
-    public static int Run()
-    {
-        ContentCommand.Prepare();
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = WholeGame.StartServer(folder);
-        return InterfaceBench.Play(Measure, WholeGame.Options(folder));
-    }
+    public static int Run() => WholeGame.Play(Measure);
 
     static void Measure(Action frame)
     {

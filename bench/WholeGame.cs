@@ -8,6 +8,15 @@ namespace Velmora.Bench;
 /// <summary>The game with its server and its content, for a player whose files lie in a folder of their own.</summary>
 static class WholeGame
 {
+    /// <summary>Measures in a hidden window, for a new player.</summary>
+    public static int Play(Action<Action> measure)
+    {
+        ContentCommand.Prepare();
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = StartServer(folder);
+        return InterfaceBench.Play(measure, Options(folder));
+    }
+
     public static LocalServer StartServer(string folder)
     {
         var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });

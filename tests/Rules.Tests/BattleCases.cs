@@ -9,6 +9,9 @@ public sealed class BattleCases
 {
     const int Cut = 2, Fire = 4, Stun = 2001, Attack = 2016, Speed = 2013, Burn = 2005, Poison = 2004, Taunt = 2021, Reflect = 2023, Points = 1001, Call = 2053;
 
+    /// <summary>Burns whoever hits its holder.</summary>
+    static readonly BuffRow Thorns = new(new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 });
+
     sealed record Case(string What, Func<Field, object> Play, object Result);
 
     static readonly Case[] All =
@@ -268,11 +271,20 @@ public sealed class BattleCases
         new("What a monster always passes on reaches whoever hits it", f =>
         {
             var (knight, monster) = (f.Knight("A"), f.Monster("M"));
-            var thorns = new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 };
-            monster.PermanentTransBuffList.Add(new BuffRow(thorns));
+            monster.PermanentTransBuffList.Add(Thorns);
             f.Act();
             return (Lost(knight), knight.BuffList[0].remain);
         }, (40f, 1)),
+        new("It reaches the knight who called an adviser, too", f =>
+        {
+            var (knight, monster) = (f.Knight("A"), f.Monster("M"));
+            monster.PermanentTransBuffList.Add(Thorns);
+            f.Adviser(f.Skill(SkillType.all_Enemy));
+            f.Begin();
+            f.Battle.staffCounter = Battle.FullGauge;
+            f.Battle.Act(Decision.CallAdviser(), f.Records);
+            return knight.BuffList.Count;
+        }, 1),
         new("A blow on a thing lets it strike and leave what it held", f =>
         {
             var (knight, monster) = (f.Knight("A"), f.Monster("M"));

@@ -75,7 +75,7 @@ sealed class SkillBuffs(Battle battle, Buffs buffs)
             foreach (var row in result.target.PermanentTransBuffList)
                 if (battle.RandPercentage(row.Row.trans_prob))
                     if (row.Row.trans_method == 4)
-                        PassOn(row, result.target, attacker);
+                        PassOn(row, result.target, battle.Actor);          // an adviser or a thing has no turns
                     else if (row.Row.trans_method == 3 && IsDamaged(result, skill, row) || row.Row.trans_method == 6 && IsHealed(result, skill, row))
                         PassOn(row, result.target, result.target);
     }
