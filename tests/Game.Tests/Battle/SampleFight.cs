@@ -10,6 +10,19 @@ sealed class SampleFight : QuestBattle
     /// <param name="quest">Row of the Quest table.</param>
     public static SampleFight Begin(int quest, int friends = 4)
     {
+        var fight = new SceneObject("BattleScene").Add<SampleFight>();
+        (fight.args, fight.groupList) = (new() { questId = quest }, Meet(friends));
+        fight.InitSetting();
+        fight.Muster();
+        foreach (var fighter in fight.Battle.Setup.Party.Concat(fight.Stages[0].Enemies).Concat(fight.Stages[0].Things))
+            fight.Enter(fighter, new SceneObject(fighter.Name, fight.Object));
+        return fight;
+    }
+
+    /// <summary>The player and its friends, ready to fight.</summary>
+    /// <returns>Their user ids.</returns>
+    public static List<string> Meet(int friends)
+    {
         SampleBattle.MeetFriends(friends);
         var player = PlayerData.instance;
         (player.Level, player.Knight.Job) = (10, EJob.warrior);
@@ -17,13 +30,7 @@ sealed class SampleFight : QuestBattle
         foreach (var friend in player.FriendData)
             (friend.job, friend.SkillData, friend.BattleData) = (friend.KnightData!.Job, Learned(friend.KnightData.Job), Taken);
 
-        var fight = new SceneObject("BattleScene").Add<SampleFight>();
-        (fight.args, fight.groupList) = (new() { questId = quest }, [player.Uid, .. player.FriendData.Select(friend => friend.user_id)]);
-        fight.InitSetting();
-        fight.Muster();
-        foreach (var fighter in fight.Battle.Setup.Party.Concat(fight.Stages[0].Enemies).Concat(fight.Stages[0].Things))
-            fight.Enter(fighter, new SceneObject(fighter.Name, fight.Object));
-        return fight;
+        return [player.Uid, .. player.FriendData.Select(friend => friend.user_id)];
     }
 
     static BattleData Taken => new() { skill_01 = 1, skill_02 = 2, skill_03 = 3 };

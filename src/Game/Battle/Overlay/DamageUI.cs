@@ -7,6 +7,9 @@ public sealed partial class DamageUI : BattleScreen
 {
     public const string ASSET_NAME = "DamageUI";
 
+    /// <summary>Seconds from one number of a blow to the next.</summary>
+    public const float BetweenNumbers = .1f;
+
     /// <summary>The banner before the first turn. Ends with it.</summary>
     public IEnumerator SetBattleStart()
     {
