@@ -26,7 +26,7 @@ public partial class QuestBattle
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
-        yield return Pause(1);
+        yield return Wait.Seconds(1);
         var isCovered = false;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
@@ -53,7 +53,7 @@ public partial class QuestBattle
             Cameras?.HurtCameraSwitcher(winner);
             foreach (var knight in standing)
                 Movement.Show(knight, "goWinPose");
-            yield return Pause(2.4f);
+            yield return Wait.Seconds(2.4f);
         }
         Report();
     }
@@ -71,7 +71,7 @@ public partial class QuestBattle
 
     protected virtual IEnumerator LoseResult()
     {
-        yield return Pause(.8f);
+        yield return Wait.Seconds(.8f);
         ShowResult(0, null);
     }
 

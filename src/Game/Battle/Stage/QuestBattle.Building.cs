@@ -52,6 +52,8 @@ public partial class QuestBattle
         Assets = BattleResourceContainer.Of(args.transferPoolRef);
         Effects = Object.Add<BattleEffects>();
         Effects.Assets = Assets;
+        _mark = new TargetMark(Effects);
+        Happened += new BuffLooks(this, Effects).OnHappened;
         Cameras = Object.FindSpot("MainCamera")?.GetOrAdd<BattleCameras>();
         Cameras?.GoToAerialViewCamera();
         if (VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum)) is { bgm_id: { Length: > 0 } music })

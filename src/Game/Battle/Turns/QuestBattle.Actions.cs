@@ -171,7 +171,7 @@ public partial class QuestBattle
         Effects.Show(pose.range_effect, at, seconds: pose.range_time + .5f);
         if (pose.range_sound.Length > 0)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
-        yield return Pause(pose.range_time);
+        yield return Wait.Seconds(pose.range_time);
     }
 
     /// <summary>An adviser comes for one skill, and stands in front of the knight whom it helps.</summary>

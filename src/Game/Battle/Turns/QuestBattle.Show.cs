@@ -17,6 +17,11 @@ public partial class QuestBattle
 
     IEnumerator Show()
     {
+        while (Cameras is null && !IsShown)                     // nobody looks: a record a frame, without figures
+        {
+            Follow(_at++);
+            yield return null;
+        }
         while (!IsShown)
             switch (_records[_at].What)
             {
@@ -26,7 +31,7 @@ public partial class QuestBattle
                 case BattleEvent.TurnSkipped:
                     Cameras?.GoToAerialViewCamera();
                     Follow(_at++);
-                    yield return Pause(Skipped);
+                    yield return Wait.Seconds(Skipped);
                     break;
                 case BattleEvent.BuffActed:
                     yield return ShowBuffActing();
@@ -56,9 +61,6 @@ public partial class QuestBattle
         }
         if (hurts && UnitOf(who) is { } unit)
             Movement.Show(unit, "goHurt");
-        yield return Pause(Burnt);
+        yield return Wait.Seconds(Burnt);
     }
-
-    /// <summary>Nobody waits where nobody looks.</summary>
-    object? Pause(float seconds) => Cameras is null ? null : Wait.Seconds(seconds);
 }

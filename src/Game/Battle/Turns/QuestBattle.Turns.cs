@@ -26,8 +26,19 @@ public partial class QuestBattle
         }
     }
 
+    TargetMark? _mark;
+    CharacterMain? _chosen;
+
     /// <summary>The monster that the player tapped: skills for one enemy go there.</summary>
-    public CharacterMain? Chosen { get; private set; }
+    public CharacterMain? Chosen
+    {
+        get => _chosen is { IsDead: false } ? _chosen : null;
+        private set
+        {
+            _chosen = value;
+            _mark?.Show(value);
+        }
+    }
 
     /// <summary>Whether the one whose turn it is can pay for its skill of that index.</summary>
     public virtual bool SkillCountAvaible(int _skillIdx) => Battle.SkillCountAvaible(_skillIdx);

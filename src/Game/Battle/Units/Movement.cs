@@ -11,6 +11,9 @@ static class Movement
     const float BlowBeforeEnd = 1;
     const int ModelCode = 4;
 
+    /// <summary>Winners are heard through what they say.</summary>
+    const string Silent = "WinPose";
+
     /// <summary>Ends with the movement, or when another one takes its place.</summary>
     /// <param name="trigger">Of the figure's animator.</param>
     /// <param name="atBlow">Always runs once.</param>
@@ -58,6 +61,8 @@ static class Movement
     /// <summary>Sounds are named after the movement and who makes it.</summary>
     static void Sound(CharacterMain unit, string clip)
     {
+        if (clip == Silent)
+            return;
         var sound = clip is "Hurt" or "Death" && unit.Get<VelmoraAvatar>() is { } avatar
             ? $"{clip.ToLowerInvariant()}_{(avatar.KnightData.Gender == EGender.Female ? "G" : "B")}"
             : $"{clip}_{Code(unit)}";
