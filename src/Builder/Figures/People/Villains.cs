@@ -76,7 +76,6 @@ static class Villains
     static Model Large(Person person)
     {
         var model = person.Make();
-        model.Bones.Add(new("atkPoint", "hips", new(0, -.72f, 1.6f)) { IsJoint = false });
         model.Bones.Add(new(person.Name, "L11", new(0, 1.5f, 0)) { IsJoint = false });
         return model.Scaled(Rig.Unit * person.Height);
     }
