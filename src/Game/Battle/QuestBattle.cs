@@ -51,7 +51,7 @@ public partial class QuestBattle : Component, IPartyBattle
         var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), VelmoraUtility.GetRandomSeed());
         var sheets = groupList.ConvertAll(uid => uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!));
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)
-            .Select(hero => VelmoraTable.Hero.Get(hero.Key)).OfType<Entity_Hero.Param>().ToList();
+            .Select(hero => VelmoraTableUtility.GetHeroByGroup(VelmoraTable.Hero, hero.Key).Find(row => row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>().ToList();
         Log.Info($"Battle {Quest.id}, seed {seed}: {Json.Write(sheets)}");
         Battle = new Battle(new BattleSetup
         {

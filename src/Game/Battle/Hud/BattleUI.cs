@@ -2,21 +2,62 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>What the player sees and touches while a battle runs.</summary>
+/// <summary>What the player sees and touches while a battle runs: whose turn it is, how the party feels, and what its knight can do now.</summary>
 public sealed partial class BattleUI : BattleScreen
 {
     public const string ASSET_NAME = "BattleUI";
 
-    /// <summary>Fills quest, stages and drops; the first turn is near.</summary>
-    public void InitQuestInfo() { }
+    public Label roundText = null!;
+    public TurnOrder turnOrder = null!;
 
-    /// <summary>Leaves only what matters while others act.</summary>
-    public void HalfHideUI(bool isHide) { }
+    KnightLines? _lines;
 
-    /// <summary>A knight says something, above its place on the screen.</summary>
-    public void SetDialogBubble(CharacterMain characData, string msgText) { }
+    protected override void Created()
+    {
+        base.Created();
+        MakeCards();
+        MakeGauge();
+        LoadEffects();
+    }
 
-    /// <summary>A find flies from its treasure case to its counter.</summary>
-    /// <param name="dropIndex">0 wood to 3 rainbow.</param>
-    public void UpdateDropInfo(int dropIndex, SceneObject? treasueCaseObj) { }
+    protected override void Destroyed()
+    {
+        _portraits.Dispose();
+        base.Destroyed();
+    }
+
+    protected override void OnHappened(in BattleRecord record)
+    {
+        switch (record.What)
+        {
+            case BattleEvent.StageBegan:
+                UpdateStageInfo();
+                break;
+            case BattleEvent.RoundBegan:
+                roundText.Text = $"第 {battleMainRef.CurRound} 回合";
+                break;
+            case BattleEvent.OrderChanged:
+                turnOrder.Show(battleMainRef.characList, _portraits);
+                break;
+            case BattleEvent.TurnBegan:
+                turnOrder.Show(battleMainRef.characList, _portraits);
+                ResetPlayerStatus();
+                BeginTurn(isFree: !record.Is(BattleFlags.Skips));
+                break;
+            case BattleEvent.ActionChosen:
+                SetChoosing(false);
+                break;
+            case BattleEvent.PointsChanged or BattleEvent.GaugeChanged:
+                UpdateSkillCount();
+                break;
+            case BattleEvent.CommandSpent when _isMenuOpen:
+                SetChallengeInfo(true);
+                break;
+            default:
+                if (battleMainRef.UnitOf(record.Who) is { } unit)
+                    UpdatePlayerStatus(unit);
+                break;
+        }
+        (_lines ??= new(battleMainRef, SetDialogBubble)).Hear(record);
+    }
 }
