@@ -76,6 +76,19 @@ public abstract class JourneyTest : StageTest
         Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
     }
 
+    /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
+    protected void Change<T>(Action<T> change) where T : class, new()
+    {
+        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
+        database.Run(db =>
+        {
+            var state = new PlayerState(db, PlayerData.instance.Uid);
+            change(state.Get<T>());
+            state.Save();
+            return (true, true);
+        });
+    }
+
     public override void Dispose()
     {
         Browser.Use(null);
