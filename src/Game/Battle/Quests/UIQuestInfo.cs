@@ -53,19 +53,8 @@ public class UIQuestInfo : Component
             OnGoBattle(onFinish);
     }
 
-    /// <summary>Asks the server, and goes to the first stage. When it refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) =>
-        VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = _questId, MinusCount = false }, reply =>
-        {
-            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || VelmoraTable.Scene.Get(_param!.scene_id_01) is not { } stage)
-                return;
-            var manager = VelmoraSceneManager.instance;
-            manager.ShowLoadingUiAndLoadScene(stage.scene_name, playTransition: true, new BattleMainArgs
-            {
-                questId = _questId, sceneId = VelmoraTableUtility.GetSceneIds(_param), dropList = reply.DropDic, previousSceneName = manager.CurrentSceneName,
-            });
-            onFinish?.Invoke();
-        });
+    /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
+    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, begun: onFinish);
 
     protected virtual void OnCancel() => Close();
 
