@@ -27,6 +27,7 @@ sealed class SampleFight : QuestBattle
         var player = PlayerData.instance;
         (player.Level, player.Knight.Job) = (10, EJob.warrior);
         (player.Skills, player.BattleData) = (Learned(EJob.warrior).ToList(), Taken);
+        player.PoseDialog.Dialogs.Open = new() { Id = 1 };
         foreach (var friend in player.FriendData)
             (friend.job, friend.SkillData, friend.BattleData) = (friend.KnightData!.Job, Learned(friend.KnightData.Job), Taken);
 
