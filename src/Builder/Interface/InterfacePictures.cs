@@ -20,6 +20,14 @@ sealed class InterfacePictures : IMaker
         ("M0,-160a20,20 0 1 0 .1,0Z", Gold, 7),
     ];
 
+    /// <summary>How a battle ends, letter by letter.</summary>
+    static readonly (string Name, string Word, string Fill, string? Rim)[] Ends =
+    [
+        ("win", "勝利", GoldenLetters.Gold, null),
+        ("ultra", "全員到齊", GoldenLetters.Gold, "D2463F"),
+        ("lose", "惜敗", GoldenLetters.Silver, "6A68B8"),
+    ];
+
     public IEnumerable<MadeFile> List(Content content)
     {
         yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
@@ -28,6 +36,12 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
+        foreach (var (name, word, fill, rim) in Ends)
+            for (var i = 0; i < word.Length; i++)
+            {
+                var letter = word[i].ToString();
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Draw(392, canvas => DrawLetter(canvas, letter, fill, rim)));
+            }
     }
 
     internal static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
@@ -42,6 +56,14 @@ sealed class InterfacePictures : IMaker
             draw(canvas);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static void DrawLetter(SKCanvas canvas, string letter, string fill, string? rim)
+    {
+        const float size = 296;
+        using var font = GoldenLetters.Font(size);
+        using var path = font.GetTextPath(letter, new SKPoint(-font.MeasureText(letter) / 2, size * .375f));
+        GoldenLetters.Draw(canvas, [path], 1.42f, fill, rim);
     }
 
     /// <summary>An arrow to both sides, lying on the ground: what stands there can be turned.</summary>
