@@ -30,9 +30,9 @@ sealed class InterfacePictures : IMaker
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
+    internal static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
 
-    static byte[] Draw(int width, int height, Action<SKCanvas> draw)
+    internal static byte[] Draw(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
