@@ -57,3 +57,7 @@ public sealed class CoinToggle : VelmoraToggle
     {
         Data = data;
         Icon?.Set(data.Type);
+        NameText?.Text = data.Type.Words;
+        Amount?.Text = $"×{data.Amount:N0}";
+    }
+}
