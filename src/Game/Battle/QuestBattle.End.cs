@@ -47,11 +47,10 @@ public partial class QuestBattle
         battleUIRef?.HalfHideUI(true);
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
-        if (characList.Where(static unit => unit.ObjType == ObjectType.Knight).ToList() is { Count: > 0 } standing)
+        if (Winner is { } winner)
         {
-            var winner = Chance.Of(standing);
             Cameras?.HurtCameraSwitcher(winner);
-            foreach (var knight in standing)
+            foreach (var knight in characList)
                 Movement.Show(knight, "goWinPose");
             yield return Wait.Seconds(2.4f);
         }

@@ -39,7 +39,7 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
     /// <summary>On the picture: says what kind of thing it is.</summary>
     public TipButtonAdvanced? TipItemIcon;
 
-    readonly List<EquipmentAttribute> _attributes = [];
+    AttributeRows? _attributes;
 
     /// <summary>There is so much to say that it takes two columns.</summary>
     public bool IsLong { get; private set; }
@@ -69,7 +69,9 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
 
     void Describe(Equipment piece, Equipment? other, WornSet set)
     {
-        ShowAttributes([.. AttributeLine.Abilities(piece, other), .. AttributeLine.ExtraBuffs(piece), .. set.Members()]);
+        AttributeLine[] lines = [.. AttributeLine.Abilities(piece, other), .. AttributeLine.ExtraBuffs(piece), .. set.Members()];
+        IsLong = AttributeScrollRect is null && lines.Length > MostInColumn;
+        (_attributes ??= new(AttributeModel)).Show(lines, columns: IsLong ? 2 : 1);
         var (buff, color) = piece.BuffId.FirstOrDefault() is > 0 and var main ? (main, null) : (set.Effect, set.EffectColor);
         var text = buff > 0 ? VelmoraTable.Buff.Get(buff)?.tip_content : null;
         Special?.Text = AttributeLine.Tint(text ?? "", color);
@@ -77,33 +79,5 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
         if (TipItemIcon is not null && VelmoraTable.Item.Get(piece.ItemId) is { } row)
             TipItemIcon.SetupTextBoard(ItemLooks.About(row), default, ETipButtonType.ClickDisplay);
         AttributeScrollRect?.VerticalPosition = 1;
-    }
-
-    void ShowAttributes(List<AttributeLine> lines)
-    {
-        IsLong = AttributeScrollRect is null && lines.Count > MostInColumn;
-        while (_attributes.Count < lines.Count)
-            _attributes.Add(AttributeModel.Copy(AttributeModel.Object.Parent, active: true));
-        for (var i = 0; i < _attributes.Count; i++)
-            if (i < lines.Count)
-                _attributes[i].Set(lines[i], isStriped: i / (IsLong ? 2 : 1) % 2 == 0);
-            else
-                _attributes[i].SetActive(false);
-    }
-}
-
-/// <summary>A row of a list of values: what it is called, how much it is, and how much more that is than something else has.</summary>
-[Needs(typeof(Image))]
-public sealed class EquipmentAttribute : Component
-{
-    public Label NameText = null!, Value = null!;
-    public Label? Change;
-
-    public void Set(AttributeLine line, bool isStriped)
-    {
-        (NameText.Text, Value.Text) = (line.Name, line.Value);
-        Change?.Text = line.Change;
-        Get<Image>()!.Style = isStriped ? "stripe" : "";
-        SetActive(true);
     }
 }
