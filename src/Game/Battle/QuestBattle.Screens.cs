@@ -28,12 +28,15 @@ public partial class QuestBattle
     /// <summary>Whom the action of a record is meant for. Only while it is followed.</summary>
     public ReadOnlySpan<Fighter> TargetsOf(in BattleRecord record) => _records.UnitsOf(record);
 
+    /// <summary>What the player has written about friends' skills in this battle, for the server.</summary>
+    public List<BulletMsg> Comments { get; } = [];
+
     /// <summary>Fills the box that tells how a battle with conditions stands: its name, what counts, commands left, opponents beaten.</summary>
     public virtual void SetMissionInfo(Label name, Label hint, Label commandsLeft, Label beaten)
     {
         const int limited = 1, beatAll = 6319, beatAllInTime = 6320;            // Message ids
         name.Text = VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum))?.name ?? "";
-        hint.Text = Quest.conditions_id is 0 or limited ? VelmoraTableUtility.GetString(VelmoraTable.Message, Quest.conditions_id == limited ? beatAllInTime : beatAll) : "";
+        hint.Text = Quest.conditions_id is 0 or limited ? VelmoraTableUtility.GetString(VelmoraTable.Message, Quest.conditions_id == limited ? beatAllInTime : beatAll) ?? "" : "";
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
 

@@ -10,6 +10,7 @@ public class UIQuestInfo : Component
 
     [Authored] private protected Label? _name, _description;
     [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
+    [Authored] private protected QuestRewardList? _rewardList;
 
     /// <summary>Whether the player is asked once more.</summary>
     public bool DoubleCheck = true;
@@ -32,6 +33,7 @@ public class UIQuestInfo : Component
         (_questId, _param) = (questId, quest);
         _name?.Text = quest.name;
         _description?.Text = quest.content;
+        _rewardList?.Set(quest, record, showDropReward: true);
         Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));
         Bind(_cancelBtn, ref _cancel, onCancel ?? OnCancel);
     }
