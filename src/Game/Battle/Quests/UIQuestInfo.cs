@@ -9,6 +9,7 @@ public class UIQuestInfo : Component
     const int ReallyBegin = 166;                                  // Message id
 
     [Authored] private protected Label? _name, _description;
+    [Authored] private protected QuestRewardList? _rewardList;
     [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
     [Authored] private protected QuestRewardList? _rewardList;
 
@@ -17,8 +18,8 @@ public class UIQuestInfo : Component
 
     Action? _confirm, _cancel;
 
-    private protected int _questId { get; private set; }
-    private protected Entity_Quest.Param? _param { get; private set; }
+    protected int _questId { get; private set; }
+    protected Entity_Quest.Param? _param { get; private set; }
 
     /// <param name="onEndConfirm">Runs when the battle is on its way.</param>
     /// <param name="onCancel">Left out, the panel hides itself.</param>
@@ -55,8 +56,11 @@ public class UIQuestInfo : Component
             OnGoBattle(onFinish);
     }
 
+    /// <summary>The screen that opens again when the player comes back from the battle.</summary>
+    protected virtual string? ReopenedScreen => null;
+
     /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, begun: onFinish);
+    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), begun: onFinish);
 
     protected virtual void OnCancel() => Close();
 
