@@ -11,7 +11,6 @@ public class UIQuestInfo : Component
     [Authored] private protected Label? _name, _description;
     [Authored] private protected QuestRewardList? _rewardList;
     [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
-    [Authored] private protected QuestRewardList? _rewardList;
 
     /// <summary>Whether the player is asked once more.</summary>
     public bool DoubleCheck = true;
