@@ -8,7 +8,7 @@ public sealed class FightTests : WholeGameTest
     [Fact]
     public void A_new_player_fights_the_first_quest_and_comes_back_richer()
     {
-        Expect("ui/damageui", "ui/battleui", "ui/battletalk", "ui/battleresultui");
+        Expect("ui/damageui", "ui/battletalk");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         var (player, before) = (PlayerData.instance, PlayerData.instance.Exp);
@@ -25,6 +25,11 @@ public sealed class FightTests : WholeGameTest
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
+        for (var result = Battle.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
         WaitForScene("s012");
         Assert.True(player.Exp > before);
     }
