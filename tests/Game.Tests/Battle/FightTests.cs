@@ -31,10 +31,10 @@ public sealed class FightTests : WholeGameTest
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
         OverlayTests.HearOut(Player, Battle.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_win_01_0);
-        for (var taps = 0; VelmoraSceneManager.instance.CurrentSceneName == "s111" && taps < 60; taps++)
+        for (var result = Battle.resultUIRef!; !result.AllDone;)
         {
-            Player.Back();                                      // through the result, page by page
-            Player.Wait(1);
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
         WaitForScene("s012");
         Assert.True(player.Exp > before);
