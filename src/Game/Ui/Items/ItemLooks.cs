@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>How items are shown everywhere.</summary>
-static class ItemLooks
+public static class ItemLooks
 {
     static readonly string[] Cells = ["cell0", "cell1", "cell2", "cell3", "cell4", "cell5"];
     static readonly string[] Names = ["quality0", "quality1", "quality2", "quality3", "quality4", "quality5"];
