@@ -78,14 +78,12 @@ public sealed class OrderTests : JourneyTest
 
     static ChivalryUI Show(Stage stage, int friend = -1)
     {
+        stage.Settle();
         MeetFriends();
         Preferences.Set(CommonFunc.GetStringValue(HintId.Chivalry_Gift)!, 1);
-        var isThere = false;
-        ResourceManager.Load<SceneObject>("scene", "s003", (_, _, template) => isThere = template!.Copy(null, active: true) is not null);
-        stage.Player.WaitFor(() => isThere, "the castle");
-        Camera.Main!.Object.GetOrAdd<VelmoraCamera>();
-        new SceneObject(nameof(ChivalryUIAnchor)) { Position = new(0, 0, 2.35f) };
-        var order = stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
+        VelmoraSceneManager.instance.LoadScene(SceneName.s003);
+        stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
+        var order = UICanvasBase.GetUI<ChivalryUI>()!;
         EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
         WaitForKnight(stage, order);
         stage.Player.Wait(1);

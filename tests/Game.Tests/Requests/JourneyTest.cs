@@ -89,6 +89,16 @@ public abstract class JourneyTest : StageTest
         });
     }
 
+    /// <summary>Puts things into the player's bag.</summary>
+    /// <returns>Their uids.</returns>
+    protected string[] Find(params (int ItemId, int Amount)[] things)
+    {
+        var uids = new List<string>();
+        Change<Bag>(bag => uids.AddRange(things.Select(thing => bag.Add(VelmoraTable.Item.Get(thing.ItemId)!, thing.Amount, now: uids.Count + 1)[0].uid)));
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        return [.. uids];
+    }
+
     public override void Dispose()
     {
         Browser.Use(null);
