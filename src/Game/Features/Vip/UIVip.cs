@@ -30,8 +30,8 @@ public sealed class UIVip : UIBlurCanvasBase
         GetInfo.SetActive(false);
         var (levels, points) = (VelmoraTable.Vip.param, PlayerData.instance.ZelPoint);
         _rank = levels.TakeWhile(level => level.zelcoin <= points).Count();
-        var current = VelmoraTable.Vip.Get(_rank) ?? levels[0];
-        if (VelmoraTable.Vip.Get(_rank + 1) is { } next)
+        var current = levels.ElementAtOrDefault(_rank - 1) ?? levels[0];
+        if (levels.ElementAtOrDefault(_rank) is { } next)
         {
             ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{points:N0}</color>/{next.zelcoin:N0}";
             Bar.SetValue((points - current.zelcoin) / (float)Math.Max(1, next.zelcoin - current.zelcoin), true);

@@ -27,15 +27,17 @@ public partial class SceneNpc
         if (!_hearsOfContracts)
             EventManager.RegisterEvent(EventID.PlayerDataListContract, OnPlayerDataListContract);
         _hearsOfContracts = true;
-        var now = VelmoraFormula.UnixTimeNow();
-        if (contract.type != ForLife && now >= contract.deadline + OneDay)         // it is the beginning of the last day
+        if (!IsThere(contract))
         {
-            Log.Warning($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}, currentTimeStamp={now}");
+            Log.Warning($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
             return false;
         }
         ProductData = ProductOf(contract);
         return ProductData is not null;
     }
+
+    /// <summary>Its deadline is the beginning of the last day, on which there is still something to get.</summary>
+    public static bool IsThere(ContractData contract) => contract.type == ForLife || VelmoraFormula.UnixTimeNow() < contract.deadline + OneDay;
 
     static ProductData? ProductOf(ContractData contract) => PlayerData.instance.ListProductData?.Find(product => product.id == contract.mall_id);
 
