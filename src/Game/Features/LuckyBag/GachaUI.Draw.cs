@@ -60,7 +60,7 @@ public sealed partial class GachaUI
             VelmoraUIRoot.instance.ShowMsgBox(true, ToTheMall, GoToMall, OnClickBtnGachaOk);
         else
             VelmoraUIRoot.instance.ShowMsgBox(false, OnClickBtnGachaOk, null, TooFew,
-                product.price_type == ItemCoinType.item ? VelmoraTable.Item.Get(product.item_id)?.name : CoinTexts.NameOf(product.price_type));
+                product.price_type == ItemCoinType.item ? VelmoraTable.Item.Get(product.item_id)?.name : product.price_type.Words);
         return false;
     }
 
