@@ -10,9 +10,6 @@ public abstract class ShopItemUI : Component
     public ItemIcon itemIcon = null!;
     public Label textName = null!, textDes = null!;
 
-    /// <summary>Shows all about the piece.</summary>
-    public TipButtonAdvanced tipButton = null!;
-
     protected ShopUI shopUI { get; private set; } = null!;
 
     /// <summary>What the keeper says about it; 0 for nothing.</summary>
@@ -26,10 +23,11 @@ public abstract class ShopItemUI : Component
         textName.ShowQuality(itemParam.color);
         Cell.ShowQuality(itemParam.color);
         itemIcon.Set(itemParam.id);
-        tipButton.SetupItemBoard(itemParam.id, new(-480, -230), ETipButtonType.ClickDisplay, useBlur: false);
     }
 
     public void OnClickItem() => shopUI.OnClickItem(this);
+
+    public void OnClickIcon() => shopUI.OnClickItemIcon(this);
 
     public void OnClickBtn() => shopUI.OnClickItemBtn(this);
 }

@@ -22,12 +22,20 @@ public sealed class ShopUI : UICanvasBase
 
     int currentShopId;
     Entity_Shop.Param? currentShopParam;
+    ItemDescriptionUI? itemDescriptionUI;
 
     protected override void Created()
     {
         base.Created();
         SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataCoins, OnPlayerDataCoins);
+        ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        itemDescriptionUI.Alive()?.Unload();
     }
 
     void OnSetSceneUI(SceneUIArgs opened)
@@ -112,7 +120,7 @@ public sealed class ShopUI : UICanvasBase
         OnClickItemIcon(row);
     }
 
-    public void OnClickItemIcon(ShopItemUI row) => TipUI.instance.Open(row.tipButton);
+    public void OnClickItemIcon(ShopItemUI row) => itemDescriptionUI?.Setup(row.itemParam, ItemDescriptionUI.POS_LEFT, blockBg: true, gotoBtn: false);
 
     public void OnClickItemBtn(ShopItemUI row)
     {
