@@ -28,6 +28,7 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
+        yield return new("ui/uicharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/uicharacter/brush.png", "", () => Draw(460, 208, DrawBrush));
         yield return new("ui/uicharacter/ring.png", "", () => Draw(560, 96, DrawRing));
     }

@@ -50,6 +50,20 @@ public abstract class JourneyTest : StageTest
         Assert.True(Ask<bool>(done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed))));
     }
 
+    /// <summary>Changes what the server keeps of the player, in place of weeks of play; the game hears of it when it asks again.</summary>
+    protected void Change<T>(Action<T> change) where T : class, new()
+    {
+        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
+        database.Run(db =>
+        {
+            var state = new PlayerState(db, PlayerData.instance.Uid);
+            change(state.Get<T>());
+            state.Save();
+            return (true, true);
+        });
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+    }
+
     /// <summary>In the browser, the player gives this name to every page that the game opens.</summary>
     protected void SignInElsewhereAs(string account) => Browser.Use(page =>
         _ = _browser.PostAsync(page, new FormUrlEncodedContent([new("account", account)])));
