@@ -6,6 +6,10 @@ namespace Velmora.Builder.Figures;
 /// <summary>Puts together whoever is not built like a knight, in metres: joints where they are, and parts round them.</summary>
 public sealed class Creature(string name)
 {
+    /// <summary>Where attackers stand: before its front, with room for a knight.</summary>
+    const string AttackPoint = "atkPoint";
+    const float Knight = .7f;
+
     readonly List<(string Name, string? Parent, Vector3 At)> _joints = [("root", null, default)];
     readonly List<(string Name, string Parent, Vector3 At)> _points = [];
     readonly Mesh _mesh = new();
@@ -17,7 +21,7 @@ public sealed class Creature(string name)
         return this;
     }
 
-    /// <summary>A place where something is attached or seen, as "atkPoint" where attackers stand.</summary>
+    /// <summary>A place where something is attached or seen, as the marker of a boss.</summary>
     public Creature Point(string point, string parent, float x, float y, float z)
     {
         _points.Add((point, parent, new(x, y, z)));
@@ -48,6 +52,8 @@ public sealed class Creature(string name)
     public Model Make(IEnumerable<Clip> clips)
     {
         var places = _joints.ToDictionary(joint => joint.Name, joint => joint.At);
+        if (!_points.Exists(point => point.Name == AttackPoint))
+            Point(AttackPoint, "root", 0, 0, _mesh.Vertices.Max(v => v.Position.Z) + Knight);
         var model = new Model(name)
         {
             Bones =

@@ -24,12 +24,14 @@ public sealed class KnightStates : IMaker
         Stand06 Stand07 Stand08 Hello Gift* -> Stand01 at end over 0.25
 
         any -> Hurt on goHurt over 0.05
+        any -> Block on goBlock over 0.05
+        any -> Dodge on goDodge over 0.05
         any -> Death on goDeath over 0.1
         any -> WinPose on goWinPose over 0.2
         Death -> Dead at end
         Battle* -> Condition{conditionState} when isInCondition = 1 over 0.2
-        Hurt common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
-        Hurt common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
+        Hurt Block Dodge common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
+        Hurt Block Dodge common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
 
         """;
 

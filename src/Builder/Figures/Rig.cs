@@ -50,12 +50,15 @@ public static class Rig
 
     public static string NameOf(Joint joint) => Joints[(int)joint].Name;
 
-    /// <summary>The joints, and the hands' grips "L4" (right) and "L5" (left), where a weapon points forward out of the fist.</summary>
+    /// <summary>
+    /// The joints, the hands' grips "L4" (right) and "L5" (left), where a weapon points forward out of the fist, and "atkPoint", where attackers stand.
+    /// </summary>
     public static List<Bone> Bones =>
     [
         .. Joints.Select(joint => new Bone(joint.Name, joint.Parent is null ? null : NameOf(joint.Parent.Value), joint.Position)),
         new("L4", "handR", new(0, -.05f, .02f), new(90, 0, 0)) { IsJoint = false },
         new("L5", "handL", new(0, -.05f, .02f), new(90, 0, 0)) { IsJoint = false },
+        new("atkPoint", null, new(0, 0, 2)) { IsJoint = false },
     ];
 
     /// <summary>A part made round its joint, put in place and moved by it.</summary>

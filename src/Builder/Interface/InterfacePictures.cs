@@ -20,6 +20,14 @@ sealed class InterfacePictures : IMaker
         ("M0,-160a20,20 0 1 0 .1,0Z", Gold, 7),
     ];
 
+    /// <summary>How a battle ends, letter by letter.</summary>
+    static readonly (string Name, string Word, string Fill, string? Rim)[] Ends =
+    [
+        ("win", "勝利", GoldenLetters.Gold, null),
+        ("ultra", "全員到齊", GoldenLetters.Gold, "D2463F"),
+        ("lose", "惜敗", GoldenLetters.Silver, "6A68B8"),
+    ];
+
     public IEnumerable<MadeFile> List(Content content)
     {
         yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
@@ -29,13 +37,19 @@ sealed class InterfacePictures : IMaker
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
         yield return new("ui/uicharacter/vignette.png", "", () => Draw(256, DrawVignette));
+        foreach (var (name, word, fill, rim) in Ends)
+            for (var i = 0; i < word.Length; i++)
+            {
+                var letter = word[i].ToString();
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Draw(392, canvas => DrawLetter(canvas, letter, fill, rim)));
+            }
         yield return new("ui/uicharacter/brush.png", "", () => Draw(460, 208, DrawBrush));
         yield return new("ui/uicharacter/ring.png", "", () => Draw(560, 96, DrawRing));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
+    internal static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
 
-    static byte[] Draw(int width, int height, Action<SKCanvas> draw)
+    internal static byte[] Draw(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
@@ -45,6 +59,14 @@ sealed class InterfacePictures : IMaker
             draw(canvas);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static void DrawLetter(SKCanvas canvas, string letter, string fill, string? rim)
+    {
+        const float size = 296;
+        using var font = GoldenLetters.Font(size);
+        using var path = font.GetTextPath(letter, new SKPoint(-font.MeasureText(letter) / 2, size * .375f));
+        GoldenLetters.Draw(canvas, [path], 1.42f, fill, rim);
     }
 
     /// <summary>An arrow to both sides, lying on the ground: what stands there can be turned.</summary>

@@ -92,6 +92,31 @@ public class PlacesTests
             }
     }
 
+    public static TheoryData<string> Stages => [.. PlaceMaker.Names.Where(name => name[0] == 's' && name.CompareTo("s1") > 0)];
+
+    /// <summary>What the battle asks for by name; and the processor may have to draw it.</summary>
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void A_fight_finds_its_places_and_its_party_beside_the_panel(string name)
+    {
+        var place = PlaceMaker.Build(name);
+        static IEnumerable<string> Row(string spot, int count) => Enumerable.Range(0, count).Select(i => $"{spot}_{i}");
+        string[] asked = ["EnemyBossPos", "AerialViewCameraAnchor", "originalCameraAnchor", "HurtCam_BOSS", .. Row("KnightPos", 5), .. Row("EnemyPos", 6), .. Row("SceneObjPos", 4),
+            .. Row("cameraAnchors", 9), .. Enumerable.Range(0, 5).SelectMany(i => (string[])[.. Row($"StandbyCam_K{i}", 2), .. Row($"AttackCam_K{i}", 3), .. Row($"AttackCams_E{i}", 3), $"HurtCam_K{i}", $"HurtCam_E{i}"]),
+            .. Enumerable.Range(0, 3).Select(i => $"AttackCam_E{i}"), .. Enumerable.Range(0, 4).Select(i => $"HurtCam_S{i}")];
+
+        Assert.Empty(asked.Except(place.Anchors.Select(anchor => anchor.Name)));
+        Assert.InRange(place.ToModels().Sum(model => model.TriangleCount), 1, 42_000);
+        var spots = new Model("") { Bones = place.Anchors }.Stand();
+        Assert.True(Matrix4x4.Invert(spots["originalCameraAnchor"], out var toCamera));
+        foreach (var knight in Row("KnightPos", 5))
+        {
+            var head = Vector3.Transform(spots[knight].Translation + new Vector3(0, 1.4f, 0), toCamera);
+            var across = -head.X / (head.Z * MathF.Tan(place.FieldOfView * MathF.PI / 360) * 16 / 9);          // -1 is the left edge
+            Assert.True(across is > -.9f and < .2f, $"{knight} is seen at {across}.");
+        }
+    }
+
     static bool IsFree(Mesh mesh, Vector3 from, Vector3 to)
     {
         var way = to - from;

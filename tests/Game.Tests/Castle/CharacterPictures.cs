@@ -8,6 +8,7 @@ static class CharacterPictures
 {
     [Picture(NeedsWholeGame = true)] static void Character_values(Stage stage) => OpenCharacter(stage, "數值");
     [Picture(NeedsWholeGame = true)] static void Character_lines(Stage stage) => OpenCharacter(stage, "台詞");
+    [Picture(NeedsWholeGame = true)] static void Character_knowledge(Stage stage) => OpenCharacter(stage, "知識");
     [Picture(NeedsWholeGame = true)] static void Character_attributes(Stage stage) => OpenCharacter(stage, "屬性");
     [Picture(NeedsWholeGame = true)] static void Character_skills(Stage stage) => OpenCharacter(stage, "技能");
 
@@ -54,7 +55,9 @@ static class CharacterPictures
                 Battle = [.. Enumerable.Range(118, 7).Select(static id => new PoseDialogData.Dialog { Id = id })],
             },
         };
-        player.RecordData.QuestList.Add(ProgressLock.QuestOf(ProgressLockType.Attribute));
+        player.Knowledges = [.. Enumerable.Range(1, 12).Select(static id => new KnowledgeData { Id = id, Level = Math.Max(0, 6 - id) })];
+        player.ListItemData.Add(new ItemData { uid = "mark", item_id = 20003, amount = 15 });
+        player.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
     }
 
     /// <summary>The server writes the career down, so it has to know the player.</summary>

@@ -8,11 +8,9 @@ namespace Velmora.Game.Tests;
 /// <summary>A knight grows through the character screen, against the real server.</summary>
 public sealed class GrowthTests : JourneyTest
 {
-    const int Bean = 18001, Notes = 21003;                          // of strength; of mages
+    const int Bean = 18001, Notes = 21003, Bookmark = 20001;        // of strength; of mages; in the first book
 
     const int PriceOfLevel2 = 800;
-
-    static readonly Tables Tables = Tables.Load(Path.Combine(Builder.Bundles.Repository.Root, "content", "tables"));
 
     static PlayerData Own => PlayerData.instance;
 
@@ -21,14 +19,10 @@ public sealed class GrowthTests : JourneyTest
     {
         BeginAs("安安");
         Change<Purse>(static purse => purse.Coins[nameof(ItemCoinType.money)] = PriceOfLevel2);
-        Change<Bag>(bag =>
-        {
-            foreach (var (item, amount) in found)
-                bag.Add(Tables.Item.Get(item)!, amount, now: 1);
-        });
+        Find(found);
         foreach (var page in Enum.GetValues<HintId>())
             Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
-        Own.RecordData.QuestList.Add(ProgressLock.QuestOf(ProgressLockType.Attribute));
+        Own.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
         Player.Wait(0.5f);
@@ -73,6 +67,23 @@ public sealed class GrowthTests : JourneyTest
 
         Player.Tap(row.Value);
         Assert.Equal($"({born}+5)", row.Value.PlainText);
+    }
+
+    [Fact]
+    public void Bookmarks_let_the_knight_read_on()
+    {
+        var screen = Open((Bookmark, 2));
+        Assert.True(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Page, 3));
+        Player.Tap("知識");
+        Assert.True(Player.Sees("尚未學會"));
+        Player.Tap("讀下去");
+        Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
+        Player.WaitFor(() => Own.Knowledges[0]!.Level == 1, "the first chapter");
+
+        Player.WaitFor(() => !Player.Sees("尚未學會"), "what it teaches");
+        Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Page, 3));
+        Player.Tap("讀下去");
+        Assert.False(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton.Interactable);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ static class KnightPictures
         stage.Player.WaitFor(() => places.All(place => place.Texture is not null), "all portraits");
     }
 
-    static KnightData Look(int number, int male) => new()
+    public static KnightData Look(int number, int male) => new()
     {
         Gender = male == 0 ? EGender.Female : EGender.Male, Body = (EBody)male, Face = (EFace)male,
         SkinColor = (ESkinColor)(male + number % 7 / 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10),

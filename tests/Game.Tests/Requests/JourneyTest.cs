@@ -50,20 +50,6 @@ public abstract class JourneyTest : StageTest
         Assert.True(Ask<bool>(done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed))));
     }
 
-    /// <summary>Changes what the server keeps of the player, in place of weeks of play; the game hears of it when it asks again.</summary>
-    protected void Change<T>(Action<T> change) where T : class, new()
-    {
-        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
-        database.Run(db =>
-        {
-            var state = new PlayerState(db, PlayerData.instance.Uid);
-            change(state.Get<T>());
-            state.Save();
-            return (true, true);
-        });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
-    }
-
     /// <summary>In the browser, the player gives this name to every page that the game opens.</summary>
     protected void SignInElsewhereAs(string account) => Browser.Use(page =>
         _ = _browser.PostAsync(page, new FormUrlEncodedContent([new("account", account)])));
@@ -88,6 +74,29 @@ public abstract class JourneyTest : StageTest
         Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<EReturnCode>(done =>
             Login.CreateKnight(new UCreateUser { Name = name, Job = EJob.mage, Appearance = look }, (_, reply) => done(reply.ReturnCode))));
         Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+    }
+
+    /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
+    protected void Change<T>(Action<T> change) where T : class, new()
+    {
+        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
+        database.Run(db =>
+        {
+            var state = new PlayerState(db, PlayerData.instance.Uid);
+            change(state.Get<T>());
+            state.Save();
+            return (true, true);
+        });
+    }
+
+    /// <summary>Puts things into the player's bag.</summary>
+    /// <returns>Their uids.</returns>
+    protected string[] Find(params (int ItemId, int Amount)[] things)
+    {
+        var uids = new List<string>();
+        Change<Bag>(bag => uids.AddRange(things.Select(thing => bag.Add(VelmoraTable.Item.Get(thing.ItemId)!, thing.Amount, now: uids.Count + 1)[0].uid)));
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        return [.. uids];
     }
 
     public override void Dispose()

@@ -18,18 +18,19 @@ static class Capital
             .Add("body", Box(.68f, .12f, .64f, .04f), wood).Add("body", Ball(.36f, .14f, .34f, 16, 7).Move(0, .08f, 0), seat)
             .Add("back", Extrude([(-.32f, 0), (.32f, 0), (.36f, .80f), (.20f, .96f), (0, 1.04f), (-.20f, .96f), (-.36f, .80f)], .11f, .03f), wood)
             .Add("back", Extrude([(-.24f, .10f), (.24f, .10f), (.27f, .74f), (0, .88f), (-.27f, .74f)], .08f, .03f).Move(0, 0, .05f), seat)
-            .Add("back", Parts.Eye(.095f).Move(.125f, .62f, .10f).AndMirrored()).Add("back", Parts.Mouth(.20f, .22f, 4).Move(0, .34f, .10f))
+            .Add("back", new Mood(.5f, .5f, 24).Eyes(.10f, eye => eye.Move(.125f, .62f, .08f))).Add("back", Parts.Mouth(.20f, .22f, 4).Move(0, .34f, .10f))
             .Add("back", Ball(.08f, 8, 6).Move(.34f, .88f, 0).AndMirrored(), Gold, Look.Metal)
             .Add("back", Extrude([(-.20f, .07f), (.20f, .07f), (.20f, -.07f), (-.20f, -.07f)], .03f, .008f).Turn(0, 0, -8).Move(0, .90f, .09f).Paint(Ivory)
                 .Add(Box(.28f, .025f, .01f).Turn(0, 0, -8).Move(0, .90f, .11f).Paint(Red)));
         foreach (var leg in (ReadOnlySpan<string>)["legF", "legB"])
             chair.Both(leg, () => Limb(.065f, .045f, .30f, 8, 2), wood).Both(leg, () => Ball(.08f, .06f, .10f, 8, 5).Move(0, -.40f, .03f), Gold, Look.Metal);
-        return chair.Make(Instincts.Of(1, .4f, (pose, t, excited) =>
+        return chair.Make(Instincts.Of(1, (pose, t, excited) =>
         {
             var sin = Sway(t, 2);
-            return pose.Turn("back", 4 * Sway(t) + 40 * excited * MathF.Max(0, Sway(t, 2.5f))).Turn("legFL", -24 * excited * sin)
+            return pose.Turn("back", 4 * Sway(t) + 62 * MathF.Max(0, 1 - excited * 8)).Turn("legFL", -24 * excited * sin)
                 .Turn("legFR", 24 * excited * sin).Turn("legBL", 20 * excited * sin).Turn("legBR", -20 * excited * sin);
-        }));
+        },
+            Attack.Bite, static (pose, t) => pose.Turn("back", 58 * (During(t, 2, 2.24f, .12f) + During(t, 2.5f, 2.74f, .12f))).Move("root", 0, .08f * During(t, 2, 2.8f, .1f), 0)));
     }
 
     /// <summary>敬請期待: a poster for something that never opened.</summary>
@@ -41,16 +42,17 @@ static class Capital
             .Add("top", Sheet((u, v) => new((u - .5f) * .80f, .62f * v - .02f, .03f * MathF.Cos(u * 6) - .10f * v * v), 6, 5), Hex("F4E6B8"))
             .Add("top", Tube([new(-.44f, .58f, -.10f), new(.44f, .58f, -.10f)], .065f, along: 1, around: 8), Hex("EBCF8A"))
             .Add("body", Tube([new(-.44f, .04f, .02f), new(.44f, .04f, .02f)], .065f, along: 1, around: 8), Hex("EBCF8A"))
-            .Add("top", Box(.66f, .13f, .012f).Move(0, .43f, .005f).Paint(Red)).Add("top", Parts.Eye(.095f).Move(.15f, .19f, .06f).AndMirrored())
-            .Add("body", Parts.Mouth(.15f, .14f, 3).Move(0, .56f, .11f))
+            .Add("top", Box(.66f, .13f, .012f).Move(0, .43f, .005f).Paint(Red)).Add("top", new Mood(0, .6f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.15f, .22f, .04f)))
+            .Add("body", Mood.Mouth(.11f, -.5f).Move(0, .60f, .11f))
             .Add("body", Finish.Join(Enumerable.Range(0, 3)
                 .Select(i => Charges.Shape(Charge.Star, .02f).Scale(.17f, .17f, 1).Move(-.22f + .22f * i, .24f, .08f))), Blue)
             .Both("arm", () => Tube([new(0, 0, 0), new(.16f, -.06f, .08f), new(.22f, .08f, .18f)], .04f, along: 5), Hex("5A4A60"))
             .Both("arm", () => Ball(.075f, 8, 6).Move(.22f, .10f, .20f), Ivory)
             .Both("foot", () => Tube([new(0, .24f, 0), new(.01f, .10f, 0), new(0, .05f, 0)], .035f, along: 3), Hex("5A4A60"))
             .Both("foot", () => Parts.Foot(.085f), Red);
-        return poster.Make(Instincts.Of(1, .4f, (pose, t, excited) => pose.Turn("top", -6 + 8 * Sway(t) + 30 * excited * Sway(t, 2.5f))
-            .Turn("armL", 0, 0, 10 * Sway(t) + 50 * excited).Turn("armR", 0, 0, -10 * Sway(t) - 50 * excited)));
+        return poster.Make(Instincts.Of(1, (pose, t, excited) => pose.Turn("top", -6 + 8 * Sway(t) + 30 * excited * Sway(t, 2.5f))
+            .Turn("armL", 0, 0, 10 * Sway(t) + 50 * excited).Turn("armR", 0, 0, -10 * Sway(t) - 50 * excited),
+            Attack.Shout, static (pose, t) => pose.Turn("top", 74 * During(t, 3, 5.4f, .7f)).Turn("armL", 0, 0, 70 * During(t, 1, 2.8f)).Turn("armR", 0, 0, -70 * During(t, 1, 2.8f))));
     }
 
     /// <summary>黃牛「最後兩張」: a yellow ox with a coat full of tickets.</summary>
@@ -65,7 +67,7 @@ static class Capital
             .Add("head", Ball(.54f, .50f, .50f, 20, 12), hide).Add("head", Ball(.40f, .30f, .32f, 16, 10).Move(0, -.18f, .42f), muzzle)
             .Add("head", Ball(.07f, .055f, .04f, 8, 5).Move(.14f, -.12f, .72f).AndMirrored().WithoutOutline(), Hex("7A4A3C"))
             .Add("head", Ring(.13f, .032f, 14, 5).Turn(80).Move(0, -.30f, .74f), Gold, Look.Metal)
-            .Add("head", Parts.Eye(.13f, null, Hex("8A5A2C")).Turn(-6, 16).Move(.22f, .12f, .43f).AndMirrored())
+            .Add("head", new Mood(-.7f, 0, 26) { Brow = Hex("8A5A2C"), Weeps = true }.Eyes(.15f, eye => eye.Turn(-6, 16).Move(.23f, .12f, .41f)))
             .Add("head", Tube([new(.34f, .32f, 0), new(.74f, .40f, .04f), new(.98f, .72f, .16f), new(.86f, 1.02f, .26f)], .16f, t => 1 - .9f * t, 8, 8)
                 .AndMirrored(), Hex("F7ECD0")).Add("head", Ring(.155f, .04f, 10, 4).Turn(0, 0, 80).Move(.58f, .365f, .02f).AndMirrored(), Gold, Look.Metal)
             .Add("jaw", Ball(.30f, .11f, .24f, 12, 6).Move(0, -.10f, .02f), muzzle)
@@ -87,12 +89,13 @@ static class Capital
             .Add("armL", Box(.46f, .24f, .03f, .008f).Turn(-10, 0, 20).Move(.34f, -.44f, .62f).Paint(Ivory)
                 .Add(Box(.30f, .05f, .04f).Turn(-10, 0, 20).Move(.34f, -.44f, .63f).Paint(Red)))
                 .Add("armL", Box(.46f, .24f, .03f, .008f).Turn(-10, 0, 44).Move(.26f, -.38f, .58f), Hex("F4A8A0"));
-        return ox.Make(Instincts.Of(1.8f, .9f, (pose, t, excited) =>
+        return ox.Make(Instincts.Of(1.8f, (pose, t, excited) =>
         {
             var sin = Sway(t);
             return pose.Turn("head", 4 * sin + 22 * excited, 5 * Sway(t, 1, MathF.PI / 2)).Turn("jaw", 4 + 20 * excited).Turn("earL", 0, 0, 8 * sin)
                 .Turn("earR", 0, 0, -8 * sin).Turn("armL", 6 * sin - 70 * excited, 0, 12 * excited).Turn("armR", -6 * sin - 80 * excited, 0, -12 * excited)
                 .Turn("legL", -16 * excited * sin).Turn("legR", 16 * excited * sin);
-        }));
+        },
+            Attack.Swing, static (pose, t) => pose.Turn("armL", -60 * During(t, 1, 4), 0, 10 * During(t, 1, 4) * Sway(t, 3)).Turn("head", 0, 34 * During(t, 1.4f, 2.6f) - 34 * During(t, 2.8f, 4))));
     }
 }

@@ -17,9 +17,8 @@ static class Desert
             .Pair("claw", "body", .40f, .34f, .34f).Pair("legs", "root", .34f, .26f, 0)
             .Add("body", Ball(.50f, .32f, .56f, 18, 11).Move(0, .10f, 0), shell)
             .Add("body", Ball(.36f, .18f, .30f, 14, 8).Move(0, .02f, .30f).WithoutOutline(), pale)
-            .Add("body", Parts.Eye(.115f, null, null, 4).Move(.18f, .20f, .49f).AndMirrored())
-            .Add("body", Ball(.15f, .055f, .05f, 10, 5).Move(.18f, .28f, .56f).AndMirrored(), shell)
-            .Add("body", Parts.Mouth(.10f, .07f).Move(0, .04f, .60f))
+            .Add("body", new Mood(0, -.5f, 12, .8f) { Skin = shell, Blushes = true }.Eyes(.125f, eye => eye.Turn(-14).Move(.18f, .20f, .49f)))
+            .Add("body", Ball(.05f, .06f, .03f, 10, 6).Move(0, .03f, .60f).Paint("7A2438").WithoutOutline())
             .Add("body", new Hat(HatKind.Nightcap, Hex("7F9FD0")) { Trim = Ivory }.Make().Move(-Head.Middle).Scale(-.52f, .52f, .52f).Move(0, .24f, .06f))
             .Both("claw", () => Limb(.10f, .09f, .26f, 8, 2).Turn(-70, 0, 36), shell)
             .Both("claw", () => Ball(.16f, .11f, .20f, 12, 7).Move(.22f, .02f, .32f), shell)
@@ -34,9 +33,10 @@ static class Desert
         foreach (var (y, z, size) in (ReadOnlySpan<(float, float, float)>)[(0, 0, .20f), (.20f, -.15f, .18f), (.42f, -.22f, .16f), (.62f, -.18f, .145f)])
             creature.Add("tail", Ball(size, size * .85f, size, 10, 7).Move(0, y, z), shell);
         creature.Add("sting", Clock(.24f).Turn(14).Move(0, .10f, .30f));
-        return creature.Make(Instincts.Of(.8f, .5f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) + 30 * excited)
+        return creature.Make(Instincts.Of(.8f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) + 30 * excited)
             .Turn("sting", 30 * excited, 0, (4 + 20 * excited) * Sway(t, 8) * MathF.Min(1, excited * 3))
-            .Turn("clawL", 0, 8 * Sway(t) - 24 * excited).Turn("clawR", 0, -8 * Sway(t) + 24 * excited)));
+            .Turn("clawL", 0, 8 * Sway(t) - 24 * excited).Turn("clawR", 0, -8 * Sway(t) + 24 * excited),
+            Attack.Sting, static (pose, t) => pose.Turn("body", 12 * During(t, .8f, 4.8f, 1.6f)).Turn("sting", 0, 0, 26 * During(t, 4.6f, 5.6f, .1f) * Sway(t, 10)).Move("body", 0, .1f * During(t, 4.9f, 5.3f, .12f), 0)));
     }
 
     /// <summary>An alarm clock with two bells, its face to +z.</summary>
@@ -57,7 +57,7 @@ static class Desert
                 var ridge = 1 + .05f * MathF.Cos(MathF.Atan2(v.Position.X, v.Position.Z) * 8);
                 return v with { Position = v.Position * new Vector3(ridge, 1, ridge) };
             }).Smooth(70), green, Look.Face)
-            .Add("body", Parts.Eye(.095f).Move(.145f, .70f, .36f).AndMirrored()).Add("body", Parts.Mouth(.12f, .11f, 3).Move(0, .50f, .40f))
+            .Add("body", new Mood(-.8f, .7f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.145f, .70f, .345f))).Add("body", Mood.Mouth(.10f, -.35f).Move(0, .45f, .395f))
             .Add("body", Lathe([(.62f, .02f), (.60f, .07f), (.34f, .05f), (.30f, .30f), (.14f, .40f), (0, .41f)], 20).Turn(0, 0, -8).Move(0, .95f, 0)
                 .Paint(Hex("EBCF8A")).Add(Ring(.34f, .035f, 18, 4).Turn(0, 0, -8).Move(0, 1.03f, 0).Paint(Red)))
             .Both("foot", () => Parts.Foot(.13f), Hex("A8693C"))
@@ -75,8 +75,9 @@ static class Desert
             var (aside, height) = (dice.Next(70, 290), .16f + .75f * (float)dice.NextDouble());
             creature.Add("body", Cylinder(.014f, 0, .10f, 3).Turn(90).Move(0, height, .40f).Turn(0, aside), Ivory);
         }
-        return creature.Make(Instincts.Of(1.1f, .4f, (pose, t, excited) => pose.Turn("armL", -30 * excited, 0, 6 * Sway(t) + 20 * excited)
-            .Turn("armR", -40 * excited, 0, -6 * Sway(t) - 10 * excited)));
+        return creature.Make(Instincts.Of(1.1f, (pose, t, excited) => pose.Turn("armL", -30 * excited, 0, 6 * Sway(t) + 20 * excited)
+            .Turn("armR", -40 * excited, 0, -6 * Sway(t) - 10 * excited),
+            Attack.Fling, static (pose, t) => pose.Turn("armL", 26 * During(t, 1, 4) * MathF.Max(0, Sway(t, 2)), 0, -24 * During(t, 1, 4)).Turn("armR", 26 * During(t, 1, 4) * MathF.Max(0, -Sway(t, 2)), 0, 24 * During(t, 1, 4))));
     }
 
     /// <summary>鬧鐘沙蟲「明天開始早起」: a worm as long as the snooze, bells for ears.</summary>
@@ -96,18 +97,19 @@ static class Desert
             .Add("head", Cylinder(.72f, .72f, .1f, 22).Turn(82).Move(0, .12f, .98f), Ivory, Look.Face);
         for (var i = 0; i < 12; i++)
             worm.Add("head", Box(.05f, .13f, .03f).Move(0, .58f, 0).Turn(0, 0, i * 30).Turn(-8).Move(0, .12f, 1.05f), i % 3 == 0 ? Red : Ink);
-        worm.Add("head", Parts.Eye(.15f, null, dark).Turn(-8).Move(.26f, .26f, 1.03f).AndMirrored())
-            .Add("head", Parts.Mouth(.34f, .26f, 4).Turn(-8).Move(0, -.14f, 1.09f))
+        worm.Add("head", new Mood(0, -.3f, 26, .45f) { Brow = dark, Skin = sand, Weeps = true }.Eyes(.16f, eye => eye.Turn(-8).Move(.27f, .24f, 1.03f)))
+            .Add("head", Mood.Mouth(.22f, .55f).Turn(-8).Move(0, -.16f, 1.09f))
             .Add("jaw", Ball(.52f, .20f, .30f, 14, 7).Move(0, -.06f, .30f), pale)
             .Both("bell", () => Ball(.44f, .34f, .44f, 16, 8).Turn(0, 0, -30), Gold, Look.Metal).Both("bell", () => Ball(.09f, 7, 5).Move(.17f, .32f, 0), dark);
         worm.Add("head", Cylinder(.04f, .04f, .34f, 6).Move(0, .96f, .2f).Paint(dark).Add(Ball(.13f, 8, 6).Move(0, 1.14f, .2f).Paint(Red)));
-        return worm.Make(Instincts.Of(1.9f, .9f, (pose, t, excited) =>
+        return worm.Make(Instincts.Of(1.9f, (pose, t, excited) =>
         {
             var (sin, cos) = (Sway(t), Sway(t, 1, MathF.PI / 2));
             var ringing = excited * Sway(t, 10);
             return pose.Turn("neck", 5 * sin + 12 * excited, 6 * cos, 4 * cos).Turn("head", 4 * sin, 0, 5 * cos + 5 * ringing).Turn("jaw", 20 * excited)
                 .Turn("bellL", 0, 0, 12 * ringing).Turn("bellR", 0, 0, 12 * ringing);
-        }));
+        },
+            Attack.Sting, static (pose, t) => pose.Turn("neck", -14 * During(t, 1.4f, 4, .9f)).Turn("jaw", 40 * During(t, 1.8f, 3.6f, .6f)).Turn("head", 24 * During(t, 4.4f, 6, .6f))));
 
         static Vector3 Place(string joint) => joint == "body" ? new(0, .1f, -.5f) : new(0, 1.30f, -.7f);
     }

@@ -18,13 +18,14 @@ static class Forest
             .Add("body", SoftLathe([(0, -.42f), (.12f, -.34f), (.20f, -.10f), (.20f, .06f), (0, .14f)], 12, 7), fur.Shade(.9f))
             .Add("body", Ring(.165f, .035f, 12, 4).Move(0, -.16f, 0), cover).Add("body", Ring(.12f, .03f, 10, 4).Move(0, -.30f, 0), cover)
             .Add("body", Ring(.20f, .075f, 14, 6).Move(0, .06f, .02f), Ivory)
-            .Add("body", Parts.Eye(.085f, null, null, 8).Move(.105f, .26f, .245f).AndMirrored()).Add("body", Parts.Mouth(.06f, .05f).Move(0, .12f, .285f))
+            .Add("body", new Mood(0, -.8f, 14, .25f) { Skin = fur }.Eyes(.095f, eye => eye.Move(.105f, .26f, .235f))).Add("body", Mood.Mouth(.04f, .2f).Move(0, .11f, .285f))
             .Both("wing", () => Leaf(.62f, .78f, .05f, cover))
             .Both("feeler", () => Tube([new(0, 0, 0), new(.08f, .20f, .05f), new(.22f, .28f, .12f)], .025f, t => 1 - .4f * t, 5, 5), cover)
             .Both("feeler", () => Ball(.05f, 7, 5).Move(.23f, .28f, .12f), Gold);
-        return moth.Make(Instincts.Of(.9f, .25f, (pose, t, excited) => pose.Move("body", 0, .06f * Sway(t), 0)
+        return moth.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Move("body", 0, .06f * Sway(t), 0)
             .Turn("wingL", 0, 20 + (26 + 20 * excited) * Sway(t, 3)).Turn("wingR", 0, -20 - (26 + 20 * excited) * Sway(t, 3)).Turn("feelerL", 8 * Sway(t))
-            .Turn("feelerR", 8 * Sway(t, 1, 1))));
+            .Turn("feelerR", 8 * Sway(t, 1, 1)),
+            Attack.Swoop, static (pose, t) => pose.Turn("wingR", 0, 64 * During(t, 2, 3, .45f)).Turn("body", 10 * During(t, .8f, 5.4f, .6f))));
     }
 
     /// <summary>Half an open book, its spine at x = 0: cover, pages, lines of print.</summary>
@@ -49,7 +50,7 @@ static class Forest
             .Add("head", Ball(.36f, .31f, .32f, 18, 11).Move(0, .18f, 0), fur)
             .Add("head", Ball(.17f, .12f, .10f, 12, 7).Move(.10f, .08f, .25f).AndMirrored(), belly)
             .Add("head", Ball(.045f, .035f, .04f, 7, 5).Move(0, .16f, .36f), Ink)
-            .Add("head", Parts.Eye(.08f, null, null, 12).Move(.15f, .24f, .265f).AndMirrored())
+            .Add("head", new Mood(-.9f, 0, 24) { Blushes = true }.Eyes(.095f, eye => eye.Move(.15f, .24f, .255f)))
             .Add("head", Box(.05f, .08f, .03f, .008f).Move(.026f, .0f, .33f).AndMirrored(), Ivory)
             .Add("head", Lock([new(.20f, .40f, 0), new(.27f, .54f, -.02f), new(.30f, .68f, -.05f)], .10f, .06f).AndMirrored(), fur)
             .Add("tail", Tube([new(0, 0, 0), new(0, .20f, -.32f), new(0, .72f, -.42f), new(0, 1.10f, -.20f), new(0, 1.06f, .08f)], .25f,
@@ -66,9 +67,10 @@ static class Forest
             .Add("tail", Ring(.09f, .02f, 12, 4).Turn(90).Move(.0f, .92f, .12f).Paint(Gold, Look.Metal)
                 .Add(Box(.03f, .22f, .03f).Move(0, .74f, .12f).Paint(Gold, Look.Metal))
                 .Add(Box(.08f, .03f, .03f).Move(.05f, .66f, .12f).Paint(Gold, Look.Metal)));
-        return squirrel.Make(Instincts.Of(.9f, .35f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) - 20 * excited, 0, 8 * Sway(t, 1, 1))
+        return squirrel.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) - 20 * excited, 0, 8 * Sway(t, 1, 1))
             .Turn("head", 0, 12 * Sway(t), 0)
-            .Turn("armL", -70 * excited).Turn("armR", -60 * excited + 6 * Sway(t, 2))));
+            .Turn("armL", -70 * excited).Turn("armR", -60 * excited + 6 * Sway(t, 2)),
+            Attack.Fling, static (pose, t) => pose.Turn("head", 0, 44 * During(t, 1, 2.4f) - 44 * During(t, 2.6f, 4.2f)).Turn("armL", 0, 70 * During(t, 1, 4.2f)).Turn("body", 0, -24 * During(t, 1, 4.2f))));
     }
 
     /// <summary>逾期書龍「下禮拜一定還」: a dragon of overdue books, stamped on the brow.</summary>
@@ -84,7 +86,7 @@ static class Forest
             .Add("neck", Tube([new(0, -.3f, -.35f), new(0, .25f, .05f), new(0, .85f, .30f)], .48f, t => 1.2f - .45f * t, 7, 12), scales)
             .Add("head", Ball(.52f, .44f, .50f, 20, 12), scales).Add("head", Ball(.36f, .24f, .44f, 16, 9).Move(0, -.10f, .48f), scales)
             .Add("head", Ball(.05f, .045f, .04f, 6, 5).Move(.13f, -.02f, .88f).AndMirrored().WithoutOutline(), Parts.Dark)
-            .Add("head", Parts.Eye(.125f, null, Hex("2F5560"), 18).Turn(-6, 24).Move(.27f, .13f, .38f).AndMirrored())
+            .Add("head", new Mood(.3f, -.3f, 26) { Brow = Hex("2F5560"), Weeps = true }.Eyes(.15f, eye => eye.Turn(-6, 24).Move(.27f, .13f, .36f)))
             .Add("head", Tube([new(.24f, .32f, -.10f), new(.42f, .62f, -.26f), new(.40f, .92f, -.22f)], .11f, t => 1 - .85f * t, 6, 7).AndMirrored(), horn)
             .Add("head", Box(.42f, .24f, .04f, .01f).Turn(-32, 0, -10).Move(0, .38f, .30f).Paint(Ivory)
                 .Add(Box(.36f, .18f, .05f).Turn(-32, 0, -10).Move(0, .385f, .305f).Paint(Red))
@@ -105,13 +107,14 @@ static class Forest
             dragon.Add(i < 2 ? "neck" : "body", Box(.07f, .34f, .26f, .01f).Turn(-30 + i * 14)
                 .Move(i < 2 ? new(0, .62f - i * .44f, -.16f - i * .28f) : new(0, 1.16f - (i - 2) * (i - 2) * .11f, -.10f - (i - 2) * .32f)),
                 i % 2 == 0 ? Red : Gold);
-        return dragon.Make(Instincts.Of(1.9f, .9f, (pose, t, excited) =>
+        return dragon.Make(Instincts.Of(1.9f, (pose, t, excited) =>
         {
             var (sin, cos) = (Sway(t), Sway(t, 1, MathF.PI / 2));
             var flap = Sway(t) * (8 + 34 * excited);
             return pose.Turn("neck", 4 * sin + 12 * excited, 5 * cos).Turn("head", -3 * sin).Turn("jaw", 4 + 30 * excited).Turn("tail", 0, 10 * sin)
                 .Turn("wingL", 0, 20 + flap, 4 * sin).Turn("wingR", 0, -20 - flap, -4 * sin)
                 .Turn("armL", -50 * excited).Turn("armR", -40 * excited);
-        }));
+        },
+            Attack.Bite, static (pose, t) => pose.Turn("neck", 18 * During(t, 1.2f, 4.6f, .7f)).Turn("head", 12 * During(t, 1.2f, 4.6f, .7f), 22 * During(t, 2, 4, .5f)).Turn("wingL", 0, 26 * During(t, 1.2f, 4.6f)).Turn("wingR", 0, -26 * During(t, 1.2f, 4.6f))));
     }
 }

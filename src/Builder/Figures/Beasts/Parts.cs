@@ -5,21 +5,10 @@ using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Figures;
 
-/// <summary>What most creatures share: eyes that burn or plead, mouths, feet.</summary>
+/// <summary>What most creatures share: eyes, mouths, feet.</summary>
 static class Parts
 {
-    public static readonly Vector3 Fire = Hex("FFC94A"), Dark = Hex("2E1B35");
-
-    /// <summary>A burning eye in a dark socket under a heavy brow, looking to +z; for the left side.</summary>
-    public static Mesh Eye(float size, Vector3? iris = null, Vector3? brow = null, float frown = 18) =>
-        Finish.Join(
-            Ball(size * 1.3f, size * 1.25f, size * .55f, 12, 7).Paint(Dark).WithoutOutline(),
-            Ball(size, size * .95f, size * .5f, 12, 7).Move(0, -size * .04f, size * .28f).Paint(iris ?? Fire, Look.Glow).WithoutOutline(),
-            Ball(size * .30f, size * .66f, size * .3f, 8, 6).Move(-size * .16f, -size * .02f, size * .56f).Paint(Hex("7A1F2A"), Look.Glow).WithoutOutline(),
-            Ball(size * .16f, 6, 5).Move(size * .22f, size * .34f, size * .72f).Paint(Ivory, Look.Glow).WithoutOutline(),
-            Lock([new(-size * 1.3f, size * .55f, size * .7f), new(0, size * 1.1f, size * .8f), new(size * 1.35f, size * .95f, size * .05f)], size * .42f,
-                size * .42f,
-                t => .75f + .35f * MathF.Sin(MathF.PI * t), new(0, 0, 1), along: 4).Turn(0, 0, frown).Paint(brow ?? Dark));
+    public static readonly Vector3 Dark = Hex("2E1B35");
 
     /// <summary>A round eye that means no harm.</summary>
     public static Mesh Bead(float size) =>

@@ -19,7 +19,7 @@ static class Temple
             .Pair("arm", "body", .18f, .46f, .22f).Pair("legs", "root", .14f, .32f, 0).Pair("feeler", "head", .10f, .94f, .38f)
             .Add("body", Ball(.20f, .18f, .24f, 14, 9).Move(0, .04f, .04f), shell).Add("rear", Ball(.31f, .29f, .38f, 16, 10).Move(0, .10f, -.28f), shell)
             .Add("rear", Ring(.30f, .03f, 16, 4).Turn(90).Move(0, .10f, -.30f), shell.Shade(.7f))
-            .Add("head", Ball(.30f, .27f, .28f, 18, 11), shell).Add("head", Parts.Eye(.09f, null, null, 12).Move(.12f, .05f, .245f).AndMirrored())
+            .Add("head", Ball(.30f, .27f, .28f, 18, 11), shell).Add("head", new Mood(.5f, -.6f, 16, .35f) { Skin = shell }.Eyes(.105f, eye => eye.Move(.12f, .06f, .225f)))
             .Add("head", Lock([new(.08f, -.16f, .20f), new(.14f, -.26f, .32f), new(.04f, -.28f, .40f)], .05f, .04f).AndMirrored(), Hex("F0DFB8"))
             .Both("feeler", () => Tube([new(0, 0, 0), new(.06f, .18f, .04f), new(.20f, .24f, .16f)], .025f, along: 5, around: 5), shell.Shade(.7f))
             .Both("feeler", () => Ball(.045f, 6, 5).Move(.21f, .24f, .17f), shell)
@@ -36,8 +36,9 @@ static class Temple
             ant.Both("legs", () => Tube([new(0, .02f, z), new(.22f, .08f, z * 1.6f), new(.36f, -.30f, z * 2.2f)], .035f, t => 1 - .4f * t, 5, 5),
                 shell.Shade(.7f));
         }
-        return ant.Make(Instincts.Of(.8f, .34f, (pose, t, excited) => pose.Turn("head", 8 * Sway(t)).Turn("rear", -5 * Sway(t) - 20 * excited)
-            .Turn("feelerL", 14 * Sway(t, 2)).Turn("feelerR", 14 * Sway(t, 2, MathF.PI / 2)).Turn("armL", -50 * excited)));
+        return ant.Make(Instincts.Of(.8f, (pose, t, excited) => pose.Turn("head", 8 * Sway(t)).Turn("rear", -5 * Sway(t) - 20 * excited)
+            .Turn("feelerL", 14 * Sway(t, 2)).Turn("feelerR", 14 * Sway(t, 2, MathF.PI / 2)).Turn("armL", -50 * excited),
+            Attack.Bite, static (pose, t) => pose.Turn("armL", -34 * During(t, .8f, 5.4f)).Turn("head", 18 * During(t, .8f, 5.4f), 16 * During(t, .8f, 5.4f) * Sway(t, .5f))));
     }
 
     /// <summary>依規定石像: moves only as far as the rules allow.</summary>
@@ -49,7 +50,7 @@ static class Temple
             .Add("body", Finish.Join(Enumerable.Range(0, 4).Select(i => Box(i == 3 ? .16f : .28f, .03f, .02f).Move(0, .56f - i * .09f, .31f)))
                 .Paint(Gold, Look.Metal))
             .Add("head", Box(.72f, .60f, .58f, .15f).Move(0, .28f, 0), Stone)
-            .Add("head", Parts.Eye(.095f, Hex("8FF0FF"), Dark, 6).Move(.155f, .32f, .30f).AndMirrored())
+            .Add("head", new Mood(0, -.3f, 4, .55f) { White = Hex("BDF4FF"), Skin = Stone, Brow = Dark }.Eyes(.11f, eye => eye.Move(.155f, .30f, .27f)))
             .Add("head", Box(.30f, .05f, .04f, .01f).Move(0, .12f, .30f), Dark)
             .Add("head", Box(.82f, .10f, .68f, .03f).Move(0, .60f, 0).Paint(Dark)).Add("head", Cylinder(.34f, .26f, .14f, 8).Move(0, .70f, 0), Stone)
             .Both("arm", () => Box(.24f, .66f, .28f, .08f).Move(.10f, -.30f, .02f), Stone)
@@ -57,8 +58,9 @@ static class Temple
             .Add("body", Ball(.10f, .05f, .08f, 7, 5).Move(.30f, .82f, .20f), Moss).Add("head", Ball(.13f, .06f, .12f, 8, 5).Move(-.24f, .66f, .18f), Moss)
             .Add("armR", Cylinder(.05f, .05f, .9f, 8).Turn(70).Move(-.10f, -.60f, .24f).Paint(Hex("8A4F32")))
             .Add("armR", Cylinder(.15f, .15f, .14f, 10).Turn(70).Move(-.10f, -.46f, .64f), Red);
-        return statue.Make(Instincts.Of(1.1f, .4f, (pose, t, excited) => pose.Turn("head", 0, MathF.Round(Sway(t)) * 10).Turn("armR", -100 * excited)
-            .Turn("armL", -30 * excited)));
+        return statue.Make(Instincts.Of(1.1f, (pose, t, excited) => pose.Turn("head", 0, MathF.Round(Sway(t)) * 10).Turn("armR", -100 * excited)
+            .Turn("armL", -30 * excited),
+            Attack.Swing, static (pose, t) => pose.Turn("armR", -90 * (During(t, 1.6f, 2.2f, .2f) + During(t, 3.2f, 3.8f, .2f)))));
     }
 
     /// <summary>三頭石獅「以上同意」: three heads, one signature.</summary>
@@ -83,8 +85,8 @@ static class Temple
             lion.Add(joint, Ball(.54f, .50f, .48f, 18, 11).Scale(size).Turn(0, turn), Stone)
                 .Add(joint, Ball(.32f, .22f, .26f, 14, 8).Move(0, -.14f, .40f).Scale(size).Turn(0, turn), Hex("C4C0D0"))
                 .Add(joint, Ball(.12f, .08f, .08f, 8, 5).Move(0, -.02f, .64f).Scale(size).Turn(0, turn), Dark)
-                .Add(joint, Parts.Eye(.125f, i == 0 ? null : Hex("8FF0FF"), Dark).Move(.21f, .14f, .42f).AndMirrored().Scale(size).Turn(0, turn))
-                .Add(joint, Parts.Mouth(.20f, .15f, 4).Move(0, -.22f, .64f).Scale(size).Turn(0, turn));
+                .Add(joint, new Mood(i * (i - 1.5f) * -1.6f, i == 0 ? .3f : 0, 26) { White = Hex(i == 0 ? "FFE08C" : "BDF4FF"), Brow = Dark, Weeps = i == 0 }.Eyes(.145f, eye => eye.Move(.21f, .14f, .40f)).Scale(size).Turn(0, turn))
+                .Add(joint, Mood.Mouth(.15f, .6f).Move(0, -.19f, .66f).Scale(size).Turn(0, turn));
         }
         foreach (var leg in (ReadOnlySpan<string>)["legF", "legB"])
             lion.Both(leg, () => Limb(.34f, .24f, .58f, 12, 2), Stone)
@@ -96,13 +98,14 @@ static class Temple
                 .Move(0, 0, -.38f), i % 2 == 0 ? mane : mane.Shade(.85f));
         lion.Add("body", Ring(.78f, .10f, 20, 6).Turn(64).Move(0, .60f, .60f).Paint(Red))
             .Add("body", Ball(.18f, 10, 7).Move(0, .14f, 1.10f).Paint(gold, Look.Metal));
-        return lion.Make(Instincts.Of(1.8f, .85f, (pose, t, excited) =>
+        return lion.Make(Instincts.Of(1.8f, (pose, t, excited) =>
         {
             for (var i = 0; i < 3; i++)
                 pose.Turn($"head{i}", (4 + 16 * excited) * Sway(t, 1, i * 2), 6 * Sway(t, 1, i));
             var sin = Sway(t, 2);
             return pose.Turn("tail", 0, 0, 14 * Sway(t)).Turn("legFL", -40 * excited * MathF.Max(0, sin)).Turn("legFR", -40 * excited * MathF.Max(0, -sin))
                 .Turn("legBL", 14 * excited * sin).Turn("legBR", -14 * excited * sin);
-        }));
+        },
+            Attack.Bite, static (pose, t) => pose.Turn("head0", 18 * During(t, 1, 3.4f) * MathF.Abs(Sway(t, 1))).Turn("head1", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))).Turn("head2", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1)))));
     }
 }

@@ -59,7 +59,7 @@ static class Villains
             .Add("head", Ring(.50f, .07f, 22, 5).Move(0, .62f, 0), gold, Look.Metal)
             .Add("head", Grid((u, v) => Around(u, .50f + .09f * v, .62f + v * (.20f + .30f * MathF.Abs(u * 7 % 1 - .5f) * 2), 0), 28, 1).Smooth(70)
                 .TwoSided(), gold, Look.Metal)
-            .Add("face", Parts.Eye(.15f, Hex("FFC94A"), lining, 12).Move(.23f, .10f, 0).AndMirrored()).Add("face", Parts.Mouth(.24f, .14f, 0).Move(0, -.20f, 0))
+            .Add("face", new Mood(0, .2f, 26) { Brow = lining, Weeps = true }.Eyes(.17f, eye => eye.Move(.24f, .10f, 0))).Add("face", Mood.Mouth(.2f, -.4f).Move(0, -.24f, 0))
             .Both("arm", () => Limb(.30f, .36f, .70f, 12, 2).Turn(-34, 0, 34), cloak)
             .Both("arm", () => Ring(.36f, .09f, 14, 5).Turn(-34, 0, 34).Move(.44f, -.62f, .46f), Ivory)
             .Both("arm", () => Ball(.22f, .24f, .20f, 10, 7).Move(.58f, -.82f, .64f), Hex("FBF0DA"), Look.Glow);
@@ -67,16 +67,16 @@ static class Villains
             king.Add("head", Ball(.06f, 7, 5).Move(Around(i / 7f, .60f, 1.14f, 0)), i % 2 == 0 ? Red : Sky, Look.Glow);
         foreach (var (aside, height) in (ReadOnlySpan<(float, float)>)[(40, .5f), (90, .9f), (140, .45f), (190, 1.1f), (240, .6f), (290, .95f), (325, .5f)])
             king.Add("body", Charges.Shape(Charge.Crown, .04f).Scale(.34f).Turn(-20).Move(0, height, Radius(height / 2.55f) * .95f).Turn(0, aside), gold);
-        return king.Make(Instincts.Of(1.9f, 1, (pose, t, excited) => pose.Move("body", 0, .08f * Sway(t), 0).Turn("head", 3 * Sway(t), 8 * Sway(t, .5f))
+        return king.Make(Instincts.Of(1.9f, (pose, t, excited) => pose.Move("body", 0, .08f * Sway(t), 0).Turn("head", 3 * Sway(t), 8 * Sway(t, .5f))
             .Move("head", 0, .05f * Sway(t, 1, -1), 0)
-            .Turn("armL", 6 * Sway(t) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * Sway(t) - 70 * excited, 0, -20 * excited)));
+            .Turn("armL", 6 * Sway(t) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * Sway(t) - 70 * excited, 0, -20 * excited),
+            Attack.Bump, static (pose, t) => pose.Turn("armL", -40 * During(t, 1.4f, 4.8f, .6f), 0, 44 * During(t, 1.4f, 4.8f, .6f)).Turn("armR", -40 * During(t, 1.4f, 4.8f, .6f), 0, -44 * During(t, 1.4f, 4.8f, .6f))));
     }
 
     /// <summary>From heads to metres, which monsters are made in.</summary>
     static Model Large(Person person)
     {
         var model = person.Make();
-        model.Bones.Add(new("atkPoint", "hips", new(0, -.72f, 1.6f)) { IsJoint = false });
         model.Bones.Add(new(person.Name, "L11", new(0, 1.5f, 0)) { IsJoint = false });
         return model.Scaled(Rig.Unit * person.Height);
     }

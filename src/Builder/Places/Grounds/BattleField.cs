@@ -4,13 +4,47 @@ using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>What every battle ground has: a paved floor open to the camera, five places on the left, six and a boss's on the right, and their cameras.</summary>
+/// <summary>What every battle ground has: a floor open to the camera, five places on the left, six and a boss's on the right, and their cameras.</summary>
 static class BattleField
 {
-    static readonly Vector3[] Knights = [new(-6.5f, 0, -.7f), new(-4.9f, 0, -2.5f), new(-4.6f, 0, 1.3f), new(-2.7f, 0, -.9f), new(-2.3f, 0, 2)];
+    /// <summary>Degrees by which both sides are turned towards each other: not all the way, so that one sees their faces.</summary>
+    const float KnightsTurn = 68, EnemiesTurn = -58;
+
+    static readonly Vector3[] Knights = [new(-7.2f, 0, -.5f), new(-5.6f, 0, -2.7f), new(-5.3f, 0, 1.4f), new(-3.8f, 0, -1.3f), new(-2.2f, 0, 1.8f)];
     static readonly Vector3[] Enemies = [new(3.5f, 0, 2.4f), new(5.6f, 0, .7f), new(1.4f, 0, 1.3f), new(4.4f, 0, .4f), new(4.2f, 0, -2), new(6.5f, 0, -1.8f)];
     static readonly Vector3 Boss = new(4.1f, 0, -1.6f);
+    /// <summary>Views of the whole field: from the front, the corners, both sides, and from above.</summary>
+    static readonly (Vector3 Eye, Vector3 Target)[] Sights =
+    [
+        (new(0, 2.2f, 11), new(0, 1.5f, 0)), (new(-8, 3, 9), new(0, 1, -1)), (new(8, 3, 9), new(0, 1, -1)), (new(-9.5f, 2, 1), new(0, 1.2f, -1)),
+        (new(9.5f, 2, 1), new(0, 1.2f, -1)), (new(0, 9, 9), new(0, 0, -1)), (new(0, 1, 7), new(0, 2.2f, -6)), (new(-4, 1.4f, 6), new(-4, 1, 0)), (new(4, 1.8f, 7), new(4, 1.4f, 0)),
+    ];
     static readonly Vector3[] Objects = [new(-1.5f, 0, -3.7f), new(1.1f, 0, -3.9f), new(-3.6f, 0, -4.4f), new(3.3f, 0, -4.4f)];
+
+    /// <summary>Lies on the ground, lit like the land around.</summary>
+    public static Mesh Lying(this Mesh mesh) => mesh.Each(v => v with { Normal = Vector3.UnitY, Look = v.Look | Look.NoRim });
+
+    /// <summary>An outline given as x and z, lying a little above the ground.</summary>
+    public static Mesh Flat(float high, Vector3 color, params ReadOnlySpan<(float X, float Z)> outline)
+    {
+        var corners = new (float, float)[outline.Length];
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = (outline[i].X, -outline[i].Z);
+        return Shapes.Cut(corners).Turn(-90).Move(0, high, 0).Paint(color).Lying();
+    }
+
+    public static Mesh Tile(float width, float depth, float high, Vector3 color) =>
+        Flat(high, color, (-width / 2, -depth / 2), (width / 2, -depth / 2), (width / 2, depth / 2), (-width / 2, depth / 2));
+
+    /// <summary>Rings round the middle, wider than deep as the floor is.</summary>
+    public static Mesh Hoop(float from, float to, float high, Vector3 color, int around = 56, float rough = 0) => Shapes.Grid((u, v) =>
+    {
+        var (x, z) = MathF.SinCos(-u * MathF.Tau);
+        var radius = (from + (to - from) * v) * (1 + rough * (MathF.Sin(u * MathF.Tau * 3) + .6f * MathF.Sin(u * MathF.Tau * 7 + 1)));
+        return new(x * radius * Wide, high, z * radius * Deep);
+    }, around, 1).Paint(color).Lying();
+
+    const float Wide = 1.05f, Deep = .74f;
 
     public static Mesh Floor(Vector3 stone, Vector3 gap, Vector3 accent, Vector3 verge) =>
         new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0)
@@ -28,12 +62,48 @@ static class BattleField
     }
 
     /// <summary>Sets up what stands round the floor, a little darker towards the ground.</summary>
-    public static Scenery Finished(Scenery field, Piece things, float high = 1.8f, float dark = .2f)
+    /// <param name="litter">What lies about, about 20 cm long; it is given a number.</param>
+    public static Scenery Finished(Scenery field, Piece things, Func<int, Mesh> litter, float high = 1.8f, float dark = .2f)
     {
         Scenery.Grounded(things.Body, high, dark);
         field.Add(things);
+        field.Extras.Add(Litter(field.Name, litter));
         AddAnchors(field);
         return field;
+    }
+
+    /// <summary>Small things round the boss's place: when it comes down, they jump ("activate").</summary>
+    static Model Litter(string place, Func<int, Mesh> make)
+    {
+        const int Count = 18;
+        var litter = new Model(place + "_platform") { Bones = [new("root", null, default)] };
+        var mesh = new Mesh();
+        var dice = new Random(Count);
+        for (var i = 0; i < Count; i++)
+        {
+            var (x, z) = MathF.SinCos((i + .8f * dice.NextSingle()) / Count * MathF.Tau);
+            var far = 2.3f + 1.8f * dice.NextSingle();
+            var at = Boss + new Vector3(x * far, .03f, z * far * .8f);
+            var turn = new Vector3(0, dice.Next(360), 0);
+            litter.Bones.Add(new($"thing{i + 1}", "root", at, turn));
+            mesh.Add(make(i).Turn(0, turn.Y).Move(at).On(i + 1));
+        }
+        litter.With("things", mesh);
+
+        // It roars, and comes down.
+        Pose At(float t)
+        {
+            var pose = new Pose();
+            for (var i = 0; i < Count; i++)
+            {
+                var hop = Hop(t - 1.05f - i % 5 * .03f, .3f) * .35f + Hop(t - 1.95f - i % 5 * .03f, .5f) * (.7f + .12f * (i % 4));
+                pose.Move($"thing{i + 1}", 0, hop, 0).Turn($"thing{i + 1}", 0, 0, 360 * Math.Clamp((t - 1.95f) / .5f, 0, 1) * (i % 2 == 0 ? 1 : -1));
+            }
+            return pose;
+        }
+        static float Hop(float t, float length) => t < 0 || t > length ? 0 : MathF.Sin(t / length * MathF.PI);
+        litter.Clips.AddRange([new("battle", 1, _ => new()), new("activate", 2.6f, At)]);
+        return litter;
     }
 
     /// <param name="places">False in the arena, whose file says where the teams stand: the second like the first, turned round.</param>
@@ -49,33 +119,57 @@ static class BattleField
         // The names are those of the battle's own fields.
         field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         field.View("AerialViewCameraAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
+        // While the party is chosen: the right third belongs to its panel.
+        field.View("originalCameraAnchor", new(.6f, 2.5f, 9.6f), new(-1.9f, 1.25f, 0));
+        for (var i = 0; i < Sights.Length; i++)
+            field.View($"cameraAnchors_{i}", Sights[i].Eye, Sights[i].Target);
         for (var i = 0; i < Knights.Length; i++)
         {
             var at = Knights[i];
-            Stand($"KnightPos_{i}", at, 90);
+            Stand($"KnightPos_{i}", at, KnightsTurn);
             field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
-            field.View($"StandbyCam_K{i}_1", at + new Vector3(2.5f, 1.2f, 2.4f), at + new Vector3(.2f, .95f, 0));
+            field.View($"StandbyCam_K{i}_1", new(at.X * .25f, 3.1f, 11.8f), new(at.X * .2f + .9f, 1.1f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", at + new Vector3(2.5f, 1.3f, 2.5f), at + new Vector3(0, .85f, 0));
+            field.View($"HurtCam_K{i}", Eye(at, new(2.5f, 1.3f, 2.5f), Knights), at + new Vector3(0, .85f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
             var at = enemies[i];
-            Stand($"EnemyPos_{i}", at, -90);
+            Stand($"EnemyPos_{i}", at, EnemiesTurn);
             if (i < 3)
                 field.View($"AttackCam_E{i}", at + new Vector3(2.4f, 2.1f, 4.2f), new(at.X - 3.5f, .8f, at.Z - .5f));
             if (i == 5)
                 break;
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
-            field.View($"HurtCam_E{i}", at + new Vector3(-2.7f, 1.2f, 2.5f), at + new Vector3(0, .75f, 0));
+            field.View($"HurtCam_E{i}", Eye(at, new(-2.7f, 1.4f, 3), enemies[..3]), at + new Vector3(0, .75f, 0));
         }
-        Stand("EnemyBossPos", Boss, -60);
+        Stand("EnemyBossPos", Boss, EnemiesTurn + 8);
         field.View("HurtCam_BOSS", Boss + new Vector3(-4.6f, 3.3f, 5.6f), Boss + new Vector3(0, 1.6f, 0));
         for (var i = 0; i < Objects.Length; i++)
         {
             Stand($"SceneObjPos_{i}", Objects[i], 0);
             field.View($"HurtCam_S{i}", Objects[i] + new Vector3(.6f, 1.5f, 3.6f), Objects[i] + new Vector3(0, .6f, 0));
         }
+    }
+
+    /// <summary>Where somebody is seen from near with nobody in the way: from the side that is wished for, or the next one that is free.</summary>
+    static Vector3 Eye(Vector3 at, Vector3 wish, Vector3[] all)
+    {
+        const float room = 1.2f;
+        foreach (var turn in (int[])[0, 20, -20, 40, -40, 60, -60, 80, -80])
+        {
+            var way = Vector3.Transform(wish, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+            if (way.Z > 1 && Array.TrueForAll(all, other => other == at || Beside(other - at, way) > room))
+                return at + way;
+        }
+        return at + wish with { Y = wish.Y + 2 };               // over their heads
+    }
+
+    /// <summary>How far somebody stands beside the line of sight.</summary>
+    static float Beside(Vector3 who, Vector3 way)
+    {
+        var (flat, line) = (new Vector2(who.X, who.Z), new Vector2(way.X, way.Z));
+        return Vector2.Distance(flat, line * Math.Clamp(Vector2.Dot(flat, line) / line.LengthSquared(), 0, 1));
     }
 
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>

@@ -27,12 +27,33 @@ static class Capital
         foreach (var x in (ReadOnlySpan<float>)[-1.7f, 0, 1.7f])
             street.Add(Furniture.Chair(Red, 1.5f, x == 0).Add(Shapes.Plate(.4f, .22f).Move(0, .78f, .02f).Paint(Ivory)).At(x, -6.7f, x * -5));
         field.Add(Fortress.Castle(Hex("5A6AB0")).At(0, -48, 0, .42f, -1)).Add(BattleField.Plain(Hex("8A86B4")))
-            .Add(BattleField.Floor(Hex("B6B0D4"), Hex("8884B4"), Hex("E0B868"), Hex("9C98C4")));
+            .Add(Floor());
         var lanterns = Market.Line(new(-4.3f, 0, 0), new(4.3f, 0, 0), .5f, .86f, i => Shapes.Ball(.13f, .16f, .13f, 8, 6).Move(0, -.2f, 0)
             .Paint(Hex(i % 2 == 0 ? "FFD27A" : "FFB070"), Look.Glow));
         field.Move("lanterns", lanterns, new(0, 4.6f, -6.8f), t => new() { Turn = new(Wave(t, 6, 6), 0, 0) });
         field.Hours.Add(new("night", "night", Night(9, 4.6f)) { Windows = Hex("FFD27A"), Lamps = Hex("FFE29A"), Shine = [Hex("FFB45A")] });
-        return BattleField.Finished(field, street);
+        return BattleField.Finished(field, street, i => Shapes.Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A")).Add(Shapes.Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
+    }
+
+    /// <summary>A dance floor, polished every evening, and the carpet for the one who is still on his way.</summary>
+    static Mesh Floor()
+    {
+        const float Size = 1.5f;
+        var floor = BattleField.Hoop(0, 9.4f, 0, Hex("7A74AC")).Add(BattleField.Hoop(8.9f, 9.1f, .01f, Gold * .9f));
+        for (var row = -6; row <= 6; row++)
+            for (var column = -7; column <= 7; column++)
+            {
+                var (x, z) = ((column + (row & 1) * .5f) * Size, row * Size * .5f);
+                if (x * x / 1.1f + (z + .2f) * (z + .2f) / .55f > 68)
+                    continue;
+                var half = Size / 2 - .025f;
+                floor.Add(BattleField.Flat(.012f, (row & 1) == 0 ? Hex("CFC8E6") : Hex("A49CCB"), (-half, 0), (0, -half), (half, 0), (0, half)).Move(x, 0, z));
+            }
+        // Along the middle, from the empty chairs to the front.
+        floor.Add(BattleField.Tile(3.1f, 16, .02f, Gold).Move(0, 0, 1)).Add(BattleField.Tile(2.8f, 16, .028f, Hex("B8434A")).Move(0, 0, 1)).Add(BattleField.Tile(2.1f, 16, .034f, Hex("CF5A58")).Move(0, 0, 1));
+        for (var i = 0; i < 7; i++)
+            floor.Add(BattleField.Flat(.04f, Hex("F2C878"), (-.42f, .28f), (-.52f, -.26f), (-.24f, -.04f), (0, -.42f), (.24f, -.04f), (.52f, -.26f), (.42f, .28f)).Move(0, 0, -5.6f + i * 2));
+        return floor;
     }
 
     static Mesh Night(float right, float up)

@@ -50,10 +50,34 @@ static class Cave
             field.Add(Shapes.Disc(wide, 24).Scale(1, 1, .5f).Move(x, -.01f, z).Paint("6CC4DC", Look.NoRim))
                 .Add(Shapes.Disc(wide * .8f, 24).Scale(1, 1, .5f).Move(x, 0, z).Paint("8FDCEA", Look.NoRim));
         field.Add(Shapes.Disc(60, 32).Move(0, -.04f, -10).Paint("6A7AB0", Look.NoRim))
-            .Add(BattleField.Floor(Hex("A4B0D4"), Hex("7484B8"), Hex("7FD0DC"), Hex("7C8CC0")));
+            .Add(Shallows());
         field.Haze.Add(Heaven.Shaft(3.4f, 12, 14, Hex("BFE8FF"), .4f).Move(-1.6f, 5, -6.4f)).Add(Heaven.Shaft(2, 12, 14, Hex("BFE8FF"), .3f).Move(2.4f, 5, -7.4f));
         BattleField.AddLamps(field, new(-7.2f, 1.4f, -4.8f), new(7.4f, 1.5f, -5), new(3.4f, 1.2f, -7.8f));
         field.Hours.Add(new("deep", "cave", Heaven.Dome([(0, "3C5490"), (12, "2A3A70"), (40, "1F2A58")])) { Shine = [Magic.Cyan * .7f] });
-        return BattleField.Finished(field, cave, 5, .25f);
+        return BattleField.Finished(field, cave, i => Shapes.Ball(.1f, .06f, .08f, 7, 5).Move(0, .04f, 0).Paint(Hex(i % 2 == 0 ? "C4CCEA" : "8FA0D4")), 5, .25f);
+    }
+
+    /// <summary>The repairs have been under water for a while: flat stones, and rings where it drips.</summary>
+    static Mesh Shallows()
+    {
+        var dice = new Random(71);
+        var floor = BattleField.Hoop(0, 9.4f, 0, Hex("5CB4D0"), rough: .02f).Add(BattleField.Hoop(0, 8.7f, .004f, Hex("74C8DE"), rough: .03f));
+        for (var row = -4; row <= 4; row++)
+            for (var column = -6; column <= 6; column++)
+            {
+                var (x, z) = ((column + (row & 1) * .5f) * 1.62f + .2f * dice.NextSingle(), row * 1.42f + .2f * dice.NextSingle());
+                if (x * x / 1.1f + z * z / .55f > 72)
+                    continue;
+                var (size, start) = (.74f + .14f * dice.NextSingle(), dice.NextSingle());
+                var edge = Enumerable.Range(0, 9).Select(i => (MathF.SinCos((i + start) / 9 * MathF.Tau), size * (.88f + .2f * dice.NextSingle())))
+                    .Select(p => (X: p.Item1.Sin * p.Item2 * 1.08f, Z: p.Item1.Cos * p.Item2 * .9f)).ToArray();
+                var color = Hex("B4BEE0") * (.92f + .12f * dice.NextSingle());
+                floor.Add(BattleField.Flat(.008f, Hex("4A9CC0"), [.. edge.Select(p => (p.X * 1.1f, p.Z * 1.1f + .04f))]).Move(x, 0, z)).Add(BattleField.Flat(.022f, color * .84f, edge).Move(x, 0, z))
+                    .Add(BattleField.Flat(.028f, color, [.. edge.Select(p => (p.X * .9f, p.Z * .88f - .03f))]).Move(x, 0, z));
+            }
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-6.2f, 3.4f), (6.4f, 3.1f), (.7f, -4.3f), (-7.4f, -1.6f), (2.3f, 4.4f)])
+            foreach (var radius in (ReadOnlySpan<float>)[.2f, .44f, .72f])
+                floor.Add(Shapes.Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (radius + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (radius + .05f * v)), 20, 1).Move(x, .032f, z).Paint("C8F0F8").Lying());
+        return floor;
     }
 }

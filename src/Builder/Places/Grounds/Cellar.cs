@@ -31,7 +31,7 @@ static class Cellar
             cellar.Add(Market.Barrel().At(x, z, 0, 1.15f));
         cellar.Add(Market.Crate().At(8.8f, -3.8f, 20, .9f)).Add(Market.Crate().At(9, -3.7f, 40, .6f, .9f)).Add(Market.Crate().At(-11, -.6f, 12));
         field.Add(Shapes.Disc(40, 32).Move(0, -.04f, -6).Paint("7A6E94", Look.NoRim))
-            .Add(BattleField.Floor(Hex("C8B8C4"), Hex("94869E"), Hex("D99A62"), Hex("A093AC")));
+            .Add(Planks());
         Vector3[] torches = [new(-6.7f, 2.9f, -6.9f), new(-2.3f, 2.9f, -8.3f), new(2.3f, 2.9f, -8.3f), new(6.7f, 2.9f, -6.9f)];
         for (var i = 0; i < torches.Length; i++)
         {
@@ -42,7 +42,38 @@ static class Cellar
         }
         BattleField.AddLamps(field, torches);
         field.Hours.Add(new("deep", "inn", Heaven.Dome([(0, "33284E"), (30, "241C3C")])) { Shine = [Hex("FFA850")] });
-        return BattleField.Finished(field, cellar, 5, .3f);
+        return BattleField.Finished(field, cellar, i => Shapes.Cylinder(.06f, .05f, .15f, 8).Turn(0, 0, 80 + i % 3 * 8).Move(0, .06f, 0).Paint(i % 2 == 0 ? "D9A878" : "C08A5C"), 5, .3f);
+    }
+
+    /// <summary>Boards with the rings of many mugs, and a hatch to a cellar below that nobody talks about.</summary>
+    static Mesh Planks()
+    {
+        var dice = new Random(61);
+        var floor = BattleField.Hoop(0, 9.4f, 0, Hex("6E5468"));
+        const float Wide = .78f;
+        for (var row = -8; row <= 8; row++)
+        {
+            var z = row * Wide - .2f;
+            var half = 9.7f * MathF.Sqrt(MathF.Max(0, 1 - z * z / 47));
+            for (var x = -half; x < half - .3f;)
+            {
+                var length = MathF.Min(2.2f + 2.4f * dice.NextSingle(), half - x);
+                var board = Hex(dice.Next(3) switch { 0 => "C99A72", 1 => "BC8C68", _ => "D3A67E" }) * (.96f + .08f * dice.NextSingle());
+                floor.Add(BattleField.Tile(length - .05f, Wide - .05f, .012f, board).Move(x + length / 2, 0, z));
+                foreach (var end in (ReadOnlySpan<float>)[x + .16f, x + length - .16f])
+                    floor.Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z + .2f)).Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z - .2f));
+                x += length;
+            }
+        }
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-5.4f, 3), (-4.9f, 3.3f), (5.8f, 2.6f), (2.6f, -3.6f), (-2.2f, -3.9f), (7, -1.2f)])
+            floor.Add(Shapes.Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (.27f + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (.27f + .05f * v)), 18, 1).Move(x, .017f, z).Paint("9A6A58").Lying());
+        var hatch = BattleField.Tile(3.5f, 2.7f, .02f, House.Iron).Add(BattleField.Tile(3.2f, 2.4f, .026f, Hex("A8744E")));
+        foreach (var x in (ReadOnlySpan<float>)[-.8f, 0, .8f])
+            hatch.Add(BattleField.Tile(.05f, 2.4f, .03f, Hex("7A4E44")).Move(x, 0, 0));
+        foreach (var z in (ReadOnlySpan<float>)[-.8f, .8f])
+            hatch.Add(BattleField.Tile(3.2f, .26f, .034f, House.Iron).Move(0, 0, z));
+        return floor.Add(hatch.Add(Shapes.Disc(.34f, 16).Move(0, .038f, 0).Paint(Gold * .95f).Lying()).Add(Shapes.Disc(.11f, 10).Move(0, .042f, -.06f).Paint("3A2440").Lying())
+            .Add(BattleField.Flat(.042f, Hex("3A2440"), (-.05f, -.04f), (.05f, -.04f), (.1f, .2f), (-.1f, .2f))).Turn(0, -9));
     }
 
     /// <summary>A cask lying on its side, its lid to the front.</summary>

@@ -37,7 +37,7 @@ static class Desert
             ground.Add(Greenery.Clump(dice, .2f + .35f * dice.NextSingle(), 0, 1.2f, .7f).Paint(sandstone * (.88f + .2f * dice.NextSingle()))
                 .At(x * (9.8f + 2 * dice.NextSingle()), z * (7.2f + 2 * dice.NextSingle())));
         }
-        field.Add(BattleField.Plain(sand)).Add(BattleField.Floor(Hex("F0DCB4"), Hex("D9B685"), Hex("5FB3A1"), Hex("E6C48E")));
+        field.Add(BattleField.Plain(sand)).Add(Dial(sand));
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)
             [(-14, -22, 13, 2.6f, "F2D29A"), (15, -26, 16, 3.4f, "EBC68C"), (-40, -44, 30, 9, "EFC98A"), (34, -52, 34, 11, "F0D09A"),
                 (0, -70, 46, 10, "F4DCB0"), (-80, -60, 40, 15, "EFC98A"), (80, -62, 40, 16, "EFC98A")])
@@ -47,7 +47,42 @@ static class Desert
         var day = Heaven.Dome([(0, "FFE0B0"), (2, "FBE8C8"), (6, "A9D9CD"), (12, "5FB9BD"), (40, "4AA0B4")], (14, 8, 20, "FFF4CE"));
         day.Add(Heaven.Clouds(Hex("FFF6E4"), Hex("F3DFC6"), (-7, 4.8f, 4), (14, 5.2f, 5), (-48, 6, 9), (60, 6, 9)));
         field.Hours.Add(new("day", "machines", day));
-        return BattleField.Finished(field, ground, 1.4f, .12f);
+        return BattleField.Finished(field, ground, i => Gears.Wheel(.13f, 8, .05f).Turn(90).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gears.Brass : Gears.Copper, Look.Metal), 1.4f, .12f);
+    }
+
+    /// <summary>The floor is a dial that the wind lays free and covers again: five to seven, as everywhere here.</summary>
+    static Mesh Dial(Vector3 sand)
+    {
+        const float Radius = 8.4f, Flat = .78f;
+        var dial = BattleField.Hoop(0, 9.1f, .004f, Hex("E6C48E"), rough: .015f);
+        var face = Shapes.Disc(Radius, 56).Paint("C4943F").Add(Shapes.Disc(Radius - .34f, 56).Move(0, .006f, 0).Paint("EFD9A8"))
+            .Add(Shapes.Disc(Radius - 2.5f, 56).Move(0, .012f, 0).Paint("CFA468")).Add(Shapes.Disc(Radius - 2.62f, 56).Move(0, .018f, 0).Paint("F3DFB2"));
+        for (var minute = 0; minute < 60; minute++)
+            face.Add(BattleField.Tile(minute % 5 == 0 ? .12f : .05f, minute % 5 == 0 ? .42f : .26f, .014f, Hex("8A6A5A")).Move(0, 0, Radius - .66f).Turn(0, minute * 6));
+        for (var hour = 1; hour <= 12; hour++)
+            face.Add(Numeral(hour).Move(0, .016f, -(Radius - 1.62f)).Turn(0, -hour * 30));
+        Mesh Hand(float length, float width, float turn, float high) => BattleField.Flat(high, Gears.DarkIron, (-width, .9f), (width, .9f), (width * .7f, -length * .72f), (width * 2, -length * .76f),
+            (0, -length), (-width * 2, -length * .76f), (-width * .7f, -length * .72f)).Turn(0, -turn);
+        face.Add(Hand(5.5f, .1f, 330, .026f)).Add(Hand(3.7f, .15f, 207.5f, .032f)).Add(Shapes.Disc(.42f, 18).Move(0, .038f, 0).Paint(Gears.Brass));
+        dial.Add(face.Lying().Scale(1.04f, 1, Flat));
+        foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(-7.6f, 3.6f, 2.9f, 1.2f), (7.9f, 3.9f, 2.5f, 1.3f), (-8.6f, -2.6f, 1.9f, 1.1f), (8.7f, -2.4f, 1.8f, 1), (.4f, -6.3f, 3.4f, .8f), (1.6f, 6.3f, 4, .8f)])
+            dial.Add(Shapes.Ball(wide, .16f, deep, 18, 6).Move(x, -.03f, z).Paint(sand, Look.NoRim));
+        return dial;
+    }
+
+    /// <summary>As on old clocks, feet towards the middle, with four strokes for four.</summary>
+    static Mesh Numeral(int hour)
+    {
+        var letters = hour switch { < 5 => new string('I', hour), 5 => "V", < 9 => "V" + new string('I', hour - 5), 9 => "IX", 10 => "X", _ => "X" + new string('I', hour - 10) };
+        var numeral = new Mesh();
+        var x = -.17f * letters.Length + .17f;
+        foreach (var letter in letters)
+        {
+            foreach (var lean in letter switch { 'I' => (float[])[0], 'V' => [12, -12], _ => [24, -24] })
+                numeral.Add(BattleField.Tile(.13f, 1, 0, Hex("6D5A6A")).Turn(0, lean).Move(x + (letter == 'V' ? -lean * .0088f : 0), 0, 0));
+            x += letter == 'I' ? .3f : .42f;
+        }
+        return numeral;
     }
 
     /// <summary>An alarm clock as high as a house, fallen asleep; its bells are of verdigris.</summary>

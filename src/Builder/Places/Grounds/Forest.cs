@@ -30,11 +30,11 @@ static class Forest
             (9, -1.9f, -16, .7f), (10, 2.6f, -17, .7f), (11, -19, -6, 1.1f), (12, 19, -6.5f, 1.1f) })
             far.Add(Wilds.Giant(i, radius, Hex("77606A"), Hex("5A9468")).At(x, z, i * 50));
         var dice = new Random(21);
-        for (var i = 0; i < 12; i++)
+        for (var i = 0; i < 9; i++)
             far.Add(Wilds.Giant(20 + i, .8f + .3f * dice.NextSingle(), Hex("77707E"), Hex("5A9074"))
-                .At(-26 + i * 4.8f + dice.NextSingle() * 2, -23 - dice.NextSingle() * 8));
+                .At(-26 + i * 6.4f + dice.NextSingle() * 2, -23 - dice.NextSingle() * 8));
         Grounded(far.Body, 4, .25f);
-        field.Add(far).Add(BattleField.Plain(Hex("93C062"))).Add(BattleField.Floor(Hex("D0CAA6"), Hex("93A67E"), Hex("DBA66A"), Hex("74A052")));
+        field.Add(far).Add(BattleField.Plain(Hex("93C062"))).Add(Stump());
         for (var i = 0; i < 12; i++)
         {
             var (x, y, z, phase) = ((dice.NextSingle() - .5f) * 18, 1 + dice.NextSingle() * 3.6f, -6 + dice.NextSingle() * 7, dice.NextSingle());
@@ -45,7 +45,31 @@ static class Forest
             (1.2f, -5.2f, 3.3f, .42f), (5.8f, -8.4f, 2.4f, .36f)])
             field.Haze.Add(Heaven.Shaft(width, 13.5f, 24, Hex("FFF3C8"), strength).Move(x, 5.4f, z));
         field.Hours.Add(new("day", "forest", Heaven.Dome([(0, "CDEBD0"), (6, "BFE6D2"), (14, "8FD0C0"), (40, "7AC0B4")], (-14, 11, 26, "FFF8D2"))));
-        return BattleField.Finished(field, ground, 1.6f, .22f);
+        return BattleField.Finished(field, ground, i => Shapes.Ball(.075f, .09f, .075f, 7, 5).Move(0, .08f, 0).Paint("C98A4A")
+            .Add(Shapes.Ball(.09f, .05f, .09f, 7, 4).Move(0, .15f, 0).Paint("8A5A3C")).Turn(70 + i % 3 * 10).Move(0, .08f, 0), 1.6f, .22f);
+    }
+
+    /// <summary>What is left of the greatest tree: it lent its wood, and counts the years until it comes back.</summary>
+    static Mesh Stump()
+    {
+        const int Years = 17;
+        var stump = BattleField.Hoop(0, 9.5f, -.012f, Hex("74A052"), rough: .02f).Add(BattleField.Hoop(8.3f, 8.9f, 0, Hex("7A5644"), rough: .014f));
+        for (var year = Years; year > 0; year--)
+        {
+            var radius = 8.35f * MathF.Pow(year / (float)Years, .86f);
+            var high = .004f * (Years - year);
+            stump.Add(BattleField.Hoop(0, radius, high, Hex(year % 5 == 0 ? "C08E5E" : "CDA26E"), 48, .014f))
+                .Add(BattleField.Hoop(0, radius - .1f, high + .002f, Hex(year % 2 == 0 ? "E8CC98" : "E2C28A"), 48, .014f));
+        }
+        foreach (var (turn, from, to) in (ReadOnlySpan<(float, float, float)>)[(20, 1.2f, 7.9f), (97, 3.6f, 8.2f), (163, 2.2f, 8.1f), (236, 4.6f, 8.2f), (301, 2.8f, 8)])
+            stump.Add(BattleField.Flat(.078f, Hex("9A6E4C"), (0, from), (.07f, (from + to) / 2), (.13f, to), (-.13f, to), (-.05f, (from + to) / 2)).Turn(0, turn).Scale(1.05f, 1, .74f));
+        var dice = new Random(8);
+        for (var i = 0; i < 26; i++)
+        {
+            var (x, z) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
+            stump.Add(Shapes.Ball(.35f + .5f * dice.NextSingle(), .09f, .24f + .2f * dice.NextSingle(), 10, 4).Move(x * 9, 0, z * 6.35f).Paint(Hex(i % 2 == 0 ? "86B458" : "78A850")));
+        }
+        return stump;
     }
 
     /// <summary>Overdue ones, overgrown already.</summary>

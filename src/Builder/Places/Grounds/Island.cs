@@ -32,7 +32,7 @@ static class Island
         field.Add(Shapes.Disc(120, 48).Move(0, -.34f, -40).Paint("3FB4CC", Look.NoRim))
             .Add(Shapes.Ball(19, .6f, 13, 48, 5).Move(0, -.74f, -1.2f).Paint("7FDCDC", Look.NoRim))
             .Add(Shapes.Ball(17.4f, .75f, 11.6f, 48, 6).Move(0, -.8f, -1).Paint(sand, Look.NoRim));
-        field.Add(BattleField.Floor(Hex("EFDCB8"), Hex("D6BC8E"), Hex("5FB8C0"), Hex("EACF98")));
+        field.Add(Letters());
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-18, -40, 8, 3.4f, "8FBF6A"),
             (15, -32, 4, 1, "D9C49A"), (-46, -54, 14, 5, "8FBF7A"), (44, -60, 18, 6, "86B880")])
             field.Add(Shapes.Ball(wide, high, wide * .5f, 18, 7).Move(x, -.6f, z).Paint(color));
@@ -49,7 +49,35 @@ static class Island
         var day = Heaven.Dome([(0, "F2F8E4"), (2, "B8E8EC"), (6, "6CC4E4"), (14, "3F9CD4")], (18, 9, 18, "FFFBE4"));
         day.Add(Heaven.Clouds(Vector3.One, Hex("D4ECF4"), (-11, 3.4f, 7), (9, 4.4f, 6), (-30, 4.6f, 9), (30, 4.4f, 10)));
         field.Hours.Add(new("day", "town", day));
-        return BattleField.Finished(field, beach, 1.6f, .1f);
+        return BattleField.Finished(field, beach, i => Letter(i).Scale(.7f), 1.6f, .1f);
+    }
+
+    /// <summary>Who walks here walks on letters; every tide brings a layer.</summary>
+    static Mesh Letters()
+    {
+        var dice = new Random(109);
+        var floor = BattleField.Hoop(0, 9.6f, .002f, Hex("E6C88E"), rough: .015f);
+        Vector3[] papers = [Hex("F9ECCF"), Hex("F6DDB4"), Hex("FBE6D4"), Hex("F1E3C4"), Hex("F8D9BC")], seals = [Red, Hex("4F86B8"), Hex("5F9450")];
+        for (var row = -4; row <= 4; row++)
+            for (var column = -5; column <= 5; column++)
+            {
+                var (x, z) = ((column + (row & 1) * .5f) * 1.92f + .3f * dice.NextSingle(), row * 1.42f + .24f * dice.NextSingle());
+                if (x * x / 1.1f + z * z / .55f > 74)
+                    continue;
+                var (number, paper, ink) = (dice.Next(6), papers[dice.Next(papers.Length)], Hex("CFA67E"));
+                var letter = BattleField.Tile(2.26f, 1.62f, 0, ink).Add(BattleField.Tile(2.2f, 1.56f, .003f, paper));
+                if (number < 3)
+                    letter.Add(BattleField.Flat(.006f, ink, (-1.1f, -.78f), (-1.02f, -.78f), (0, .06f), (1.02f, -.78f), (1.1f, -.78f), (0, .14f)))
+                        .Add(Shapes.Disc(.17f, 14).Move(0, .009f, .08f).Paint(seals[number]).Lying());
+                else
+                {
+                    letter.Add(BattleField.Tile(.32f, .38f, .006f, seals[number - 3]).Move(.82f, 0, -.48f)).Add(BattleField.Tile(.2f, .26f, .009f, Ivory).Move(.82f, 0, -.48f));
+                    for (var line = 0; line < 3; line++)
+                        letter.Add(BattleField.Tile(1.1f - .2f * line, .07f, .006f, ink).Move(-.3f + .1f * line, 0, -.1f + .24f * line));
+                }
+                floor.Add(letter.Turn(0, -16 + 32 * dice.NextSingle()).Move(x, .006f + .011f * ((column * 2 + row * 3 + 40) % 4), z));
+            }
+        return floor;
     }
 
     /// <summary>A letter, every other one in its bottle.</summary>

@@ -12,7 +12,7 @@ static class Prairie
     {
         var field = BattleField.Ground("s111");
         var ground = new Piece();
-        StoneCircle.Add(ground, Hex("B4ADB8"), Hex("8FBF5A"), Hex("FFE9A0"));
+        AddPoles(ground);
         StoneCircle.AddGrass(ground, Hex("9CC45E"), [Hex("FFE08A"), Hex("FFF6E2"), Hex("F28A7A")]);
         var dice = new Random(7);
         for (var row = 0; row < 7; row++)
@@ -30,7 +30,7 @@ static class Prairie
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-11.6f, -9, 1.5f), (12.2f, -9.6f, 1.7f), (-17, -4, 1.6f),
             (17.4f, -3.4f, 1.5f), (-7.5f, -20, 1.6f), (19, -20, 2.2f), (-22, -18, 2.4f)])
             ground.Add(Greenery.Tree((int)(x * 7), Hex(x > 0 ? "8FBC55" : "7FAE55"), z > -12 ? 2 : 1).At(x, z, 0, size));
-        field.Add(BattleField.Plain(Hex("A9C662"))).Add(BattleField.Floor(Hex("E2D2AC"), Hex("B9B884"), Hex("E0A868"), Hex("86B458")));
+        field.Add(BattleField.Plain(Hex("A9C662"))).Add(Floor());
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-24, -48, 24, 4.4f, "A8C468"),
             (24, -54, 26, 5.6f, "C9B85E"), (0, -72, 40, 6, "9CBC6A"), (-60, -62, 34, 11, "8FB070"), (62, -66, 36, 12, "9CB870")])
             field.Add(Shapes.Ball(wide, high, 14, 26, 10).Move(x, -1.5f, z).Paint(color));
@@ -42,6 +42,42 @@ static class Prairie
         var day = Heaven.Dome([(0, "FBF3D2"), (2, "D2ECE2"), (6, "7CC4E2"), (14, "4A9AD2")], (-24, 9, 18, "FFF8DC"));
         day.Add(Heaven.Clouds(Vector3.One, Hex("DCEDF2"), (-9, 3.4f, 6), (9, 4.4f, 7), (-26, 4.4f, 9), (26, 4, 8), (-56, 6, 13), (62, 6, 14)));
         field.Hours.Add(new("day", "town", day));
-        return BattleField.Finished(field, ground);
+        return BattleField.Finished(field, ground, i => Shapes.Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue).Add(Shapes.Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
+    }
+
+    /// <summary>Wheat, trampled in circles, and the tablecloth of a party that nobody came to.</summary>
+    static Mesh Floor()
+    {
+        var dice = new Random(30);
+        var floor = BattleField.Hoop(0, 9, .005f, Hex("D9C070"), rough: .02f);
+        for (var i = 0; i < 420; i++)
+        {
+            var (far, angle) = (2.5f + 6.3f * MathF.Sqrt(dice.NextSingle()), dice.NextSingle() * MathF.Tau);
+            var (x, z) = MathF.SinCos(angle);
+            floor.Add(BattleField.Flat(.012f + .004f * (i % 3), Hex(i % 3 == 0 ? "F0DA8E" : i % 3 == 1 ? "E6CB78" : "C9AE5C"), (-.55f, -.035f), (.4f, -.045f), (.6f, 0), (.4f, .045f), (-.55f, .035f))
+                .Turn(0, angle * 57.3f + 8 - 16 * dice.NextSingle()).Move(x * far * 1.05f, 0, z * far * .74f));
+        }
+        const float Check = .84f;
+        var cloth = BattleField.Tile(13 * Check + .5f, 8 * Check + .5f, .024f, Hex("D9685E"));
+        for (var column = 0; column < 13; column++)
+            for (var row = 0; row < 8; row++)
+                cloth.Add(BattleField.Tile(Check, Check, .032f, Hex(((column & 1) + (row & 1)) switch { 0 => "FBF0DA", 1 => "F3C4AE", _ => "E99A88" }))
+                    .Move((column - 6) * Check, 0, (row - 3.5f) * Check));
+        return floor.Add(cloth.Turn(0, 7).Move(-.2f, 0, -.1f));
+    }
+
+    /// <summary>Poles with all the flags that were made for the day.</summary>
+    static void AddPoles(Piece ground)
+    {
+        Vector3[] tops = [new(-10.2f, 3.6f, -3.6f), new(-6.4f, 4.3f, -6.4f), new(-2.3f, 4.8f, -7.6f), new(2.3f, 4.8f, -7.6f), new(6.4f, 4.3f, -6.4f), new(10.2f, 3.6f, -3.6f)];
+        for (var i = 0; i < tops.Length; i++)
+        {
+            var color = i % 2 == 0 ? Red : Blue;
+            ground.Add(Shapes.Cylinder(.13f, .09f, tops[i].Y, 8).Move(0, tops[i].Y / 2, 0).Paint(Ivory).Add(Shapes.Ball(.2f, 10, 7).Move(0, tops[i].Y + .1f, 0).Paint(Gold, Look.Metal))
+                .Add(Finish.Join(Enumerable.Range(0, 5).Select(k => Shapes.Ring(.125f, .04f, 8, 4).Move(0, .5f + k * .8f, 0))).Paint(color)).At(tops[i].X, tops[i].Z));
+            ground.Add(Shapes.SoftLathe([(0, 0), (.26f, .16f), (.34f, .46f), (.2f, .78f), (0, .86f)], 10, 8).Paint(i % 2 == 0 ? Gold : Hex("F28A7A")).At(tops[i].X + .35f, tops[i].Z + .2f, 0, 1, tops[i].Y + .15f));
+            if (i > 0)
+                ground.Add(Market.Bunting(tops[i - 1], tops[i], .42f));
+        }
     }
 }

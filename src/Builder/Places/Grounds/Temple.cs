@@ -40,12 +40,38 @@ static class Temple
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(-2.9f, -7.2f, 10, 1.05f));
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(2.9f, -7.2f, -10, 1.05f));
         field.Add(Shapes.Disc(60, 40).Move(0, -.04f, -10).Paint("D9D0E0", Look.NoRim))
-            .Add(BattleField.Floor(Hex("E2D8DC"), Hex("BFB2CA"), Hex("DDB264"), Hex("CFC4D6")));
+            .Add(Contract());
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-26, -44, 20, 5), (24, -50, 24, 6), (-64, -60, 34, 11), (66, -60, 34, 12)])
             field.Add(Shapes.Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("C8C0DC"));
         var noon = Heaven.Dome([(0, "FFF4E0"), (2, "EFE0EE"), (6, "BFC4EC"), (14, "8FA0DC")], (-12, 9, 18, "FFFBEA"));
         noon.Add(Heaven.Clouds(Vector3.One, Hex("E4DCF0"), (-13, 3.6f, 7), (14, 4.2f, 7), (-34, 5, 10), (36, 5, 10)));
         field.Hours.Add(new("noon", "town", noon));
-        return BattleField.Finished(field, temple, 3, .1f);
+        return BattleField.Finished(field, temple, i => Shapes.Rock(.1f, 1).Move(0, .08f, 0).Paint(i % 3 == 0 ? Hex("F6D8A8") : Ivory), 3, .1f);
+    }
+
+    /// <summary>One stands on the contract. Its lines grow smaller the longer one reads, and its seal is where one fights.</summary>
+    static Mesh Contract()
+    {
+        var dice = new Random(181);
+        var floor = BattleField.Hoop(0, 9.5f, 0, Hex("C4B6CE")).Add(BattleField.Hoop(9, 9.2f, .008f, Gold * .95f)).Add(BattleField.Hoop(0, 8.7f, .008f, Hex("F6ECDC")));
+        for (var (z, size) = (5.7f, .3f); z > -6.2f; z -= size * 1.75f, size = MathF.Max(.07f, size * .93f))
+        {
+            var half = 8.2f * MathF.Sqrt(MathF.Max(0, 1 - z * z / 39)) * 1.05f;
+            for (var x = -half; x < half - size * 2;)
+            {
+                var word = MathF.Min(size * (2 + 6 * dice.NextSingle()), half - x);
+                if (x * x + z * z * 1.5f > 7 || (x + word) * (x + word) + z * z * 1.5f > 7)
+                    floor.Add(BattleField.Tile(word, size * .56f, .014f, Hex("B7A6C4")).Move(x + word / 2, 0, z));
+                x += word + size * .8f;
+            }
+        }
+        floor.Add(BattleField.Flat(.018f, Hex("B8383C"), [.. Enumerable.Range(0, 22).Select(i => (MathF.SinCos(i / 22f * MathF.Tau), 2.35f + .16f * (i % 2) + .08f * MathF.Sin(i * 2))).Select(p => (p.Item1.Sin * p.Item2 * 1.1f, p.Item1.Cos * p.Item2 * .8f))]))
+            .Add(Shapes.Disc(1.95f, 36).Scale(1.1f, 1, .8f).Move(0, .024f, 0).Paint("D2524C").Lying()).Add(Shapes.Disc(1.7f, 36).Scale(1.1f, 1, .8f).Move(0, .028f, 0).Paint("C4443F").Lying());
+        // The sign of a footnote: four dots and a cross.
+        foreach (var turn in (ReadOnlySpan<float>)[45, -45])
+            floor.Add(BattleField.Tile(.2f, 2.2f, .034f, Hex("F0A08A")).Turn(0, turn).Scale(1.1f, 1, .8f));
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, .78f), (0, -.78f), (.98f, 0), (-.98f, 0)])
+            floor.Add(Shapes.Disc(.17f, 12).Move(x, .034f, z).Paint("F0A08A").Lying());
+        return floor;
     }
 }

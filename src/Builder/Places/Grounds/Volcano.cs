@@ -25,7 +25,7 @@ static class Volcano
             ground.Add(Greenery.Clump(dice, .2f + .4f * dice.NextSingle(), 0, 1.2f, .8f).Paint(basalt * (.8f + .3f * dice.NextSingle()))
                 .At(x * (9.6f + 2.4f * dice.NextSingle()), z * (7 + 2.2f * dice.NextSingle())));
         }
-        field.Add(BattleField.Plain(Hex("6E5078"))).Add(BattleField.Floor(Hex("A08EAC"), Hex("6A5078"), Hex("F09448"), Hex("5E466C")));
+        field.Add(BattleField.Plain(Hex("6E5078"))).Add(Basalt(basalt, ember));
         AddLava(field, ember);
         var mountain = Shapes.SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("6A4A7C");
         mountain.Add(Shapes.Disc(4.9f, 20).Move(0, 22.6f, 0).Paint(ember, Look.Glow));
@@ -49,7 +49,29 @@ static class Volcano
         var glow = Heaven.Dome([(0, "FFCB84"), (2, "F79A68"), (5, "C8668A"), (10, "7A4C9A"), (18, "443478")], (-1, 6, 16, "FFDC98")).Add(Heaven.Stars(120));
         glow.Add(Heaven.Clouds(Hex("E88A84"), Hex("B4648C"), (-15, 3.6f, 6), (17, 4.2f, 7), (-40, 5, 9), (44, 5, 10)));
         field.Hours.Add(new("glow", "volcano", glow));
-        return BattleField.Finished(field, ground, 1.5f, .1f);
+        return BattleField.Finished(field, ground, i => Shapes.Rock(.09f + .02f * (i % 3), 0).Move(0, .05f, 0).Paint(i % 4 == 0 ? ember : basalt * 1.1f, i % 4 == 0 ? Look.Glow : Look.Plain), 1.5f, .1f);
+    }
+
+    /// <summary>Six-sided stones on a warm floor; towards the rim they rise like an audience.</summary>
+    static Mesh Basalt(Vector3 stone, Vector3 ember)
+    {
+        const float Size = .93f, Gap = .06f;
+        var dice = new Random(66);
+        var floor = BattleField.Hoop(0, 9.4f, -.012f, Hex("E8703A"), rough: .01f).Each(v => v with { Look = Look.Glow | Look.NoRim });
+        floor.Add(BattleField.Hoop(0, 5, -.006f, ember, rough: .05f).Each(v => v with { Look = Look.Glow | Look.NoRim }));
+        for (var row = -9; row <= 8; row++)
+            for (var column = -8; column <= 8; column++)
+            {
+                var (x, z) = (column * Size * 1.732f + (row & 1) * Size * .866f, row * Size * 1.5f);
+                var far = MathF.Sqrt(x * x / 1.1f + (z + .2f) * (z + .2f) / .55f);
+                if (far > 11.6f || z > 7.2f)
+                    continue;
+                var behind = z < 2 ? MathF.Max(0, far - 8.9f) : 0;
+                var high = behind > 0 ? .3f + behind * (.5f + .7f * dice.NextSingle()) : .012f + .02f * dice.NextSingle();
+                var color = stone.Mix(Hex("B890A8"), behind > 0 ? .25f : .62f) * (.94f + .12f * dice.NextSingle());
+                floor.Add(Shapes.Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim));
+            }
+        return floor;
     }
 
     /// <summary>Streams of lava behind the floor and beside it.</summary>

@@ -3,7 +3,7 @@ namespace Velmora.Game;
 /// <summary>The player's own knight in the castle. Its mark says that the knight can learn something.</summary>
 sealed class CharacterDoor : Door
 {
-    const int Knowledge = 3, Skills = 5;                            // tabs that carry a mark
+    internal const int Knowledge = 3, Skills = 5;                   // tabs that carry a mark
 
     public override string Screen => UICharacter.ASSET_NAME;
     public override SceneUI Code => SceneUI.Character;

@@ -3,8 +3,6 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-public enum AttributeType { None, Str, Int, Vit, Men, Spd, Dex }
-
 /// <summary>One attribute: how far it has come, the beans for it, and a button that plants one.</summary>
 public sealed partial class UIAttributeInfo : Component
 {
@@ -37,17 +35,17 @@ public sealed partial class UIAttributeInfo : Component
     void UpdateUI(bool isInit)
     {
         var stats = PlayerData.instance.Stats;
-        var (born, planted) = Type switch
+        var factor = Type switch
         {
-            AttributeType.Str => (stats.StrJob, stats.Str),
-            AttributeType.Int => (stats.IntJob, stats.Int),
-            AttributeType.Vit => (stats.VitJob, stats.Vit),
-            AttributeType.Men => (stats.MenJob, stats.Men),
-            AttributeType.Spd => (stats.SpdJob, stats.Spd),
-            AttributeType.Dex => (stats.DexJob, stats.Dex),
-            _ => (1, 0),
+            AttributeType.Str => stats.StrJob,
+            AttributeType.Int => stats.IntJob,
+            AttributeType.Vit => stats.VitJob,
+            AttributeType.Men => stats.MenJob,
+            AttributeType.Spd => stats.SpdJob,
+            AttributeType.Dex => stats.DexJob,
+            _ => 1,
         };
-        (_valueJob, _valueImprove) = ((int)MathF.Round((born - 1) * 100), (int)MathF.Round(planted * 100));
+        (_valueJob, _valueImprove) = ((int)MathF.Round((factor - 1) * 100), (int)MathF.Round(stats.Of(Type) * 100));
         SwitchValue(_isDetail);
         if (!isInit)
         {

@@ -15,10 +15,10 @@ public sealed partial class UICharacter : UICanvasBase
     const float FadeTime = 0.3f;                                    // seconds
 
     public VelmoraToggleGroup velmoraToggleGroup = null!;
-    public UICharacterTab? AttributeTab, SkillTab;
+    public UICharacterTab KnowledgeTab = null!, AttributeTab = null!, SkillTab = null!;
 
-    /// <summary>Where the mark of the skills sits.</summary>
-    public SceneObject? SkillTabHintTrans;
+    /// <summary>Where the marks of tabs sit.</summary>
+    public SceneObject KnowledgeTabHintTrans = null!, SkillTabHintTrans = null!;
 
     /// <summary>Lies over the ways out while lines aren't saved.</summary>
     public SceneObject ExitDialogCheck = null!;
@@ -59,13 +59,20 @@ public sealed partial class UICharacter : UICanvasBase
     internal void UpdateMarks()
     {
         _ = Door.To(ASSET_NAME).Waits;
-        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Character_Page, SkillTabHintTrans, _param: 5);
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Character_Page, KnowledgeTabHintTrans, _param: CharacterDoor.Knowledge);
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Character_Page, SkillTabHintTrans, _param: CharacterDoor.Skills);
     }
 
     /// <summary>Opens the tab that a kind of item is used on, if that is open yet.</summary>
     public void SetupDefaultTab(ItemType itemType)
     {
-        var tab = itemType switch { ItemType.SKILL_BOOK => SkillTab, ItemType.ATTRIBUTE_STONE => AttributeTab, _ => null };
+        var tab = itemType switch
+        {
+            ItemType.SKILL_BOOK => SkillTab,
+            ItemType.KNOWLEDGE_FRAGMENT => KnowledgeTab,
+            ItemType.ATTRIBUTE_STONE => AttributeTab,
+            _ => null,
+        };
         if (tab?.IsProgressOpen() == true)
             velmoraToggleGroup.NotifyToggleOn(tab);
     }

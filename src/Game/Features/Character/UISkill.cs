@@ -11,6 +11,7 @@ public sealed class UISkill : CharacterPage
     const string Raised = "sound009";
     const int LevelUpEfx = 81031, RankUpEfx = 80131;
     const float EfxTime = 1.2f, RankUpDelay = 1;                    // seconds
+    const float RankUpScale = 500;
 
     public List<SkillToggle> skillToggles = [];
     public List<Label> skillLevels = [];
@@ -108,7 +109,7 @@ public sealed class UISkill : CharacterPage
     IEnumerator PlayLevelUpEfx(bool isNewSkill)
     {
         VelmoraUIRoot.instance.SetEventSystem(false);
-        _particleLoader.Get(LevelUpEfx, effect => Burst(effect, skillToggles[_selectIndex].Object, 1));
+        _particleLoader.Get(LevelUpEfx, effect => effect.Burst(skillToggles[_selectIndex].Object));
         yield return Wait.Seconds(EfxTime);
         VelmoraUIRoot.instance.SetEventSystem(true);
         if (isNewSkill)
@@ -117,21 +118,8 @@ public sealed class UISkill : CharacterPage
 
     IEnumerator PlaySwordRankUpEfx()
     {
-        _particleLoader.Get(RankUpEfx, effect => Burst(effect, _sword.Object, 500));
+        _particleLoader.Get(RankUpEfx, effect => effect.Burst(_sword.Object, RankUpScale));
         yield return Wait.Seconds(RankUpDelay);
         Sword?.RankUp();
-    }
-
-    static void Burst(ParticleSystem effect, SceneObject over, float scale)
-    {
-        var burst = effect.Copy(over, active: true);
-        burst.Object.LocalScale = new(scale);
-        burst.Run(StartEnd(burst));
-    }
-
-    static IEnumerator StartEnd(ParticleSystem burst)
-    {
-        yield return Wait.Until(() => !burst.IsAlive());
-        burst.Object.Destroy();
     }
 }
