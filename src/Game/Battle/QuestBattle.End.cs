@@ -83,13 +83,16 @@ public partial class QuestBattle
             LeaveBattle();
     }
 
+    /// <summary>Gives back all that the battle has loaded.</summary>
+    protected void Forget() => Assets.Alive()?.Object.Destroy();
+
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {
-            Assets.Alive()?.Object.Destroy();
+            Forget();
             VelmoraSceneManager.instance.LoadScene(back, string.IsNullOrEmpty(args.previousSceneSetting) ? null : new UISceneArgs { UiName = args.previousSceneSetting });
         });
     }

@@ -10,10 +10,15 @@ public sealed class FightTests : WholeGameTest
     {
         Expect("ui/damageui", "ui/battleui", "ui/battletalk", "ui/battleresultui");
         BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        Choose("職業");
+        Player.Type("nameField", "亞瑟琳");
+        Player.Tap("建立騎士");
+        SkipFilm();
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
         var (player, before) = (PlayerData.instance, PlayerData.instance.Exp);
 
-        BattleStart.Begin(99);
         WaitForScene("s111");
         foreach (var choice in (string[])["袁方", "郝轉", "出戰"])
         {

@@ -9,7 +9,7 @@ static class LuckyBagPictures
     static readonly int[] Prizes = [40754, 41324, 41144, 40624, 41024, 40524, 41044, 41414, 40724, 40814];
 
     [Picture(NeedsWholeGame = true)]
-    static void Bag(Stage stage) => Open(stage);
+    static void LuckyBag(Stage stage) => Open(stage);
 
     [Picture(NeedsWholeGame = true)]
     static void Bag_shut(Stage stage) => Draw(stage, 1);

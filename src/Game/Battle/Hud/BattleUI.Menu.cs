@@ -6,7 +6,7 @@ namespace Velmora.Game;
 // Everything around the fight: automatic battle, the menu with what this battle is about, the stages, and the way out.
 public sealed partial class BattleUI
 {
-    const int FirstQuest = 99, LeaveBattle = 1164;                // row of Quest, of Message
+    const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const string StrategyBook = "ui_strategy_book";
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
@@ -25,7 +25,7 @@ public sealed partial class BattleUI
     /// <summary>Fills quest, stages and drops; the first turn is near.</summary>
     public void InitQuestInfo()
     {
-        leaveBattleBtn.SetActive(battleMainRef.args.questId != FirstQuest);
+        leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
         strategyBtn.SetActive(Exists(StrategyBook));
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
