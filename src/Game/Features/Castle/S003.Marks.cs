@@ -17,7 +17,7 @@ public sealed partial class S003
     {
         Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 1.6f, 0));
         UpdateCharacterPrompt();
-        Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 2.1f, 0));
+        Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 1.9f, 0));
         Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 3.2f, 0));
         if (PlayerData.instance.ListForgingItemData.Count > 0)
             Run(StartCraftTimer(PlayerData.instance.ListForgingItemData[0]), CraftTimer);
