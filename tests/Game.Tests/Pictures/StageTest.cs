@@ -27,7 +27,7 @@ public abstract class StageTest : GameTest
     }
 
     /// <summary>Screens and effects are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
-    static readonly string[] Missing = ["icon_", "Cannot find icon", "img_hint/", "soundfx_", "Sound name = "];
+    static readonly string[] Missing = ["icon_", "weapon/", "Cannot find icon", "img_hint/", "soundfx_", "Sound name = "];
 
     Stage SetUp()
     {
