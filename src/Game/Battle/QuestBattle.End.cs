@@ -47,11 +47,10 @@ public partial class QuestBattle
         battleUIRef?.HalfHideUI(true);
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
-        if (characList.Where(static unit => unit.ObjType == ObjectType.Knight).ToList() is { Count: > 0 } standing)
+        if (Winner is { } winner)
         {
-            var winner = Chance.Of(standing);
             Cameras?.HurtCameraSwitcher(winner);
-            foreach (var knight in standing)
+            foreach (var knight in characList)
                 Movement.Show(knight, "goWinPose");
             yield return Wait.Seconds(2.4f);
         }
@@ -84,13 +83,16 @@ public partial class QuestBattle
             LeaveBattle();
     }
 
+    /// <summary>Gives back all that the battle has loaded.</summary>
+    protected void Forget() => Assets.Alive()?.Object.Destroy();
+
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {
-            Assets.Alive()?.Object.Destroy();
+            Forget();
             VelmoraSceneManager.instance.LoadScene(back, string.IsNullOrEmpty(args.previousSceneSetting) ? null : new UISceneArgs { UiName = args.previousSceneSetting });
         });
     }

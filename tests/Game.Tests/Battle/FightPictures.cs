@@ -43,7 +43,7 @@ static class FightPictures
     }
 
     /// <summary>The first turn that is the player's.</summary>
-    static QuestBattle Begin(Stage stage, int quest)
+    internal static QuestBattle Begin(Stage stage, int quest)
     {
         var battle = Enter(stage, quest);
         battle.StartMainBattle();

@@ -27,6 +27,7 @@ sealed class SampleFight : QuestBattle
         var player = PlayerData.instance;
         (player.Level, player.Knight.Job) = (10, EJob.warrior);
         (player.Skills, player.BattleData) = (Learned(EJob.warrior).ToList(), Taken);
+        player.PoseDialog.Dialogs.Open = new() { Id = 1 };
         foreach (var friend in player.FriendData)
             (friend.job, friend.SkillData, friend.BattleData) = (friend.KnightData!.Job, Learned(friend.KnightData.Job), Taken);
 
@@ -46,6 +47,30 @@ sealed class SampleFight : QuestBattle
         };
     }
 
+    /// <summary>What the result of another kind of battle says.</summary>
+    public Func<DMessageBase, ResultOfBattle>? Kind { get; set; }
+
+    protected override ResultOfBattle ResultOf(DMessageBase reply) => Kind?.Invoke(reply) ?? base.ResultOf(reply);
+
     /// <summary>The first turn. Screens should watch by now.</summary>
     public void Start() => BeginTurns();
+
+    /// <summary>Everybody acts as planned, and nobody looks.</summary>
+    public void PlayToEnd()
+    {
+        var records = new BattleRecords();
+        Battle.Open(records);
+        do
+        {
+            while (Battle.Act(Decision.Planned, records))
+            {
+            }
+        } while (Battle.State == BattleState.StageWon && Open(records));
+    }
+
+    bool Open(BattleRecords records)
+    {
+        Battle.Open(records);
+        return true;
+    }
 }

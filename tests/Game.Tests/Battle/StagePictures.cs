@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -22,50 +21,33 @@ static class StagePictures
     [Picture(NeedsWholeGame = true)]
     static void Stage_before_the_fight(Stage stage)
     {
-        Meet(stage, "s201", "v209", "v201", "v201", "v201");
-        See("originalCameraAnchor");
+        Meet(stage, "s201", "v209", "v201", "v201", "v201").See("originalCameraAnchor");
         stage.Show("<Image style='panel' anchor='top right' pos='-36 -34' size='644 874'/>");
     }
 
-    static void Meet(Stage stage, string place, string boss, params string[] monsters)
+    static StageProps Meet(Stage stage, string place, string boss, params string[] monsters)
     {
-        Load(stage, "scene", place, null);
+        var props = new StageProps(stage, place);
         for (var i = 0; i < monsters.Length; i++)
-            Load(stage, "monster", monsters[i], $"EnemyPos_{i}").GetBelow<Animator>()!.SetTrigger("goBattle");
-        Load(stage, "monster", boss, "EnemyBossPos").GetBelow<Animator>()!.SetTrigger("goBattle");
+            props.Load("monster", monsters[i], props.Spot($"EnemyPos_{i}")).GetBelow<Animator>()!.SetTrigger("goBattle");
+        props.Load("monster", boss, props.Spot("EnemyBossPos")).GetBelow<Animator>()!.SetTrigger("goBattle");
         EJob[] party = [EJob.ranger, EJob.priest, EJob.mage, EJob.paladin, EJob.warrior];
         for (var i = 0; i < party.Length; i++)
-            Arm(stage, party[i], $"KnightPos_{i}");
-        See("AerialViewCameraAnchor");
+            Arm(stage, party[i], props.Spot($"KnightPos_{i}"));
+        props.See("AerialViewCameraAnchor");
         stage.Player.Wait(.6f);
+        return props;
     }
 
-    static SceneObject Load(Stage stage, string bundle, string name, string? spot)
-    {
-        SceneObject? made = null;
-        ResourceManager.Load<SceneObject>(bundle, name, (_, _, template) => made = template!.Copy(spot is null ? null : Spot(spot), active: true));
-        stage.Player.WaitFor(() => made is not null, name);
-        return made!;
-    }
-
-    static SceneObject Spot(string name) => World.First<Camera>()!.Object.FindSpot(name)!;
-
-    static void Arm(Stage stage, EJob job, string spot)
+    static void Arm(Stage stage, EJob job, SceneObject spot)
     {
         VelmoraAvatar? knight = null;
         var show = ClassShow.Of(job);
-        Scheduler.Run(VelmoraAvatar.Make(Spot(spot), avatar => (knight = avatar).SetupAvatar(KnightPictures.Look((int)job, job is EJob.warrior or EJob.paladin ? 1 : 0) with { Job = job }, "")));
+        Scheduler.Run(VelmoraAvatar.Make(spot, avatar => (knight = avatar).SetupAvatar(KnightPictures.Look((int)job, job is EJob.warrior or EJob.paladin ? 1 : 0) with { Job = job }, "")));
         stage.Player.WaitFor(() => knight is { IsAvatarLoading: false }, "a knight");
         var dressing = Scheduler.Run(show.Dress(knight!));
         stage.Player.WaitFor(() => dressing.IsDone, "a dressed knight");
         knight!.AnimatorBody.SetInteger("battleState", show.Stance);
         knight.AnimatorBody.SetTrigger("goBattle");
-    }
-
-    static void See(string anchor)
-    {
-        var camera = World.First<Camera>()!.Object;
-        camera.SetParent(Spot(anchor));
-        (camera.LocalPosition, camera.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 }

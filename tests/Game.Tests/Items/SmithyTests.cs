@@ -37,7 +37,7 @@ public sealed class SmithyTests : JourneyTest
         stage.Player.Wait(.5f);
     }
 
-    [Picture]
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_crafts(Stage stage)
     {
         OpenAll(stage);
@@ -50,8 +50,8 @@ public sealed class SmithyTests : JourneyTest
     [Picture(NeedsWholeGame = true)]
     static void Smithy_remodels(Stage stage)
     {
-        PlayerData.instance.RecordData.ModificationInfo = new() { [0] = new() { [1] = 1, [2] = 2 }, [1] = new() { [1] = 11 } };
         OpenAll(stage);
+        PlayerData.instance.RecordData.ModificationInfo = new() { [0] = new() { [1] = 1, [2] = 2 }, [1] = new() { [1] = 11 } };
         stage.Player.Tap("改造");
         stage.Player.Wait(.3f);
         Tap(stage, static _ => true);
@@ -59,7 +59,7 @@ public sealed class SmithyTests : JourneyTest
         stage.Player.Wait(.3f);
     }
 
-    [Picture]
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_offers(Stage stage)
     {
         var screen = OpenAll(stage);
@@ -74,8 +74,9 @@ public sealed class SmithyTests : JourneyTest
     /// <summary>With all tabs, as late in the story.</summary>
     static UISmithy OpenAll(Stage stage)
     {
+        var screen = Open(stage);
         PlayerData.instance.RecordData.QuestList = [2156, 2456];
-        return Open(stage);
+        return screen;
     }
 
     static void Tap(Stage stage, Func<EquipmentToggle, bool> which)
@@ -86,13 +87,12 @@ public sealed class SmithyTests : JourneyTest
 
     static UISmithy Open(Stage stage)
     {
+        CastlePictures.Enter(stage);
         SampleBag.Fill(200);
         PlayerData.instance.Diamond = 12_480;
-        stage.Show("<Image style='backdrop'/>");
-        new SceneObject("light").Add<SceneLight>().Preset = "town";
         var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
-        stage.Player.Wait(1);
+        stage.Player.Wait(2);
         return screen;
     }
 

@@ -26,7 +26,9 @@ public abstract class StageTest : GameTest
         Stage = SetUp();
     }
 
-    /// <summary>Screens and effects are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
+    static readonly string[] Folders = ["ui/", "effect/", "others/"];
+
+    /// <summary>Screens, effects and small things are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
     static readonly string[] Missing = ["icon_", "weapon/", "Cannot find icon", "img_hint/", "soundfx_", "Sound name = "];
 
     Stage SetUp()
@@ -43,7 +45,7 @@ public abstract class StageTest : GameTest
     {
         var bundles = new Content(Repository.Root).Assets.Where(asset => Path.GetExtension(asset.Place.File) != ".glyphs").ToLookup(asset => asset.Place.Bundle);
         var (server, named) = (new BundleServer(), new HashSet<string>());
-        foreach (var bundle in bundles.Where(bundle => bundle.Key.StartsWith("ui/") || bundle.Key.StartsWith("effect/")))
+        foreach (var bundle in bundles.Where(bundle => Folders.Any(bundle.Key.StartsWith)))
         {
             var files = FilesOf(bundle);
             var references = files.Where(file => file.Name.EndsWith(".xml")).SelectMany(file => Markup.ReferencesIn(Encoding.UTF8.GetString(file.Bytes)))

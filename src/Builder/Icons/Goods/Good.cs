@@ -59,6 +59,9 @@ sealed class Good(params Mesh[] meshes)
         return this;
     }
 
+    /// <summary>As one mesh, without what is printed on it.</summary>
+    public Mesh Whole => Finish.Join(_parts.Select(part => part.Mesh));
+
     public byte[] Photograph(int size = 256) =>
         Photographer.Take(_parts, Shot.Of(_parts, new(0, .12f, 1), fill: .92f, width: size, height: size) with { Outline = size / 128f, Smooth = 2 }).ToPng();
 }

@@ -39,13 +39,6 @@ public sealed class BattleCameras : Component
     /// <param name="seconds">How long the way there takes; 0 cuts.</param>
     public void GoToAerialViewCamera(float seconds = 0) => Look(Overview, seconds);
 
-    /// <summary>Glides over a new stage to the whole field.</summary>
-    public void Fly(float seconds)
-    {
-        Look("HurtCam_E1", isSure: true);
-        Look(Overview, seconds);
-    }
-
     /// <summary>A skill's own view: low, from the front, with the stage's landmark behind whoever casts it.</summary>
     public void CloseUp(CharacterMain unit)
     {
@@ -63,7 +56,7 @@ public sealed class BattleCameras : Component
 
     static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
 
-    void Look(string place, float seconds = 0, bool isSure = false)
+    void Look(string place, float seconds = 0)
     {
         if (!_places.TryGetValue(place, out var view))
             _places[place] = view = Object.FindSpot(place);
@@ -72,7 +65,7 @@ public sealed class BattleCameras : Component
             Log.Warning($"The stage has no place '{place}' for its camera.");
             return;
         }
-        if (seconds == 0 && !isSure && GameTime.SinceStart - _lastCut < Settling)
+        if (seconds == 0 && GameTime.SinceStart - _lastCut < Settling)
             return;
         _lastCut = GameTime.SinceStart;
         Get<Camera>()!.FieldOfView = _lens;

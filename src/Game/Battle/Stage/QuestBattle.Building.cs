@@ -55,7 +55,6 @@ public partial class QuestBattle
         _mark = new TargetMark(Effects);
         Happened += new BuffLooks(this, Effects).OnHappened;
         Cameras = Object.FindSpot("MainCamera")?.GetOrAdd<BattleCameras>();
-        Cameras?.GoToAerialViewCamera();
         if (VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum)) is { bgm_id: { Length: > 0 } music })
             AudioManager.PlayBgm(music);
 
@@ -92,9 +91,26 @@ public partial class QuestBattle
             Put(unit.Object, $"KnightPos_{fighter.PosIndex}");
             _units[fighter] = unit;
         }
-        Cameras?.Fly(2);
+        var flight = Run(PlayPreviewCam());
         VelmoraUIRoot.instance.SetLoadingUI(false, playTransition: true);
+        yield return flight;
         yield return InitBattleData();
+    }
+
+    /// <summary>Flies over a new stage, unless its boss has an entrance of its own.</summary>
+    IEnumerator PlayPreviewCam()
+    {
+        const int flights = 4;
+        if (_units.Values.Any(static unit => unit.IsBoss) || VelmoraTable.Scene.Get(args.sceneId[args.stageNum]) is not { cam: 1 } stage)
+            yield break;
+        SceneObject? preview = null;
+        yield return Assets.Load<SceneObject>("preview_camera", $"{stage.scene_name}_preview_camera", template => preview = template?.Copy(null));
+        if (preview?.GetBelow<Animator>() is not { } flight)
+            yield break;
+        flight.Play($"cam_c{Chance.Range(1, flights + 1)}");
+        while (flight is { IsDestroyed: false, State.NormalizedTime: < 1 })
+            yield return null;
+        preview.Destroy();
     }
 
     /// <summary>A monster or opponent on its place. One whose figure can't be loaded fights unseen.</summary>

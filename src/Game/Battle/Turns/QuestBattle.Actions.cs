@@ -94,20 +94,30 @@ public partial class QuestBattle
         way.AppendDelay(.6f).Append(figure.MoveTo(home, WayBack)).WithTarget(figure);
     }
 
-    /// <summary>Only whoever casts is seen, from a view of its own; then everybody again.</summary>
+    /// <summary>Whoever casts turns to the player, in a view of its own and with nobody in front; then everybody is there again.</summary>
     void YouAreSoLonely(SkillUse use, bool isAlone)
     {
         foreach (var unit in _units.Values)
-            if (unit != use.Actor && use.Skill.hide_flag == 1)
+            if (unit != use.Actor && (use.Skill.hide_flag == 1 || unit.ObjType == use.Actor.ObjType))
                 foreach (var figure in unit.Object.AllBelow<ModelRenderer>())
                     figure.IsEnabled = !isAlone;
+        battleUIRef?.uiCanvasGroup.FadeTo(isAlone ? 0 : 1, .15f);
         if (isAlone)
+        {
+            _facing = use.Actor.Object.Rotation;
             Cameras?.CloseUp(use.Actor);
-        else if (use.Targets.Count == 1)
+            use.Actor.Object.LookTo(Cameras?.Object.Position ?? Vector3.Zero, .2f, upright: true);
+            return;
+        }
+        use.Actor.Object.Rotation = _facing;
+        if (use.Targets.Count == 1)
             Cameras?.HurtCameraSwitcher(use.Targets[0]);
         else
             Cameras?.GoToAerialViewCamera();
     }
+
+    /// <summary>Where whoever casts looked before.</summary>
+    Quaternion _facing;
 
     /// <summary>The blow: everything that it does is seen in this moment.</summary>
     void Strike(SkillUse use, Entity_PoseDialog.Param pose)

@@ -47,6 +47,8 @@ public partial class QuestBattle
     protected virtual void CheckInstructionMode()
     {
         IsChoosing = false;
+        if (Battle.Actor is { ObjType: ObjectType.Knight, isSkipTurn: false } && UnitOf(Battle.Actor) is { } knight)
+            Cameras?.FocusCharacter_Standby(knight);
         if (Battle.Actor.isSkipTurn || Battle.Actor.ObjType != ObjectType.Knight)
             Act(default);
         else if (IsAutoBattle)

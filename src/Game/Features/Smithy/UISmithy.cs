@@ -19,11 +19,10 @@ public sealed class UISmithy : UICanvasBase
     /// <summary>Stands below the piece.</summary>
     public LoadSprite AnvilPicture = null!;
 
-    /// <summary>Copied into the scene: it draws the piece.</summary>
-    public VelmoraModelCamera ItemCamera = null!;
+    /// <summary>The piece on the anvil, as the hall's camera sees it.</summary>
     public RawImage Model = null!;
 
-    VelmoraModelCamera _viewer = null!;
+    static VelmoraModelCamera? Viewer => CastleHall.Instance?.WeaponCam;
 
     static bool KnowsSmithy => PlayerData.instance.GuideRecord.Contains(SmithyLesson);
 
@@ -39,17 +38,6 @@ public sealed class UISmithy : UICanvasBase
         foreach (var (tab, hint) in new[] { (ImproveTab, HintId.Smithy_Improve), (CraftTab, HintId.Smithy_Craft), (RemodelTab, HintId.Smithy_Remodel) })
             tab.Clicked += () => OnTab(hint);
         AnvilPicture.LoadResource("icon_hub/pack", "anvil");
-        _viewer = ItemCamera.Copy(null, active: true);
-        _viewer.Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
-        _viewer.SetLocalTransform(default, Angles.ToRotation(new(0, 0, 180)));      // point down
-        _viewer.RotateModel(true);
-        Model.Texture = _viewer.GetTexture();
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        _viewer.Alive()?.Object.Destroy();
     }
 
     void OnTab(HintId hint)
@@ -84,7 +72,9 @@ public sealed class UISmithy : UICanvasBase
         Object.MoveToFront();
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, 0.3f);
-        _viewer.SetActive(true);
+        Viewer?.SetActive(true);
+        Viewer?.SetLocalTransform(default, Angles.ToRotation(new(0, 0, 180)));       // point down
+        Model.Texture = Viewer?.GetTexture();
         ShowCraftMark();
         if (PlayerData.instance.ListForgingItemData.Count == 0)
             SmithyButton.InScene?.OpenDoor();
@@ -105,7 +95,7 @@ public sealed class UISmithy : UICanvasBase
     public override void Close()
     {
         base.Close();
-        _viewer.Alive()?.SetActive(false);
+        Viewer?.SetActive(false);
         SmithyButton.InScene?.CloseDoor();
     }
 
@@ -127,6 +117,6 @@ public sealed class UISmithy : UICanvasBase
     {
         Model.SetActive(itemId > 0);
         if (itemId > 0)
-            _viewer.LoadModel(itemId);
+            Viewer?.LoadModel(itemId);
     }
 }

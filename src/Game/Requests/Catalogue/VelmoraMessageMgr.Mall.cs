@@ -63,5 +63,5 @@ public static partial class VelmoraMessageMgr
     {
         Player.SetCoins(reply.Coins);
         Player.SetListItemData(reply.ItemData);
-    });
+    }, [Refusal.BagIsFull]);
 }

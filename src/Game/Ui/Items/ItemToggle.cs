@@ -49,8 +49,6 @@ public sealed class EquipmentToggle : ItemToggle
 /// <summary>A cell that shows an amount of one currency.</summary>
 public sealed class CoinToggle : VelmoraToggle
 {
-    const int FirstCurrency = 390, FirstPoints = 297;             // added to the currency's number: the Message id of its name
-
     public ItemIcon? Icon;
     public Label? NameText, Amount;
 
@@ -60,14 +58,7 @@ public sealed class CoinToggle : VelmoraToggle
     {
         Data = data;
         Icon?.Set(data.Type);
-        NameText?.Text = VelmoraTable.Message.Get(NameOf(data.Type))?.message ?? "";
+        NameText?.Text = data.Type.Words;
         Amount?.Text = $"×{data.Amount:N0}";
     }
-
-    static int NameOf(ItemCoinType type) => type switch
-    {
-        ItemCoinType.diamondFree => FirstCurrency + (int)ItemCoinType.diamond,
-        >= ItemCoinType.loyaltyPoint => FirstPoints + (int)type,
-        _ => FirstCurrency + (int)type,
-    };
 }

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Velmora.Builder.Figures;
+using Velmora.Builder.Modelling;
+
+namespace Velmora.Builder.Effects;
+
+/// <summary>What a thing does with whoever a skill is meant for.</summary>
+enum Way
+{
+    /// <summary>Falls on them.</summary>
+    Drop,
+    /// <summary>Falls over, across them.</summary>
+    Topple,
+    /// <summary>Comes flying from the party's side.</summary>
+    Poke,
+    /// <summary>Hangs over them for a while.</summary>
+    Over,
+    /// <summary>Grows round them, or beside them.</summary>
+    Stand,
+    /// <summary>Rises from their feet to their lips.</summary>
+    Rise,
+    /// <summary>Is drawn across them, to and fro.</summary>
+    Wipe,
+}
+
+/// <summary>A skill is an everyday phrase taken literally; this is the thing that does it.</summary>
+/// <param name="Make">Standing on y = 0, about a metre high, looking to +z. What pokes points to +x.</param>
+/// <param name="Size">How much larger it is than that.</param>
+sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
+{
+    /// <summary>Seconds until it has gone again.</summary>
+    const float Length = 1.4f;
+    /// <summary>Metres above a knight's helmet.</summary>
+    const float High = 2;
+
+    /// <summary>It is there when the blow is felt, and stays long enough to be read.</summary>
+    public Model Hit(string name)
+    {
+        var model = Thing(name, Make().Scale(Size));
+        model.Clips.Add(Through(1));
+        return model;
+    }
+
+    /// <summary>Three times as large, before a backdrop that hides the place. It takes its time: the blow comes after <see cref="Finale"/> seconds.</summary>
+    public Model Grand(string name, Vector3 color)
+    {
+        var model = Thing(name, Make().Scale(Size * 2.6f));
+        model.Bones.Add(new("backdrop", "root", default));
+        model.Slots.Add(new("backdrop", Backdrop(color).On(2)) { IsGlass = true });            // which casts no shadow
+        var blow = Through(2.6f);
+        model.Clips.Add(new("play", Finale + Length, t =>
+        {
+            // First it shows itself, high up and turning; then it does what it is for.
+            var pose = t < Finale - .2f ? Waiting(t) : blow.At(MathF.Max(0, t - Finale));
+            var up = MathF.Min(t / .25f, (Finale + Length - t) / .25f);
+            return pose.Copy().Move("backdrop", 0, -11 * MathF.Pow(1 - Math.Clamp(up, 0, 1), 2), 0);
+        }));
+        return model;
+    }
+
+    public const float Finale = 1.5f;
+
+    /// <summary>Before them, so that it isn't lost inside of somebody large; what stands with them says itself where.</summary>
+    Model Thing(string name, Mesh thing)
+    {
+        var before = Way is Way.Stand or Way.Over ? 0 : .7f;
+        return new Model(name) { Bones = [new("root", null, default), new("thing", "root", new(0, 0, before))] }.With("thing", thing.Move(0, 0, before).On(1));
+    }
+
+    /// <summary>Rays from behind the middle, as on a poster; bent towards the camera, so that nothing of the place looks round them.</summary>
+    static Mesh Backdrop(Vector3 color)
+    {
+        const int Rays = 28;
+        var paper = new Mesh();
+        for (var i = 0; i < Rays; i++)
+        {
+            static Vector3 At(float ray, float far)
+            {
+                var (x, y) = MathF.SinCos(ray / Rays * MathF.Tau);
+                return new(x * far, 1.8f + y * far, -4.7f + .045f * far * far);
+            }
+            var shade = color.Mix(Palette.Ink, i % 2 == 0 ? .12f : .34f);
+            float a = i, b = i + 1;
+            paper.Facet(shade.Mix(Palette.Ivory, .3f), At(0, 0), At(b, 2.6f), At(a, 2.6f));
+            foreach (var (from, to, dark) in (ReadOnlySpan<(float, float, float)>)[(2.6f, 6, 0), (6, 13, .22f)])
+                paper.Facet(shade.Mix(Palette.Ink, dark), At(a, from), At(b, from), At(b, to), At(a, to));
+        }
+        return paper.TwoSided().Each(v => v with { Look = Look.NoRim, Normal = Vector3.Normalize(new(0, .7f, .7f)) }).WithoutOutline();
+    }
+
+    /// <param name="y">From the ground; everything happens a little before whoever it happens to.</param>
+    static Pose At(float x, float y, float scale = 1, float turn = 0, float lean = 0, float squash = 0) => new Pose().Move("thing", x, y, 0).Turn("thing", 0, turn, lean)
+        .Scale("thing", scale * (1 - squash * .5f), scale * (1 + squash), scale * (1 - squash * .5f));
+
+    static Pose Waiting(float t)
+    {
+        var grown = Math.Clamp((t - .15f) / .35f, .001f, 1);
+        return At(0, 2.4f + .25f * MathF.Sin(t * 5), grown * (1.35f - .35f * grown), 360 * (1 - grown) + 10 * MathF.Sin(t * 7));
+    }
+
+    /// <param name="far">How far it comes from, in metres.</param>
+    Clip Through(float far)
+    {
+        var gone = At(0, 0, .001f);
+        return Poses.Through("play", Way switch
+        {
+            Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.18f, At(0, .22f * far, 1, 0, -7, .1f)), (.3f, At(0, 0, 1, 0, 0, -.1f)), (.4f, At(0, 0)),
+                (1, At(0, 0)), (1.12f, At(0, .1f, 1.1f)), (1.3f, gone), (Length, gone)],
+            Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)), (.3f, At(-1.1f * far, 0, 1, 0, -84)),
+                (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],
+            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-.9f * far, 0)), (.26f, At(-.7f * far, 0, 1, 0, 4)), (.36f, At(-.75f * far, 0)),
+                (.9f, At(-.75f * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
+            Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)), (.65f, At(0, High, 1, 0, -9)),
+                (.85f, At(0, High + .05f, 1, 0, 6)), (1.05f, At(0, High)), (1.3f, At(0, High + .4f, .001f, 90)), (Length, At(0, High + .4f, .001f, 90))],
+            Way.Stand => [(0, At(0, 0, .2f)), (.12f, At(0, 0, 1.14f, 0, 0, .12f)), (.22f, At(0, 0, 1, 0, 0, -.08f)), (.32f, At(0, 0)), (1.05f, At(0, 0)), (1.15f, At(0, 0, 1.1f)), (1.3f, gone),
+                (Length, gone)],
+            Way.Rise => [(0, At(0, 0, .2f, -180)), (.35f, At(0, .4f, 1.05f)), (.6f, At(0, .36f)), (.8f, At(0, .46f, 1, 0, 24)), (1, At(0, .4f)), (1.3f, At(0, .9f, .001f, 120)),
+                (Length, At(0, .9f, .001f, 120))],
+            _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.14f, At(.55f, .8f, 1, 0, -14)), (.32f, At(-.55f, .55f, 1, 0, 14)), (.5f, At(.55f, .4f, 1, 0, -14)), (.7f, At(0, .5f)), (1, At(0, .55f)),
+                (1.3f, At(0, .9f, .001f, 90)), (Length, At(0, .9f, .001f, 90))],
+        });
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>A battle's stage without the battle, for pictures of what stands on it.</summary>
+sealed class StageProps
+{
+    readonly Stage _stage;
+
+    public StageProps(Stage stage, string place)
+    {
+        _stage = stage;
+        Camera = Load("scene", place, null).GetBelow<Camera>()!;
+    }
+
+    public Camera Camera { get; }
+
+    public SceneObject Spot(string name) => Camera.Object.FindSpot(name)!;
+
+    public SceneObject Load(string bundle, string name, SceneObject? at)
+    {
+        SceneObject? made = null;
+        ResourceManager.Load<SceneObject>(bundle, name, (_, _, template) => made = template!.Copy(at, active: true));
+        _stage.Player.WaitFor(() => made is not null, name);
+        return made!;
+    }
+
+    public void See(string anchor)
+    {
+        Camera.Object.SetParent(Spot(anchor));
+        (Camera.Object.LocalPosition, Camera.Object.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+}
