@@ -22,7 +22,7 @@ public partial class QuestBattle
     CharacterMain? PickWinner()
     {
         var standing = characList.FindAll(static unit => unit.ObjType == ObjectType.Knight);
-        return standing.Count > 0 ? standing[Random.Shared.Next(standing.Count)] : null;
+        return standing.Count > 0 ? Chance.Of(standing) : null;
     }
 
     /// <summary>Whom the action of a record is meant for. Only while it is followed.</summary>

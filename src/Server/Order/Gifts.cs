@@ -5,7 +5,7 @@ namespace Velmora.Server;
 /// <summary>Gives a member something and gets something back.</summary>
 sealed class SendGift : Handler<USendGift>
 {
-    const int OneDay = 24 * 60 * 60;
+    internal const int OneDay = 24 * 60 * 60;
 
     protected override Reply Handle(USendGift request, Call call)
     {
@@ -33,7 +33,7 @@ sealed class SendGift : Handler<USendGift>
 
         var payload = new Payload()
             .Text("coins", call.Own<Purse>().Coins).Text("minus", given)
-            .Value("friendship", member.Friendship).Value("friendship_levelup", member.HasRisen).Value("present_time", member.NextGift);
+            .Value("friendship", member.Friendship).Value("friendship_levelup", member.HasRisen).Value("present_time", member.LastGift());
         return back.Entries is [var thanks, ..] ? payload.Text("add", thanks) : payload;
     }
 }

@@ -15,6 +15,10 @@ public sealed class Member
     /// <summary>Unix seconds.</summary>
     public int Since, Seen, NextGift;
     public int Friendship;
+
+    /// <summary>When the player last gave it something; 0 for never.</summary>
+    public int LastGift() => NextGift > 0 ? NextGift - SendGift.OneDay : 0;
+
     public bool HasRisen;
 
     /// <summary>The player's things, by their uids.</summary>
@@ -46,7 +50,7 @@ public sealed class Member
         record.friendship = Friendship;
         record.friendship_levelup = HasRisen;
         record.present_list = Json.Write(Presents.FindAll(present => present.deadline > call.Now));
-        record.present_time = NextGift;
+        record.present_time = LastGift();
         record.message = Chat.Exists(message => message.create_time <= call.Now);
         (record.change, Change) = (Change, 0);
         record.display = Display == null ? record.display : Json.Write(Display);

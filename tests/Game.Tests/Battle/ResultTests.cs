@@ -73,6 +73,15 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Result_on_stage(Stage stage)
+    {
+        var battle = FightPictures.Begin(stage, 99);
+        battle.battleUIRef!.Close();
+        battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
+        stage.Player.Wait(3.4f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Result_ultra(Stage stage)
     {
         Behind(stage);
@@ -97,6 +106,16 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Result_level_up(Stage stage)
+    {
+        Behind(stage);
+        var screen = Fight(stage);
+        PlayerData.instance.Level++;
+        screen.Appear(1, Won(), () => { });
+        stage.Player.Wait(4);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Result_treasure(Stage stage)
     {
         Result_deeds(stage);
@@ -109,7 +128,15 @@ public sealed class ResultTests : StageTest
     {
         Result_treasure(stage);
         UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
-        stage.Player.Wait(5.2f);
+        stage.Player.Wait(4.35f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_comet(Stage stage)
+    {
+        Result_treasure(stage);
+        UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
+        stage.Player.Wait(1.25f);
     }
 
     [Picture(NeedsWholeGame = true)]

@@ -97,7 +97,13 @@ public abstract class WholeGameTest : GameTest
         Player.Type("nameField", name);
         Player.Tap("建立騎士");
         SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);                 // the first fight has a test of its own
+        GoStraightToTown();
+    }
+
+    /// <summary>Past the first fight, which has a test of its own.</summary>
+    protected void GoStraightToTown()
+    {
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
         UICanvasBase.GetUI<UIScenario>()!.Unload();
         VelmoraSceneManager.instance.LoadScene("s012");
         WaitForScene("s012");

@@ -80,6 +80,7 @@ public partial class QuestBattle
         knight.SetupMultiWeapon(held, spare, _ => isArmed = true);
         while (!isArmed)
             yield return null;
+        knight.AnimatorBody.SetInteger("job", (int)sheet.Job);
         knight.AnimatorBody.SetInteger("battleState", sheet.Pose);
         knight.AnimatorBody.SetTrigger("goBattle");
     }

@@ -17,7 +17,7 @@ public class UIQuestInfo : Component
 
     Action? _confirm, _cancel;
 
-    private protected int _questId { get; private set; }
+    protected int _questId { get; private set; }
     protected Entity_Quest.Param? _param { get; private set; }
 
     /// <param name="onEndConfirm">Runs when the battle is on its way.</param>

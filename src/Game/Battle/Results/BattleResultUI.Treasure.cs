@@ -12,7 +12,7 @@ public sealed partial class BattleResultUI
     const string Cases = "others", Opens = "sound023", Lands = "sound007";
     const float Loudness = 1.3f;
     const float BetweenCases = .1f, Lid = .6f, Light = .25f, Flight = .5f, Tension = .55f, Hurried = .04f;      // seconds
-    const float CometSize = 100, BelowList = 150;
+    const float CometSize = 190, BelowList = 150;
 
     public CanvasGroup ThirdCut = null!;
     public UIRect GetRewardsText = null!;

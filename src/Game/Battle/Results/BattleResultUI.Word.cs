@@ -30,7 +30,7 @@ public sealed partial class BattleResultUI
             return;
         var player = PlayerData.instance;
         _table.Invite(battle.Setup.Party.Select(knight => (knight.Uid,
-            knight.Uid == player.Uid ? player.KnightWithEquipment : _friends.Find(friend => friend.user_id == knight.Uid)?.KnightWithEquipment)));
+            knight.Uid == player.Uid ? player.KnightWithEquipment : battleMainRef.FriendOf(knight)?.KnightWithEquipment)));
     }
 
     Sequence ShowVictory()

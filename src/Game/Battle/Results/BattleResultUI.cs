@@ -19,7 +19,6 @@ public sealed partial class BattleResultUI : BattleScreen
     readonly List<Page> _pages = [];
     ResultPanel[] _panels = [];
     Entity_Quest.Param _questData = new();
-    List<FriendData> _friends = [];
     ResultOfBattle? _result;
     Action? OnBattleResultComplete;
     int _level;
@@ -45,7 +44,7 @@ public sealed partial class BattleResultUI : BattleScreen
     public void Init()
     {
         var player = PlayerData.instance;
-        (_questData, _friends, _level, RecordCache) = (battleMainRef.Quest, player.FriendData, player.Level, new(player.RecordData));
+        (_questData, _level, RecordCache) = (battleMainRef.Quest, player.Level, new(player.RecordData));
         _panels = [.. Object.AllBelow<ResultPanel>()];
         foreach (var panel in _panels)
             panel.Prepare(_questData, RecordCache);
@@ -69,6 +68,7 @@ public sealed partial class BattleResultUI : BattleScreen
         if (IsWon)
             PrepareWin();
         Open();
+        Camera.Main?.Object.GetOrAdd<VelmoraBlurCamera>();
         BlurScene();
         InviteParty();
         NextStep();

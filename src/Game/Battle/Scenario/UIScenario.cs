@@ -12,7 +12,7 @@ public sealed class UIScenario : UICanvasBase
 {
     public const string ASSET_NAME = "UIScenario";
 
-    const string Pictures = "dialogBg", Nobody = "ic_dialog_000";
+    const string Pictures = "dialogBg", Portraits = "icon_character/pack", Nobody = "ic_dialog_000";
     const int Left = 1, Right = 2, Middle = 3, Choice = 5;           // of the table's column "type"
     const int ReallySkip = 332;                                      // Message id
     const float FADE_TIME = .3f, SCROLL_TIME = .3f;
@@ -78,7 +78,11 @@ public sealed class UIScenario : UICanvasBase
             yield break;
         }
         if ((row.type switch { Left => BubbleLeft, Right => BubbleRight, Middle => BubbleMiddle, _ => null }) is { } template)
-            yield return Say(template, bubble => bubble.Set(row, row.pic_id.Length > 0 ? row.pic_id : Nobody));
+            yield return Say(template, bubble =>
+            {
+                bubble.charIcon?.Get<LoadSprite>()?.LoadResource(Portraits, row.pic_id.Length > 0 ? row.pic_id : Nobody);
+                bubble.Set(row, icon: null);
+            });
         else
             Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");
         GoOnSign.SetActive(true);
