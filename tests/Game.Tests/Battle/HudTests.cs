@@ -5,7 +5,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class HudTests : StageTest
 {
-    const int First = 99, Hard = 2055;
+    const int First = 99, Hard = 2055, Challenge = 4001;
 
     [Picture(NeedsWholeGame = true)] static void HudOwnTurn(Stage stage) => _ = Show(stage);
 
@@ -15,6 +15,18 @@ public sealed class HudTests : StageTest
         var (hud, _) = Show(stage);
         hud.menuToggle.IsOn = true;
         stage.Player.Wait(.6f);
+    }
+
+    /// <summary>A battle with conditions tells how it stands.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void HudChallenge(Stage stage)
+    {
+        VelmoraSettingsBase.AutoBattleOn = false;
+        var fight = SampleFight.Begin(Challenge);
+        var hud = Watch(stage, fight);
+        fight.Start();
+        hud.menuToggle.IsOn = true;
+        stage.Player.Wait(3);
     }
 
     [Picture(NeedsWholeGame = true)]
