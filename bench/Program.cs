@@ -9,6 +9,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["battle"] = BattleBench.Run,
     ["content"] = ContentBench.Run,
     ["frame"] = FrameBench.Run,
+    ["items"] = ItemsBench.Run,
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
     ["smooth"] = SmoothBench.Run,
@@ -18,7 +19,7 @@ var measurements = new Dictionary<string, Func<int>>
 };
 
 GameParts.Load();
-string[] drawing = ["avatar", "frame", "screen", "smooth", "start", "text"];
+string[] drawing = ["avatar", "frame", "items", "screen", "smooth", "start", "text"];
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
     return drawing.Contains(args[0]) && VirtualScreen.IsMissing ? VirtualScreen.Run(args[0]) : run();

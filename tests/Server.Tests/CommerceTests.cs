@@ -60,6 +60,40 @@ public class CommerceTests
         Assert.Equal((10, 50), (ten.DiffItems!.Count, ten.Coins!["diamondFree"]));
     }
 
+    /// <summary>What players read beside a bag is what they get.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]                                                 // there is no star above
+    public void A_hundred_thousand_bags_keep_the_chances_that_are_shown(int bag)
+    {
+        const int draws = 100_000;
+        const double luck = 0.8;                                    // percent: more than five times what chance does to so many
+        var counts = new Dictionary<(int Star, bool IsBetter), int>();
+        for (var i = 0; i < draws; i++)
+        {
+            var item = Adventure.Tables.Item.Get(LuckyBags.Draw(Adventure.Tables, bag))!;
+            var kind = (item.star, item.color > 2);
+            counts[kind] = counts.GetValueOrDefault(kind) + 1;
+        }
+        var shown = LuckyBags.Tip(bag).Split('\n').Select(line => line.Split(' ')).ToDictionary(
+            words => (int.Parse(words[^3]), words.Length > 3), words => double.Parse(words[^1].TrimEnd('%')));
+        Assert.Equal(100, shown.Values.Sum());
+        Assert.Equal(shown.Keys.Order(), counts.Keys.Order());
+        Assert.All(shown, kind => Assert.InRange(counts[kind.Key] * 100.0 / draws, kind.Value - luck, kind.Value + luck));
+    }
+
+    [Fact]
+    public async Task A_ticket_opens_a_bag()
+    {
+        using var player = await Adventure.Begin();
+        player.Find(15010, 2);
+        var bag = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.item_id == 15010)!;
+        var drawn = await player.Do<DBuyGacha>(new UBuyGacha { MallID = bag.id, BuyCount = 1 });
+        Assert.Equal((1, 1), (drawn.DiffItems!.Count, Assert.Single(drawn.MinusItems!).amount));
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, await player.Try(new UBuyGacha { MallID = bag.id, BuyCount = 1 }));
+        Assert.NotEqual(EReturnCode.RETURN_SUCCESS, await player.Try(new UBuyGacha { MallID = bag.id, BuyCount = 1 }));
+    }
+
     [Fact]
     public async Task A_counter_sells_what_the_player_has_earned()
     {

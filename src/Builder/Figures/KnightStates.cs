@@ -26,6 +26,8 @@ public sealed class KnightStates : IMaker
 
         any -> Hurt{job} on goHurt over 0.05
         any -> Hurt on goHurt over 0.05
+        any -> Block on goBlock over 0.05
+        any -> Dodge on goDodge over 0.05
         any -> Death{job} on goDeath over 0.1
         any -> Death on goDeath over 0.1
         any -> WinPose{job} on goWinPose over 0.2
@@ -33,8 +35,8 @@ public sealed class KnightStates : IMaker
         Death* -> Dead{job} at end
         Death* -> Dead at end
         Battle* -> Condition{conditionState} when isInCondition = 1 over 0.2
-        Hurt* common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
-        Hurt* common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
+        Hurt* Block Dodge common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
+        Hurt* Block Dodge common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
 
         """;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using SkiaSharp;
 using Velmora.Builder.Modelling;
-using Fonts = Velmora.Engine.Fonts;
 
 namespace Velmora.Builder.Figures;
 
@@ -112,24 +110,9 @@ public sealed class Belongings(Person person)
     {
         Hold(hand, Shapes.Box(width + .08f, height + .08f, .06f, .02f).Paint(Palette.Leather)
             .Add(Shapes.Box(width, height, .06f, .01f).Move(0, 0, .008f).Paint(Palette.Ivory)).Move(at));
-        var face = Shapes.Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, .045f), 1, 1).Smooth().WithoutOutline().Paint(Palette.Ivory)
-            .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height) });
+        var face = Lettering.Board(width, height).Move(0, 0, .045f).Paint(Palette.Ivory);
         face.Move(at).Turn(90).Move(0, -.05f, .02f).Move(Rig.At(hand) * person.Build).On((int)hand);
-        Signs.Add(new Slot("sign", face) { Picture = Write(words, (int)(width / height * 96), 96) });
+        Signs.Add(new Slot("sign", face) { Picture = Lettering.Write(words, (int)(width / height * 96), 96, Palette.Ink) });
         return this;
-    }
-
-    static byte[] Write(string words, int width, int height)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            using var type = SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face);
-            using var font = new SKFont(type, MathF.Min(height * .8f, width / (words.Length + .4f)));
-            using var ink = Paints.Fill(Palette.Ink);
-            canvas.DrawText(words, width / 2f, height / 2f + font.Size * .36f, SKTextAlign.Center, font, ink);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
     }
 }

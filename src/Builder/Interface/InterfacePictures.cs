@@ -20,6 +20,14 @@ sealed class InterfacePictures : IMaker
         ("M0,-160a20,20 0 1 0 .1,0Z", Gold, 7),
     ];
 
+    /// <summary>How a battle ends, letter by letter.</summary>
+    static readonly (string Name, string Word, string Fill, string? Rim)[] Ends =
+    [
+        ("win", "勝利", GoldenLetters.Gold, null),
+        ("ultra", "全員到齊", GoldenLetters.Gold, "D2463F"),
+        ("lose", "惜敗", GoldenLetters.Silver, "6A68B8"),
+    ];
+
     public IEnumerable<MadeFile> List(Content content)
     {
         yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
@@ -28,11 +36,19 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
+        foreach (var (name, word, fill, rim) in Ends)
+            for (var i = 0; i < word.Length; i++)
+            {
+                var letter = word[i].ToString();
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Draw(392, canvas => DrawLetter(canvas, letter, fill, rim)));
+            }
+        yield return new("ui/uicharacter/brush.png", "", () => Draw(460, 208, DrawBrush));
+        yield return new("ui/uicharacter/ring.png", "", () => Draw(560, 96, DrawRing));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
+    internal static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
 
-    static byte[] Draw(int width, int height, Action<SKCanvas> draw)
+    internal static byte[] Draw(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var canvas = new SKCanvas(bitmap))
@@ -42,6 +58,14 @@ sealed class InterfacePictures : IMaker
             draw(canvas);
         }
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    static void DrawLetter(SKCanvas canvas, string letter, string fill, string? rim)
+    {
+        const float size = 296;
+        using var font = GoldenLetters.Font(size);
+        using var path = font.GetTextPath(letter, new SKPoint(-font.MeasureText(letter) / 2, size * .375f));
+        GoldenLetters.Draw(canvas, [path], 1.42f, fill, rim);
     }
 
     /// <summary>An arrow to both sides, lying on the ground: what stands there can be turned.</summary>
@@ -60,6 +84,42 @@ sealed class InterfacePictures : IMaker
             Shader = SKShader.CreateRadialGradient(new(0, 0), 160, [new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 150)], [0, .4f, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawPaint(paint);
+    }
+
+    /// <summary>One stroke of a wide brush in gold, from left to right, with the marks of its bristles.</summary>
+    static void DrawBrush(SKCanvas canvas)
+    {
+        const int bristles = 9;
+        int[] ends = [16, 9, 2, 5, 0, 7, 3, 12, 22];
+        var dice = new Random(8);
+        canvas.Scale(2);
+        var strokes = Enumerable.Range(0, bristles).Select(i => (Y: -41 + i * 9.8f, From: -106 + ends[i] * .8f + dice.Next(7), To: 106 - ends[i] * 1.2f - dice.Next(22), Width: i is 0 or bristles - 1 ? 11f : 15f)).ToArray();
+        using var gold = SKShader.CreateLinearGradient(new(0, -46), new(0, 46), [SKColor.Parse("FFE594"), SKColor.Parse("F0A640")], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
+        foreach (var (color, shader, wider, lower) in new[] { ("8F4A22", null, 4f, 4f), ("A8602A", null, 4f, 0f), ("FFFFFF", gold, 0f, 0f) })
+            foreach (var (y, from, to, width) in strokes)
+            {
+                (paint.Color, paint.Shader, paint.StrokeWidth) = (SKColor.Parse(color), shader, width + wider);
+                canvas.DrawLine(from, y + lower, to, y + lower - 1, paint);
+            }
+        paint.Shader = null;
+        for (var i = 1; i < bristles; i += 2)
+        {
+            (paint.Color, paint.StrokeWidth) = (SKColor.Parse(i < 5 ? "FFF3C4" : "D98A34").WithAlpha(140), 2 + dice.NextSingle() * 2);
+            canvas.DrawLine(strokes[i].From + 14 + dice.Next(50), strokes[i].Y, strokes[i].To - 12 - dice.Next(60), strokes[i].Y, paint);
+        }
+    }
+
+    /// <summary>A circle of light lying on the ground, round a dashed one.</summary>
+    static void DrawRing(SKCanvas canvas)
+    {
+        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 5, Color = SKColor.Parse("FFDF96") };
+        using var glow = new SKPaint { IsAntialias = true, Color = SKColor.Parse("FFC060").WithAlpha(60) };
+        canvas.DrawOval(0, 0, 268, 40, glow);
+        canvas.DrawOval(0, 0, 268, 40, line);
+        line.StrokeWidth = 3;
+        line.PathEffect = SKPathEffect.CreateDash([26, 16], 0);
+        canvas.DrawOval(0, 0, 214, 29, line);
     }
 
     static void DrawEmblem(SKCanvas canvas)

@@ -11,7 +11,7 @@ sealed class TitlePicture : IMaker
     const int Width = 1300, Height = 500, IconSize = 128;
     const float Scale = .885f, LetterSize = 196, Step = 192, BaseLine = 302;
 
-    const string Letters = "FFFDF0 FFE7A6 F5B14A FFDF95", Blade = "F4F7FF B9C6E2 8495C0 DFE6F6", Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488";
+    const string Blade = "F4F7FF B9C6E2 8495C0 DFE6F6", Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488";
 
     /// <summary>From the back to the front: outline, colours from top to bottom, width of the edge.</summary>
     static readonly (string Path, string Fill, float Edge)[] Arms =
@@ -25,9 +25,6 @@ sealed class TitlePicture : IMaker
         ("M246,366a22,22 0 1 0 .1,0Z", Gold, 8),
         ("M246,379a9,9 0 1 0 .1,0Z", "E0604F B53832", 4),
     ];
-
-    /// <summary>Behind each letter, from the back: colour, width of the edge, how far it drops.</summary>
-    static readonly (string Color, float Edge, float Drop)[] Edges = [("191238", 40, 12), ("221A4A", 38, 0), ("C9742F", 22, 0), ("3A1F4A", 13, 0)];
 
     public IEnumerable<MadeFile> List(Content content) => 
         [new("ui/entrance/logo.png", Path.GetFileName(Fonts.Main.Path), Draw), new("builtin/icon.png", "", DrawIcon)];
@@ -61,7 +58,7 @@ sealed class TitlePicture : IMaker
             foreach (var (path, fill, edge) in Arms)
                 using (var shape = SKPath.ParseSvgPathData(path))
                     Paint(canvas, shape, fill, edge);
-            using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face));
+            using var font = GoldenLetters.Font(LetterSize);
             DrawWords(canvas, font);
             DrawRibbon(canvas, font);
         }
@@ -70,7 +67,6 @@ sealed class TitlePicture : IMaker
 
     static void DrawWords(SKCanvas canvas, SKFont font)
     {
-        font.Size = LetterSize;
         var letters = Words.Select((letter, i) =>
         {
             var (x, arch) = (960 + (i - 2.5f) * Step, MathF.Abs(i - 2.5f) switch { > 2 => 18, > 1 => 4, _ => -4f });
@@ -78,17 +74,7 @@ sealed class TitlePicture : IMaker
             path.Transform(SKMatrix.CreateRotationDegrees((i - 2.5f) * 1.6f, x, 240));
             return path;
         }).ToList();
-        foreach (var (color, edge, drop) in Edges)
-            foreach (var letter in letters)
-            {
-                using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round };
-                canvas.Save();
-                canvas.Translate(0, drop);
-                canvas.DrawPath(letter, paint);
-                canvas.Restore();
-            }
-        foreach (var letter in letters)
-            Paint(canvas, letter, Letters, 0);
+        GoldenLetters.Draw(canvas, letters);
     }
 
     static void DrawRibbon(SKCanvas canvas, SKFont font)

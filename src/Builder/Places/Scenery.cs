@@ -44,6 +44,8 @@ public sealed class Scenery(string name)
     /// <summary>The scene shows one of them; the first is the usual one.</summary>
     /// <summary>Shafts of light and the like.</summary>
     public Mesh Haze { get; } = new();
+    /// <summary>Boards with words on them.</summary>
+    public List<Slot> Boards { get; } = [];
     public List<Hour> Hours { get; } = [];
     public List<Bone> Anchors { get; } = [];
     /// <summary>Things with movements of their own, each a file.</summary>
@@ -116,6 +118,7 @@ public sealed class Scenery(string name)
     public IEnumerable<Model> ToModels()
     {
         var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
+        still.Slots.AddRange(Boards);
         if (Haze.Triangles.Count > 0)
             still.Slots.Add(new("haze", Haze) { IsGlass = true });
         yield return still;

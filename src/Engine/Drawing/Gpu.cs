@@ -9,7 +9,7 @@ public static class Gpu
     public static bool IsReady { get; internal set; }
 
     /// <summary>The processor does the drawing: several samples a pixel would take more than twice as long.</summary>
-    internal static bool IsSoftware => _isSoftware ??= FindSoftware();
+    public static bool IsSoftware => IsReady && (_isSoftware ??= FindSoftware());
 
     static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
     static bool? _isSoftware;

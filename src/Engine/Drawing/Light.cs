@@ -78,6 +78,12 @@ public sealed record Light
             Rim = Hex("A8F0FF"), RimFrom = Vector3.Normalize(new(.4f, .4f, -.8f)), RimStrength = .7f,
             Fog = Hex("3F5CA0"), FogFrom = 15, FogTo = 36, FogStrength = .66f,
         },
+        ["castle"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.34f, .76f, .66f)), SunColor = Hex("FFEED2"), Shade = Hex("8A74B8"),
+            Rim = Hex("FFC880"), RimFrom = Vector3.Normalize(new(.05f, .25f, -.95f)), RimStrength = 1.05f,
+            Fog = Hex("6A4A94"), FogFrom = 15, FogTo = 30, FogStrength = .34f,
+        },
         ["inn"] = new()
         {
             Sun = Vector3.Normalize(new(-.22f, .72f, .66f)), SunColor = Hex("FFE8C4"), Shade = Hex("8F74AC"),

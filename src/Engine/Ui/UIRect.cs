@@ -10,6 +10,14 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
     public bool Overlaps(Area other) => Min.X < other.Max.X && Min.Y < other.Max.Y && Max.X > other.Min.X && Max.Y > other.Min.Y;
     public Area Cut(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Max(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max)));
+
+    /// <summary>The box round it, once it has been moved, turned and scaled.</summary>
+    public Area Moved(Matrix3x2 by)
+    {
+        var (a, b) = (Vector2.Transform(Min, by), Vector2.Transform(Max, by));
+        var (c, d) = (Vector2.Transform(new(Min.X, Max.Y), by), Vector2.Transform(new(Max.X, Min.Y), by));
+        return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
 }
 
 /// <summary>

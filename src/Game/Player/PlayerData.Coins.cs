@@ -52,6 +52,9 @@ public sealed partial class PlayerData
 
     int Balance(ItemCoinType coin) => Coins.GetValueOrDefault(coin);
 
+    /// <summary>The balance as players are shown it: diamonds count whether they were bought or found.</summary>
+    public int ShownBalance(ItemCoinType coin) => coin is ItemCoinType.diamond or ItemCoinType.diamondFree ? DiamondAll : Balance(coin);
+
     void SetBalance(ItemCoinType coin, int value)
     {
         Coins[coin] = value;

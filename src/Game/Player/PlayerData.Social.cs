@@ -66,6 +66,17 @@ public sealed partial class PlayerData
     public FriendData? GetFriendData(string uid) => FriendData.Find(friend => friend.user_id == uid);
     public bool IsFriendExist(string uid) => GetFriendData(uid) != null;
 
+    /// <summary>What running contracts, blessings and the VIP level add to gains now.</summary>
+    public Bonuses Bonuses
+    {
+        get
+        {
+            var now = VelmoraFormula.UnixTimeNow();
+            return new(VelmoraTable.Buff, ListContract.Where(contract => contract.deadline > now).SelectMany(static contract => contract.buff_list)
+                .Concat(ListNpcBuff.Where(blessing => blessing.deadline > now).Select(static blessing => blessing.buff_id)).Concat(VipBuffs));
+        }
+    }
+
     /// <summary>The scenes that cleared quests have opened, and the first town.</summary>
     public List<Entity_Scene.Param> GetEnableTownScene()
     {

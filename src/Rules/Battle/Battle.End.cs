@@ -75,7 +75,7 @@ public sealed partial class Battle
 
     void Win()
     {
-        var hasNext = stageNum + 1 < Math.Min(_stages.Count, MostStages);
+        var hasNext = stageNum + 1 < Math.Min(Stages.Count, MostStages);
         State = hasNext ? BattleState.StageWon : BattleState.Won;
         Add(new(hasNext ? BattleEvent.StageWon : BattleEvent.BattleWon));
     }

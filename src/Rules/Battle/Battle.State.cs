@@ -10,7 +10,8 @@ public sealed partial class Battle
     /// <summary>The gauge at which an adviser comes.</summary>
     public const int FullGauge = 8;
 
-    IReadOnlyList<BattleStage> _stages;
+    /// <summary>Who waits on each stage of this quest.</summary>
+    public IReadOnlyList<BattleStage> Stages { get; private set; }
     int _adviser;
     float _enemyShare = 1;
 

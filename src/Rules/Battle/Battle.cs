@@ -15,7 +15,7 @@ public sealed partial class Battle
 
     public Battle(BattleSetup setup)
     {
-        (Setup, Mode, _stages, _drops) = (setup, setup.Mode, setup.Stages, setup.Drops);
+        (Setup, Mode, Stages, _drops) = (setup, setup.Mode, setup.Stages, setup.Drops);
         (_buffs, _choices) = (new Buffs(this), new Choices(this));
         _strikes = new Strikes(this, _buffs);
         _turns = new Turns(this, _buffs);
@@ -31,7 +31,7 @@ public sealed partial class Battle
         Records = records;
         stageNum++;
         State = BattleState.Fighting;
-        Place(_stages.ElementAtOrDefault(stageNum) ?? new BattleStage([], []));
+        Place(Stages.ElementAtOrDefault(stageNum) ?? new BattleStage([], []));
         (skillCounter, EnemySkillCounter) = (Rules.Tuning.FirstPoints, Rules.Tuning.FirstPoints);
         CommandCountLeft = Mode.Commands(stageNum);
         Add(new(BattleEvent.StageBegan) { Value = stageNum });
@@ -103,7 +103,7 @@ public sealed partial class Battle
         if (State != BattleState.Won)
             throw new InvalidOperationException($"No quest can follow: the battle is {State}.");
 
-        (Mode, _stages, _drops, stageNum, CurRound, State) = (mode, stages, drops, -1, 0, BattleState.Waiting);
+        (Mode, Stages, _drops, stageNum, CurRound, State) = (mode, stages, drops, -1, 0, BattleState.Waiting);
         _dropped.Clear();
     }
 

@@ -34,8 +34,8 @@ sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
 
         if (!ticket.IsSettled)
         {
-            if (purchases.IsUsedUp(product) || purchases.HasContract(product, call.Now))
-                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once
+            if (purchases.HasContract(product, call.Now))
+                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once: it stays open at the store until the other one has ended
             purchases.Grant(call, product);
             ticket.IsSettled = true;
         }
@@ -62,16 +62,14 @@ sealed class BuyWithCoins : Handler<UBuyProductWithCoins>
 /// <summary>Makes more of a contract that runs, for the days that are left of it.</summary>
 sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
 {
-    const int OneDay = 24 * 60 * 60, Morning = 6 * 60 * 60 - 1;
-
     protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
         if (product.upgrade_id == 0 || purchases.RunningContracts(call.Now).Find(contract => contract.mall_id == product.upgrade_id) is not { } contract)
             return EReturnCode.PRODUCT_NOT_SALE;
 
-        var days = Math.Round((contract.deadline - (call.Now / OneDay * OneDay + Morning)) / (double)OneDay, MidpointRounding.ToEven) + 1;
-        Mall.Pay(call, product.price_type, product.item_id, (int)Math.Ceiling(product.price_count * (days / contract.daily_reward_list.Length)));
+        var (_, price) = VelmoraFormula.ContractUpgrade(product.price_count, contract.daily_reward_list.Length, contract.deadline, call.Now);
+        Mall.Pay(call, product.price_type, product.item_id, price);
         (contract.mall_id, contract.name, contract.buff_list) = (product.id, product.name, product.array_buff_id);
         purchases.Counts[product.id] = purchases.Counts.GetValueOrDefault(product.id) + 1;
         return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins);

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>Bags of weapons: mostly of the bag's star, seldom of a better quality or the star above.</summary>
-static class LuckyBags
+public static class LuckyBags
 {
     public const int HighestStar = 6;
     const int Quality = 2;

@@ -8,7 +8,7 @@ static class Mall
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
     public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
 
-    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10;
+    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
 
     /// <summary>Where the bags and the suits are sold; the other places are the tabs of the mall.</summary>
     const int AtTheBags = 0, AtTheTailor = 5;
@@ -35,7 +35,7 @@ static class Mall
         price_type = (ItemCoinType)suit.price_type, price_count = suit.price_count,
     };
 
-    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day.</summary>
+    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket.</summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
@@ -44,6 +44,10 @@ static class Mall
             id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
             price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
             prob_tip = LuckyBags.Tip(star),
+        }).Append(new ProductData
+        {
+            id = FirstBag + Ticket, name = "福袋券", type = 6, icon = $"bag{best}", img_url = call.AddressOf("bagTicket"), position = AtTheBags, on_sale = 1, luckybag_bag_num = best,
+            price_type = ItemCoinType.item, item_id = Ticket, price_count = 1, prob_tip = LuckyBags.Tip(best),
         });
     }
 

@@ -23,7 +23,11 @@ sealed class StorePage : ContentPage
 
 static class Store
 {
-    public sealed record Product(string id, string title, string price);
+    public sealed record Product(string id, string title, string description, decimal price)
+    {
+        public string currency => "TWD";
+        public string priceText => $"NT${price:#,0}";
+    }
 
     public static readonly List<Product> Products = Authored.Read<List<Product>>("store");
 

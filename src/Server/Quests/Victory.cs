@@ -10,7 +10,7 @@ static class Victory
 
     public static void Reward(Call call, Entity_Quest.Param quest, Gains gains)
     {
-        var (knight, progress, bonuses) = (call.Own<Knight>(), call.Own<Progress>(), new Bonuses(call));
+        var (knight, progress, bonuses) = (call.Own<Knight>(), call.Own<Progress>(), Bonuses.Of(call));
         if (!progress.Quests.Contains(quest.id))
             RewardFirst(call, quest, gains);
         else if (quest.type == QuestType.Story && !progress.Story.score.ContainsKey(quest.id))

@@ -10,7 +10,7 @@ sealed class Reinforce : Handler<UFurnaceReinforce>
 
     protected override Reply Handle(UFurnaceReinforce request, Call call)
     {
-        var (weapon, bag, bonuses) = (Weapon.Get(call, request.Weapons_Uid), call.Own<Bag>(), new Bonuses(call));
+        var (weapon, bag, bonuses) = (Weapon.Get(call, request.Weapons_Uid), call.Own<Bag>(), Bonuses.Of(call));
         var uids = request.MaterialList;
         if (weapon.Info.level >= Weapon.Steps)
             return EReturnCode.WEAPON_MAX_LEVEL;

@@ -52,7 +52,7 @@ public class PlacesTests
     {
         var place = PlaceMaker.Build(name);
         var eye = place.Anchors.Find(anchor => anchor.Name == "DefaultAnchor")!.Position;
-        var people = place.Anchors.FindAll(anchor => anchor.Name.StartsWith("npc") || anchor.Name.StartsWith("guest") || anchor.Name.StartsWith("Members"))
+        var people = place.Anchors.FindAll(anchor => anchor.Name.StartsWith("npc") || anchor.Name.StartsWith("guest") || anchor.Name.StartsWith("member"))
             .FindAll(anchor => !anchor.Name.EndsWith("_view"));
         foreach (var person in people)
         {

@@ -33,13 +33,19 @@ public sealed class Stage
     /// <summary>Lets somebody who has played for a while arrive in a town, at noon.</summary>
     public void EnterTown(string town)
     {
+        Settle();
+        VelmoraSceneManager.instance.LoadScene(town);
+        Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
+    }
+
+    /// <summary>Fills the player's data with what somebody has who has played for a while.</summary>
+    public void Settle()
+    {
         Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
         var player = PlayerData.instance;
         (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
         (player.Uid, player.Knight) = ("sample", new KnightData { Gender = EGender.Female, Job = EJob.warrior, HairColor = EHairColor.D, MouthScale = 1.2f });
         (player.ListItemData, player.EquipmentData) = ([new ItemData { uid = "armour", item_id = 11392 }], new EquipmentData { equipment_6 = "armour" });
-        VelmoraSceneManager.instance.LoadScene(town);
-        Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
     }
 
     /// <summary>Loads a screen, sets it up, opens it and waits until it can be seen.</summary>

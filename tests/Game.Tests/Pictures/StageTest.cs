@@ -1,3 +1,4 @@
+using System.Text;
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Engine.Tests;
@@ -25,7 +26,9 @@ public abstract class StageTest : GameTest
         Stage = SetUp();
     }
 
-    /// <summary>Only screens and effects are here, no pictures and sounds.</summary>
+    static readonly string[] Folders = ["ui/", "effect/", "others/"];
+
+    /// <summary>Screens, effects and small things are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
     static readonly string[] Missing = ["icon_", "Cannot find icon", "img_hint/", "soundfx_", "Sound name = "];
 
     Stage SetUp()
@@ -40,13 +43,22 @@ public abstract class StageTest : GameTest
 
     static (BundleServer, byte[]) Prepare()
     {
-        var content = new Content(Repository.Root);
-        var bundles = content.Assets.Where(asset => Path.GetExtension(asset.Place.File) != ".glyphs").ToLookup(asset => asset.Place.Bundle);
-        var server = new BundleServer();
-        foreach (var bundle in bundles.Where(bundle => bundle.Key.StartsWith("ui/") || bundle.Key.StartsWith("effect/")))
-            server.Add(bundle.Key, FilesOf(bundle));
+        var bundles = new Content(Repository.Root).Assets.Where(asset => Path.GetExtension(asset.Place.File) != ".glyphs").ToLookup(asset => asset.Place.Bundle);
+        var (server, named) = (new BundleServer(), new HashSet<string>());
+        foreach (var bundle in bundles.Where(bundle => Folders.Any(bundle.Key.StartsWith)))
+        {
+            var files = FilesOf(bundle);
+            var references = files.Where(file => file.Name.EndsWith(".xml")).SelectMany(file => Markup.ReferencesIn(Encoding.UTF8.GetString(file.Bytes)))
+                .Where(reference => BundleOf(reference) is var other && other != bundle.Key && other != Bundle.BuiltIn).ToList();
+            named.UnionWith(references);
+            server.Add(bundle.Key, files, [.. references.Select(BundleOf).Distinct()]);
+        }
+        foreach (var pack in named.ToLookup(BundleOf).Where(pack => !pack.Key.StartsWith("ui/")))
+            server.Add(pack.Key, FilesOf(bundles[pack.Key].Where(asset => pack.Contains($"{pack.Key}#{asset.Place.Asset}"))));
         return (server, BundleServer.Zip(FilesOf(bundles[Bundle.BuiltIn])));
     }
 
-    static (string, byte[])[] FilesOf(IEnumerable<Asset> assets) => [.. assets.Select(asset => (asset.Place.File, asset.Read()))];
+    static string BundleOf(string reference) => reference[..reference.IndexOf('#')];
+
+    static (string Name, byte[] Bytes)[] FilesOf(IEnumerable<Asset> assets) => [.. assets.Select(asset => (asset.Place.File, asset.Read()))];
 }

@@ -76,6 +76,29 @@ public abstract class JourneyTest : StageTest
         Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
     }
 
+    /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
+    protected void Change<T>(Action<T> change) where T : class, new()
+    {
+        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
+        database.Run(db =>
+        {
+            var state = new PlayerState(db, PlayerData.instance.Uid);
+            change(state.Get<T>());
+            state.Save();
+            return (true, true);
+        });
+    }
+
+    /// <summary>Puts things into the player's bag.</summary>
+    /// <returns>Their uids.</returns>
+    protected string[] Find(params (int ItemId, int Amount)[] things)
+    {
+        var uids = new List<string>();
+        Change<Bag>(bag => uids.AddRange(things.Select(thing => bag.Add(VelmoraTable.Item.Get(thing.ItemId)!, thing.Amount, now: uids.Count + 1)[0].uid)));
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        return [.. uids];
+    }
+
     public override void Dispose()
     {
         Browser.Use(null);

@@ -97,7 +97,6 @@ static class ScenePictures
         for (var i = 0; i < items.Length; i++)
         {
             var viewer = Markup.Read($"<VelmoraModelCamera pos='{i * 20} -50 0'><Camera name='Cam' pos='0 0.1 2.6' rot='0 180 0' fieldOfView='24'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer").Copy(active: true).Get<VelmoraModelCamera>()!;
-            viewer.Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
             viewer.LoadModel(items[i]);
             stage.Show<RawImage>($"<RawImage anchor='center' pos='{i * 460 - 690} 0' size='440 440'/>").Texture = viewer.GetTexture();
         }

@@ -31,6 +31,9 @@ static class Errands
         ["mail"] = () => new Good()
             .Print(Box(1.45f, 1, .08f, .02f).Paint("FBEBD0"), (Stroke("M2 3 32 27 62 3", 2.5f), "CFA878"), (Stroke("M2 42 22 22M62 42 42 22", 1.5f), "DFC298"),
             (Circle(32, 26, 8), "C23038"), (OfTheme("crown").At(32, 26, .15f), "FFD8C8")).Turn(-4, -18, 8),
+        ["mailOpen"] = () => new Good(Extrude([(-.72f, .34f), (.72f, .34f), (0, .92f)], .05f, .01f).Move(0, 0, -.1f).Paint("E2C9A0"))
+            .Print(Box(1.1f, .9f, .03f).Move(0, .36f, -.04f).Paint("FFFDF4"), (Writing(4, 10, 12, 10, 54, 3.5f), "B9A08C"))
+            .Print(Box(1.45f, .8f, .08f, .02f).Move(0, -.1f, .04f).Paint("F0DCB8"), (Stroke("M2 34 32 12 62 34", 2.5f), "CFA878")).Turn(-4, -14, -5),
         ["pot"] = () => new Good(Lathe([(0, -.62f), (.34f, -.62f), (.46f, -.1f), (.54f, -.08f), (.54f, .08f), (.44f, .08f)], 26, 50).Paint("C2744A"),
             Cylinder(.44f, .44f, .05f, 24).Move(0, .04f, 0).Paint("6D4A3A"),
             Cord(.045f, new(0, .04f, 0), new(.02f, .3f, 0), new(0, .56f, 0)).Paint(Moss), Plate(Emblems.Leaf, .5f, .06f, .02f).Move(.26f, .46f, 0).Paint(Leaf),

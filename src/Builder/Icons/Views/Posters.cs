@@ -48,6 +48,7 @@ sealed class Posters : IMaker
         ["mall4"] = new("s014", Files("store/gift3 item/ic_item_05")) { Title = "帶點東西回家", Below = "家裡的人說不用。要帶。" },
         ["bag1"] = Bag(1, "s012"), ["bag2"] = Bag(2, "s013"), ["bag3"] = Bag(3, "s014"), ["bag4"] = Bag(4, "s131"), ["bag5"] = Bag(5, "s201"),
         ["bag6"] = Bag(6, "s151"),
+        ["bagTicket"] = new("s012", Files("item/i15010")) { Title = "用券抽福袋", Below = "券也搖過了。" },
     };
 
     IEnumerable<string> IMaker.Code => ["Icons", "Figures", "Modelling", "Photo"];

@@ -128,9 +128,9 @@ static class BattleField
             var at = Knights[i];
             Stand($"KnightPos_{i}", at, KnightsTurn);
             field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
-            field.View($"StandbyCam_K{i}_1", at + new Vector3(2.5f, 1.2f, 2.4f), at + new Vector3(.2f, .95f, 0));
+            field.View($"StandbyCam_K{i}_1", new(at.X * .25f, 3.1f, 11.8f), new(at.X * .2f + .9f, 1.1f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", at + new Vector3(2.5f, 1.3f, 2.5f), at + new Vector3(0, .85f, 0));
+            field.View($"HurtCam_K{i}", Eye(at, new(2.5f, 1.3f, 2.5f), Knights), at + new Vector3(0, .85f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
@@ -141,7 +141,7 @@ static class BattleField
             if (i == 5)
                 break;
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
-            field.View($"HurtCam_E{i}", at + new Vector3(-2.7f, 1.2f, 2.5f), at + new Vector3(0, .75f, 0));
+            field.View($"HurtCam_E{i}", Eye(at, new(-2.7f, 1.4f, 3), enemies[..3]), at + new Vector3(0, .75f, 0));
         }
         Stand("EnemyBossPos", Boss, EnemiesTurn + 8);
         field.View("HurtCam_BOSS", Boss + new Vector3(-4.6f, 3.3f, 5.6f), Boss + new Vector3(0, 1.6f, 0));
@@ -150,6 +150,26 @@ static class BattleField
             Stand($"SceneObjPos_{i}", Objects[i], 0);
             field.View($"HurtCam_S{i}", Objects[i] + new Vector3(.6f, 1.5f, 3.6f), Objects[i] + new Vector3(0, .6f, 0));
         }
+    }
+
+    /// <summary>Where somebody is seen from near with nobody in the way: from the side that is wished for, or the next one that is free.</summary>
+    static Vector3 Eye(Vector3 at, Vector3 wish, Vector3[] all)
+    {
+        const float room = 1.2f;
+        foreach (var turn in (int[])[0, 20, -20, 40, -40, 60, -60, 80, -80])
+        {
+            var way = Vector3.Transform(wish, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+            if (way.Z > 1 && Array.TrueForAll(all, other => other == at || Beside(other - at, way) > room))
+                return at + way;
+        }
+        return at + wish with { Y = wish.Y + 2 };               // over their heads
+    }
+
+    /// <summary>How far somebody stands beside the line of sight.</summary>
+    static float Beside(Vector3 who, Vector3 way)
+    {
+        var (flat, line) = (new Vector2(who.X, who.Z), new Vector2(way.X, way.Z));
+        return Vector2.Distance(flat, line * Math.Clamp(Vector2.Dot(flat, line) / line.LengthSquared(), 0, 1));
     }
 
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>

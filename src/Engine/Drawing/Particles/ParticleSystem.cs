@@ -105,14 +105,15 @@ public sealed partial class ParticleSystem : Component, IDrawnInPlace
     protected override void Disabled()
     {
         Active.Remove(this);
-        IsPlaying = false;
+        IsPlaying = IsPaused = false;
         ParticleCount = 0;
     }
 
     /// <summary>Plays on after a pause, else from the beginning.</summary>
     public void Play(bool withChildren = true) => Each(withChildren, static system => system.Start());
 
-    public void Pause(bool withChildren = true) => Each(withChildren, static system => system.IsPaused = system.IsPlaying);
+    /// <summary>What flies stands still in the air.</summary>
+    public void Pause(bool withChildren = true) => Each(withChildren, static system => system.IsPaused = system.IsPlaying || system.ParticleCount > 0);
 
     /// <summary>Throws no more; what flies goes on, unless it is cleared.</summary>
     public void Stop(bool withChildren = true, bool clear = false)

@@ -66,8 +66,8 @@ public sealed partial class Painter
     /// <param name="part">The part of the picture that is shown, in shares of it, y up.</param>
     public void Picture(Texture picture, Area area, Color color, Area? part = null)
     {
-        if (picture.IsDisposed)
-            return;
+        if (picture.IsDisposed || !Cut.Overlaps(area.Moved(At)))
+            return;                                 // what a mask hides needs no place in the atlas
         var shown = part ?? new(Vector2.Zero, Vector2.One);
         if (picture is Sprite sprite)
         {
@@ -83,6 +83,8 @@ public sealed partial class Painter
     {
         var first = _count;
         Picture(sprite, area, color);
+        if (_count == first)
+            return;
         var place = PictureAtlas.PlaceOf(sprite).Part;
         for (var i = first; i < _count; i++)
         {

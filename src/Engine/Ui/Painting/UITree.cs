@@ -79,8 +79,12 @@ static class UITree
         return new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
     }
 
+    /// <summary>Rows and cells of a list don't reach further beyond their rects.</summary>
+    static readonly Vector2 Reach = new(60);
+
     /// <summary>What an element gets from those above it.</summary>
-    readonly record struct Surroundings(Area Cut, float Lift, bool IsInside);
+    /// <param name="List">The content of a scroll view: what of it lies outside the view is passed by.</param>
+    readonly record struct Surroundings(Area Cut, float Lift, bool IsInside, SceneObject? List = null);
 
     public static void Paint(Painter painter)
     {
@@ -132,6 +136,8 @@ static class UITree
                 control = own;
             else if (component is Mask { IsEnabled: true } edge)
                 mask = edge;
+            else if (component is ScrollView view)
+                around = around with { List = view.Content?.Object };
         control?.Animate(GameTime.RealDelta);
         foreach (var component in at.ComponentList)
             if (component is Graphic { IsEnabled: true } graphic)
@@ -147,8 +153,11 @@ static class UITree
             around = around with { Cut = around.Cut.Cut(AreaOf(at)) };
         around = around with { IsInside = true };
         for (var i = 0; i < at.ChildList.Count; i++)
-            Paint(at.ChildList[i], painter, around);
+            if (at != around.List || IsNear(at.ChildList[i], around.Cut))
+                Paint(at.ChildList[i], painter, around);
     }
+
+    static bool IsNear(SceneObject row, Area view) => row.Placement is not UIRect || new Area(view.Min - Reach, view.Max + Reach).Overlaps(AreaOf(row));
 
     static Matrix3x2 OnCanvas(SceneObject at, float lift)
     {
@@ -157,12 +166,5 @@ static class UITree
     }
 
     /// <summary>The area of the canvas that an element takes, as a box that isn't turned.</summary>
-    public static Area AreaOf(SceneObject at)
-    {
-        var area = ((UIRect)at.Placement!).Area;
-        var to = OnCanvas(at, default);
-        var (a, b) = (Vector2.Transform(area.Min, to), Vector2.Transform(area.Max, to));
-        var (c, d) = (Vector2.Transform(new(area.Min.X, area.Max.Y), to), Vector2.Transform(new(area.Max.X, area.Min.Y), to));
-        return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-    }
+    public static Area AreaOf(SceneObject at) => ((UIRect)at.Placement!).Area.Moved(OnCanvas(at, default));
 }

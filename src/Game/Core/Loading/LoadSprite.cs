@@ -10,11 +10,20 @@ public class LoadSprite : Component
     /// <summary>Free for the widgets that derive from this.</summary>
     public int ID;
 
+    /// <summary>From a screen's file, as "bundle#asset": fetched when it is first seen, not with the screen.</summary>
+    public string From = "";
+
     (string Bundle, string Asset)? _held;
     (string Bundle, string Asset)? _wanted;
     Sprite? _sprite;
 
     public Image Image => MImage ??= GetOrAdd<Image>();
+
+    protected override void FirstActive()
+    {
+        if (_wanted is null && From.Split('#') is [var bundle, var asset])
+            LoadResource(bundle, asset);
+    }
 
     /// <param name="onComplete">Runs when the load has ended, well or badly; not when the picture was there already.</param>
     public void LoadResource(string assetbundleName, string assetName, Action? onComplete = null)

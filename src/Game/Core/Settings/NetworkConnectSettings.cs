@@ -29,6 +29,9 @@ public sealed class NetworkConnectSettings
     /// <summary>Where players report faults; empty for a page of its own server.</summary>
     public string bugReportPage = "";
 
+    /// <summary>Where the beginnings of players are reported: by short tokens, and by names.</summary>
+    public AttributionSettings attributionTokens = new(), attributionEvents = new();
+
     static NetworkConnectSettings() => AssetKinds.Add(connectSettingsAssetExtension,
         static file => Json.Read<NetworkConnectSettings>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static settings => settings);
 
@@ -55,6 +58,8 @@ public sealed class NetworkConnectSettings
         facebook = Instance.facebook,
         fanPage = Instance.fanPage,
         bugReportPage = Instance.bugReportPage,
+        attributionTokens = Instance.attributionTokens,
+        attributionEvents = Instance.attributionEvents,
         serverNames = ["game", "bundles", "content"],
         serverIPs = [server, assetBundleServer, cdnServer],
         selectedAssetBundleServerIndex = 1,

@@ -101,7 +101,10 @@ public sealed partial class CreateCharacterUI
         VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = currentName, Job = look.Job, Appearance = look }, (isSuccess, reply) =>
         {
             if (isSuccess || reply.ReturnCode == EReturnCode.USER_EXIST_ERROR)       // made before, but the answer was lost
+            {
                 VelmoraLoginManager.instance.GetAllKnightData(Begin);
+                AttributionReports.OnCharacterCreated();
+            }
             else
                 Refuse(reply.ReturnCode);
         });

@@ -33,6 +33,8 @@ public sealed class Equipment : Item
     /// <summary>Rows of Buff or 0: the main one, then two from remodelling.</summary>
     public List<int> BuffId = [];
 
+    public override bool IsPrecious => base.IsPrecious || ImproveLevel > 0 || Modify > 0;
+
     public Equipment() { }
 
     public Equipment(ItemData item) : base(item)

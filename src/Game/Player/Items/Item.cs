@@ -17,6 +17,11 @@ public class Item
     public int ObtainTime;
     public bool IsLock;
 
+    const int FirstRareColor = 3;
+
+    /// <summary>Nobody should part with it by a slip: whatever uses it up or sells it asks first.</summary>
+    public virtual bool IsPrecious => Color >= FirstRareColor;
+
     public Item() { }
 
     public Item(ItemData item)

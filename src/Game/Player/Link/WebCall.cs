@@ -31,7 +31,9 @@ public sealed class WebCall : IProgressing
     public string Error { get; private set; } = "";
 
     /// <summary>The body, also with an error status.</summary>
-    public string Text { get; private set; } = "";
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
 
     public string? SetCookie { get; private set; }
 
@@ -47,14 +49,14 @@ public sealed class WebCall : IProgressing
         return request;
     });
 
-    static async Task<(HttpResponseMessage Head, string Text)> Send(Func<HttpRequestMessage> make)
+    static async Task<(HttpResponseMessage Head, byte[] Bytes)> Send(Func<HttpRequestMessage> make)
     {
         using var request = make();
         using var reply = await Client.SendAsync(request);
-        return (reply, Encoding.UTF8.GetString(await reply.Content.ReadAsByteArrayAsync()));
+        return (reply, await reply.Content.ReadAsByteArrayAsync());
     }
 
-    void End(Task<(HttpResponseMessage Head, string Text)> sent)
+    void End(Task<(HttpResponseMessage Head, byte[] Bytes)> sent)
     {
         IsDone = true;
         if (!sent.IsCompletedSuccessfully)
@@ -64,8 +66,8 @@ public sealed class WebCall : IProgressing
             return;
         }
 
-        var (head, text) = sent.Result;
-        Text = text;
+        var (head, bytes) = sent.Result;
+        Bytes = bytes;
         SetCookie = head.Headers.TryGetValues(NetworkManager.HEADER_SETCOOKIE, out var cookies) ? cookies.First() : null;
         if (!head.IsSuccessStatusCode)
             (IsHttpError, Error) = (true, $"HTTP/{head.Version} {(int)head.StatusCode} {head.ReasonPhrase}");

@@ -19,6 +19,10 @@ public static partial class VelmoraMessageMgr
     public static Answer<DBuyProductCheckTicket> RequestBuyProductCheckTicket(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle);
 
+    /// <summary>The same for a purchase that was cut short earlier. Nobody waits for it, so a failure is left to the caller.</summary>
+    internal static Answer<DBuyProductCheckTicket> RequestOpenPurchase(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket> callback) =>
+        Send(request, callback, Indicator.None, Settle, Refusal.AnyIsForTheCaller);
+
     public static Answer<DBuyProductWithCoins> RequestBuyProductWithCoins(UBuyProductWithCoins request, Action<DBuyProductWithCoins>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle, [new(EReturnCode.PRODUCT_NOT_SALE)]);
 
@@ -59,5 +63,5 @@ public static partial class VelmoraMessageMgr
     {
         Player.SetCoins(reply.Coins);
         Player.SetListItemData(reply.ItemData);
-    });
+    }, [Refusal.BagIsFull]);
 }

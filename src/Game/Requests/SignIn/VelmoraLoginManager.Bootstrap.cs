@@ -25,6 +25,7 @@ public sealed partial class VelmoraLoginManager
         yield return GetSceneBar(Note(nameof(GetSceneBar)));
         yield return GetSceneFriend(Note(nameof(GetSceneFriend)));
         yield return GetProductData(Note(nameof(GetProductData)));
+        VelmoraIAP.instance.Begin(OpenPurchases.Settle);
         onFinish?.Invoke(isGood);
 
         Action<bool> Note(string step) => success =>

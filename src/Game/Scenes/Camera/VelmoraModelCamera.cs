@@ -31,6 +31,7 @@ public class VelmoraModelCamera : Component
 
     protected override void Created()
     {
+        Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
         if (Cam.Target is null)
             Cam.Target = rtCamera = new RenderTexture((int)TextureSize.X, (int)TextureSize.Y);
     }
@@ -47,6 +48,12 @@ public class VelmoraModelCamera : Component
     }
 
     public Texture? GetTexture() => Cam.Target;
+
+    /// <summary>Loads what it always shows; its scene runs this when everything else is there.</summary>
+    public virtual IEnumerator InitModel()
+    {
+        yield break;
+    }
 
     /// <summary>For models placed from now on.</summary>
     public void SetLocalTransform(Vector3 localPosition, Quaternion localRotation) => (this.localPosition, this.localRotation) = (localPosition, localRotation);

@@ -24,9 +24,11 @@ public sealed class DialogUI : UICanvasBase
         uiCanvasGroup.FadeTo(1, FADE_TIME);
     }
 
+    /// <summary>The main screen makes room.</summary>
     public override void Open()
     {
         base.Open();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.DialogUI);
         PlayUiSound("sound018");
     }
 

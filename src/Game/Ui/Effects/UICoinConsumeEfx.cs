@@ -37,7 +37,7 @@ public sealed class UICoinConsumeEfx : Component
 
     bool IsDiamond => Type is ItemCoinType.diamond or ItemCoinType.diamondFree;
 
-    int Balance => IsDiamond ? PlayerData.instance.DiamondAll : PlayerData.instance.Coins.GetValueOrDefault(Type);
+    int Balance => PlayerData.instance.ShownBalance(Type);
 
     IEnumerable<GameEvent<int>> Events() =>
         IsDiamond ? [EventID.PlayerDataDiamond, EventID.PlayerDataDiamondFree] : PlayerData.EventOf(Type) is { } told ? [told] : [];

@@ -3,10 +3,18 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>The picture of an item or a currency.</summary>
+/// <summary>The picture of an item or a currency. One that is always the same stands in the screen's file: <c>&lt;ItemIcon coin="money"/&gt;</c></summary>
 public sealed class ItemIcon : LoadSprite
 {
     const string ASSETBUNDLE_NAME = "icon_item/pack";
+
+    public ItemCoinType Coin;
+
+    protected override void FirstActive()
+    {
+        if (Coin != default)
+            Set(Coin);
+    }
 
     public void Set(int itemId, bool setNativeSize = false)
     {

@@ -1,10 +1,15 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
 /// <summary>How items are shown everywhere.</summary>
-static class ItemLooks
+public static class ItemLooks
 {
+    const int WornBy = 470;                                       // Message id
+    const int MostImproved = 10;
+    const string Faint = "8A7080";
+
     static readonly string[] Cells = ["cell0", "cell1", "cell2", "cell3", "cell4", "cell5"];
     static readonly string[] Names = ["quality0", "quality1", "quality2", "quality3", "quality4", "quality5"];
 
@@ -20,4 +25,16 @@ static class ItemLooks
         label.Text = $"Lv. {level}";
         label.Style = level > PlayerData.instance.Level ? "bad" : "text";
     }
+
+    /// <summary>Nothing before the first step, and a word of its own for the last.</summary>
+    public static void ShowImprovement(this Label label, int level) =>
+        label.Text = level >= MostImproved ? "<color=most>MAX</color>" : level > 0 ? $"+{level}" : "";
+
+    /// <summary>Who wears it; empty for a piece that nobody wears.</summary>
+    public static string Wearer(this Equipment piece) =>
+        string.IsNullOrEmpty(piece.UserId) ? "" : VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, Faint) ?? "";
+
+    /// <summary>What a touch on its picture says: what kind of thing a worn one is, what any other is good for.</summary>
+    public static string About(Entity_Item.Param row) =>
+        VelmoraTableUtility.IsEquipment(row) ? VelmoraTable.Message.Get(CommonFunc.GetIntegerValue(VelmoraTableUtility.GetItemType(row)))?.message ?? "" : row.tip;
 }

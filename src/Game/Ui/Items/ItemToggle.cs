@@ -27,9 +27,6 @@ public class ItemToggle : VelmoraToggle
 /// <summary>A cell that shows a piece of equipment, or what another item has of it.</summary>
 public sealed class EquipmentToggle : ItemToggle
 {
-    const int MAX_LEVEL = 10, WornBy = 470;                       // improvement; Message id
-    const string Faint = "8A7080";
-
     public Label? RequireLevel, ImproveLevel;
     public StarIconUI? Rank;
     public Graphic? Lock;
@@ -38,12 +35,12 @@ public sealed class EquipmentToggle : ItemToggle
     {
         base.Set(data);
         var piece = data as Equipment;
-        if (!string.IsNullOrEmpty(piece?.UserId))
-            NameText?.Text += $"\n{VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, Faint)}";
+        if (piece?.Wearer() is { Length: > 0 } wearer)
+            NameText?.Text += $"\n{wearer}";
         RequireLevel?.SetActive(piece is not null);
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
         Rank?.Setup(piece?.Rank ?? 0, data.Color);
-        ImproveLevel?.Text = piece?.ImproveLevel switch { null or 0 => "", >= MAX_LEVEL => "MAX", var level => $"+{level}" };
+        ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);
         Lock?.SetActive(data.IsLock);
     }
 }
@@ -51,8 +48,6 @@ public sealed class EquipmentToggle : ItemToggle
 /// <summary>A cell that shows an amount of one currency.</summary>
 public sealed class CoinToggle : VelmoraToggle
 {
-    const int FirstCurrency = 390, FirstPoints = 297;             // added to the currency's number: the Message id of its name
-
     public ItemIcon? Icon;
     public Label? NameText, Amount;
 
@@ -62,14 +57,7 @@ public sealed class CoinToggle : VelmoraToggle
     {
         Data = data;
         Icon?.Set(data.Type);
-        NameText?.Text = VelmoraTable.Message.Get(NameOf(data.Type))?.message ?? "";
+        NameText?.Text = data.Type.Words;
         Amount?.Text = $"×{data.Amount:N0}";
     }
-
-    static int NameOf(ItemCoinType type) => type switch
-    {
-        ItemCoinType.diamondFree => FirstCurrency + (int)ItemCoinType.diamond,
-        >= ItemCoinType.loyaltyPoint => FirstPoints + (int)type,
-        _ => FirstCurrency + (int)type,
-    };
 }

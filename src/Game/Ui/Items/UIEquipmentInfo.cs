@@ -15,22 +15,31 @@ public class UIEquipmentInfo : UIItemInfo
         var piece = data as Equipment;
         RequireLevel?.SetActive(piece is not null);
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
-        ImproveLevel?.Text = piece?.ImproveLevel > 0 ? $"+{piece.ImproveLevel}" : "";
+        ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);
         Rank?.Setup(piece?.Rank ?? 0, piece?.Color ?? 0);
     }
 }
 
-/// <summary>Describes a piece of equipment with all that it improves, what its set grants and what is special about it.</summary>
+/// <summary>
+/// Describes a piece of equipment with all that it improves, what its set grants and what is special about it.
+/// Beside another piece it says what would change: green for more, red for less.
+/// </summary>
 public class UIEquipmentDetailInfo : UIEquipmentInfo
 {
     const int MostInColumn = 9;
 
     public EquipmentAttribute AttributeModel = null!;
 
+    /// <summary>Holds the attributes where there may be more than fit.</summary>
+    public ScrollView? AttributeScrollRect;
+
     /// <summary>The main buff, or else the set's, in words.</summary>
     public Label? Special;
 
-    readonly List<EquipmentAttribute> _attributes = [];
+    /// <summary>On the picture: says what kind of thing it is.</summary>
+    public TipButtonAdvanced? TipItemIcon;
+
+    AttributeRows? _attributes;
 
     /// <summary>There is so much to say that it takes two columns.</summary>
     public bool IsLong { get; private set; }
@@ -38,60 +47,37 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
     public override void Set(Item? data)
     {
         base.Set(data);
-        if (data is not Equipment piece)
-            return;
-        var set = piece.FullSet > 0 ? VelmoraTable.FullSet.Get(piece.FullSet) : null;
-        ShowAttributes([.. Attributes(piece, set)]);
-        ShowSpecial(piece.BuffId.FirstOrDefault() is > 0 and var main ? main : set?.skill_id ?? 0);
+        if (data is Equipment piece)
+            Describe(piece, null, new WornSet(piece));
     }
 
-    static IEnumerable<(string? Name, string? Value)> Attributes(Equipment piece, Entity_FullSet.Param? set)
+    /// <param name="equipment">The piece that is described, with its set as its wearer has it.</param>
+    /// <param name="compareEquipment">What it is compared with, if anything.</param>
+    public void Set(Equipment equipment, Equipment? compareEquipment)
     {
-        foreach (var (ability, value) in piece.GetUsefulDict())
-            yield return (VelmoraTable.Message.Get((int)ability)?.message, ValueOf(piece, ability, value));
-        foreach (var buff in piece.BuffId.Skip(1))
-            if (buff > 0 && VelmoraTable.Buff.Get(buff) is { } row)
-                yield return (row.name, row.tip_content.TrimEnd('。'));
-        if (set is not null)
-            foreach (var (place, member) in VelmoraTableUtility.GetAvailableItems(set).Index())
-                yield return ($"{set.name}({place + 1})", VelmoraTable.Item.Get(member)?.name);
+        base.Set(equipment);
+        Describe(equipment, compareEquipment, new WornSet(equipment));
     }
 
-    void ShowAttributes(List<(string? Name, string? Value)> rows)
+    /// <inheritdoc cref="Set(Equipment, Equipment?)"/>
+    /// <param name="uid">The knight who would wear it: its set is shown as that one would have it.</param>
+    public void Set(string uid, Equipment equipment, Equipment? compareEquipment)
     {
-        IsLong = rows.Count > MostInColumn;
-        while (_attributes.Count < rows.Count)
-            _attributes.Add(AttributeModel.Copy(AttributeModel.Object.Parent, active: true));
-        for (var i = 0; i < _attributes.Count; i++)
-            if (i < rows.Count)
-                _attributes[i].Set(rows[i].Name ?? "", rows[i].Value ?? "", isStriped: i / (IsLong ? 2 : 1) % 2 == 0);
-            else
-                _attributes[i].SetActive(false);
+        base.Set(equipment);
+        Describe(equipment, compareEquipment, new WornSet(equipment, uid));
     }
 
-    static string ValueOf(Equipment piece, EquipmentAbility ability, float value) =>
-        CommonFunc.GetIntegerValue(ability) != 0 ? $"{value:P0}"
-        : ability == piece.MainAbilityType && piece.ImproveValue > 0 ? $"{value:N0}<color=good>+{piece.ImproveValue}</color>"
-        : $"{value:N0}";
-
-    void ShowSpecial(int buff)
+    void Describe(Equipment piece, Equipment? other, WornSet set)
     {
+        AttributeLine[] lines = [.. AttributeLine.Abilities(piece, other), .. AttributeLine.ExtraBuffs(piece), .. set.Members()];
+        IsLong = AttributeScrollRect is null && lines.Length > MostInColumn;
+        (_attributes ??= new(AttributeModel)).Show(lines, columns: IsLong ? 2 : 1);
+        var (buff, color) = piece.BuffId.FirstOrDefault() is > 0 and var main ? (main, null) : (set.Effect, set.EffectColor);
         var text = buff > 0 ? VelmoraTable.Buff.Get(buff)?.tip_content : null;
-        Special?.Text = text ?? "";
+        Special?.Text = AttributeLine.Tint(text ?? "", color);
         Special?.SetActive(!string.IsNullOrEmpty(text));
-    }
-}
-
-/// <summary>A row of a list of values: what it is called, and how much it is.</summary>
-[Needs(typeof(Image))]
-public sealed class EquipmentAttribute : Component
-{
-    public Label NameText = null!, Value = null!;
-
-    public void Set(string name, string value, bool isStriped)
-    {
-        (NameText.Text, Value.Text) = (name, value);
-        Get<Image>()!.Style = isStriped ? "stripe" : "";
-        SetActive(true);
+        if (TipItemIcon is not null && VelmoraTable.Item.Get(piece.ItemId) is { } row)
+            TipItemIcon.SetupTextBoard(ItemLooks.About(row), default, ETipButtonType.ClickDisplay);
+        AttributeScrollRect?.VerticalPosition = 1;
     }
 }

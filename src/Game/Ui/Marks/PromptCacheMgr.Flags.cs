@@ -36,6 +36,14 @@ public sealed partial class PromptCacheMgr
         SaveCache();
     }
 
+    /// <summary>The player has looked at an item, or put it on: it isn't new any more.</summary>
+    public void SetSeen(ItemData item)
+    {
+        item.isNew = false;
+        if (IsShowPrompt(PromptGet.Inventory_Item, item.uid))
+            SetPrompt(PromptSet.Inventory_NewItems, false, item.uid);
+    }
+
     static void Set(bool[] flags, object? place, bool value)
     {
         if (place is int number && number >= 1 && number <= flags.Length)

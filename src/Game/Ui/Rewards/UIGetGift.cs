@@ -8,8 +8,6 @@ public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
 {
     public const string ASSET_NAME = "UIGetGift";
 
-    const string VipUpgrade = "UIVipUpgrade";
-
     public enum GetGiftType { Get, Feedback }
 
     public Label FriendName = null!;
@@ -61,12 +59,6 @@ public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
         yield return FadeOut(CLOSE_TIME);
         var onComplete = _onComplete;
         _onComplete = null;
-        IFollowUp? next = null;
-        if (PlayerData.instance.IsVipUpgrade)
-            yield return Load<UICanvasBase>(VipUpgrade, screen => next = screen as IFollowUp);
-        if (next is not null)
-            next.Open(onComplete);
-        else
-            onComplete?.Invoke();
+        yield return VipRise.StartAnnounce(onComplete);
     }
 }

@@ -94,6 +94,9 @@ public sealed class TipButtonAdvanced : TipButton
     public void SetupBigIconBoard(int msgId, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         SetupBigIconBoard(Text(msgId), pos, inputType, useBlur);
 
+    /// <summary>Tells what a currency is good for, beside its picture.</summary>
+    public void SetupCoinBoard(ItemCoinType coin) => SetupBigIconBoard(coin.Tip, new(-250, 0), ETipButtonType.ClickDisplay);
+
     public void SetupSkillBoard(SkillData skillData, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipSkillBoard>(ETipContentType.SkillBoard, new(-350, 0), pos, inputType, useBlur, board => board.Set(skillData));
 

@@ -168,12 +168,14 @@ public sealed partial class UIEntrance : UICanvasBase
     {
         uiCanvasGroup.Interactable = false;
         VelmoraLoginManager.instance.GetAllKnightData(isSuccess => Run(GetAllUserDataFinish(isSuccess)));
+        AttributionReports.OnLogin();
     }
 
     public void GotoCreateCharacterScene()
     {
         Unload();
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));
+        AttributionReports.OnLogin();
     }
 
     public void GotoFbClub() => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);

@@ -1,0 +1,67 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Builder.Modelling;
+using Velmora.Builder.Photo;
+using Fonts = Velmora.Engine.Fonts;
+
+namespace Velmora.Builder.Stages;
+
+/// <summary>People and things set up for one photograph, in metres.</summary>
+sealed class Diorama
+{
+    readonly List<Subject> _subjects = [];
+
+    public Diorama Add(Mesh mesh)
+    {
+        _subjects.Add(new(mesh));
+        return this;
+    }
+
+    /// <summary>What has a light of its own.</summary>
+    public Diorama AddShining(Mesh mesh)
+    {
+        _subjects.Add(new(mesh) { Sky = true });
+        return this;
+    }
+
+    /// <summary>Somebody, turned to their left by degrees.</summary>
+    /// <param name="unit">Metres of what the model counts as one.</param>
+    public Diorama Add(Model model, Vector3 at, float turn, float unit, Pose? pose = null)
+    {
+        var place = Matrix4x4.CreateScale(unit) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
+        foreach (var slot in model.Posed(model.Stand(pose)))
+            _subjects.Add(new(slot.Mesh.Transform(place)) { Tint = slot.Color, Picture = slot.Picture is { } picture ? Picture.FromPng(picture) : null });
+        return this;
+    }
+
+    /// <summary>A flat picture in the plane of x and y, drawn on a field whose middle is 0, 0.</summary>
+    /// <param name="turn">Moves and turns it.</param>
+    /// <param name="shines">Keeps its own colours.</param>
+    public Diorama Draw(float width, float height, int pixels, Action<SKCanvas> draw, Func<Mesh, Mesh> turn, bool shines = false)
+    {
+        var mesh = Shapes.Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, 0), 1, 1).Smooth().WithoutOutline()
+            .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height), Look = Look.NoRim });
+        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Paint(pixels, (int)(pixels * height / width), draw)), Sky = shines });
+        return this;
+    }
+
+    public static byte[] Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Translate(width / 2f, height / 2f);
+            draw(canvas);
+        }
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    public static void Write(SKCanvas canvas, string words, float size, float line, string color)
+    {
+        using var font = new SKFont(SKTypeface.FromFile(Fonts.Main.Path, Fonts.Main.Face), size);
+        using var ink = new SKPaint { IsAntialias = true, Color = SKColor.Parse(color) };
+        canvas.DrawText(words, 0, line + size * .36f, SKTextAlign.Center, font, ink);
+    }
+
+    public Picture Photograph(Shot shot) => Photographer.Take(_subjects, shot);
+}

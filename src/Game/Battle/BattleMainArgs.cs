@@ -1,0 +1,26 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>What a battle's scene is told: by whoever begins it, and by the stage before.</summary>
+public class BattleMainArgs : UISceneArgs
+{
+    public int questId;
+
+    /// <summary>Rows of the Scene table, one for each stage.</summary>
+    public int[] sceneId = [];
+    public int stageNum;
+
+    /// <summary>Item ids by place: eleven for each stage, six monsters' and then those of things that break.</summary>
+    public Dictionary<int, int>? dropList;
+
+    /// <summary>Where the player comes back to, and the screen to open there.</summary>
+    public string? previousSceneName, previousSceneSetting;
+
+    /// <summary>The battle that goes on here; nothing before its first stage.</summary>
+    public Battle? battle;
+
+    /// <summary>The party's figures, which wait for the next stage under an object that outlives the scene.</summary>
+    public Dictionary<Fighter, CharacterMain> avatarDic = [];
+    public SceneObject? transferPoolRef;
+}

@@ -1,0 +1,27 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A screen that belongs to a battle and follows it, record by record.</summary>
+public abstract class BattleScreen : UICanvasBase
+{
+    public QuestBattle battleMainRef { get; private set; } = null!;
+
+    public override bool IsPartOfScene => true;
+
+    public void Watch(QuestBattle battle)
+    {
+        battleMainRef = battle;
+        battle.Happened += OnHappened;
+    }
+
+    /// <summary>Something is seen in this very moment. The battle's own lists and values already stand as the record says.</summary>
+    protected virtual void OnHappened(in BattleRecord record) { }
+
+    protected override void Destroyed()
+    {
+        if (battleMainRef is not null)
+            battleMainRef.Happened -= OnHappened;
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Shows effects by their names, at somebody's feet. One that is missing is left out.</summary>
+public sealed class BattleEffects : Component
+{
+    const string Effect = "effect", EffectCamera = "effect_camera";
+
+    /// <summary>Seconds after which the last particle of any effect has gone.</summary>
+    const float LongEnough = 5;
+
+    public BattleResourceContainer Assets { get; set; } = null!;
+
+    public void Show(string name, SceneObject at, float after = 0, float seconds = LongEnough)
+    {
+        if (name.Length > 0)
+            Run(StartShow(name, at, after, seconds));
+    }
+
+    IEnumerator StartShow(string name, SceneObject at, float after, float seconds)
+    {
+        if (after > 0)
+            yield return Wait.Seconds(after);
+        SceneObject? shown = null;
+        yield return Attach(name, at, made => shown = made);
+        shown?.Rotation = Quaternion.Identity;              // towards the player, wherever those look whom it strikes
+        yield return shown is null ? null : End(shown, seconds);
+    }
+
+    /// <summary>Shows an effect, and hands out the camera made for it; nothing when it has none.</summary>
+    public IEnumerator StartShowWithCamera(string name, SceneObject at, float seconds, Action<SceneObject> filmed)
+    {
+        yield return Assets.Load<SceneObject>(EffectCamera, name + "_camera", template =>
+        {
+            if (template?.Copy(at, active: false) is not { } view)
+                return;
+            view.GetBelow<Camera>(includeInactive: true)?.IsEnabled = false;         // the battle's own camera looks through it
+            view.Rotation = Quaternion.Identity;
+            view.SetActive(true);
+            filmed(view);
+            Run(End(view, seconds));
+        });
+        Show(name, at, seconds: seconds);
+    }
+
+    static IEnumerator End(SceneObject shown, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        shown.Alive()?.Destroy();
+    }
+
+    /// <summary>Hangs an effect on somebody, for whoever takes it off again.</summary>
+    public IEnumerator Attach(string name, SceneObject at, Action<SceneObject> attached) => Assets.Load<SceneObject>(Effect, name, template =>
+    {
+        if (template is not null && !at.IsDestroyed)
+            attached(template.Copy(at));
+    });
+
+    /// <summary>Fetches what skills will show, in the background.</summary>
+    public void Preload(IEnumerable<Entity_Skill.Param?> skills)
+    {
+        var names = new HashSet<string>();
+        foreach (var skill in skills)
+            if (skill is not null && VelmoraTable.PoseDialog.Get(skill.posedialog_id) is { } pose)
+                names.UnionWith([pose.effect, pose.range_effect, pose.hit_effect]);
+        foreach (var name in names.Where(static name => name.Length > 0))
+            Run(Assets.Load<SceneObject>(Effect, name));
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>How buffs are seen on figures: the newest one that somebody gained shows its effect and its pose, dazed, asleep or stiff.</summary>
+public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
+{
+    const string Pose = "Condition";
+    const int Stiff = 3;
+
+    /// <summary>What each unit wears of it, by the effect's name; an empty name for a pose alone.</summary>
+    readonly Dictionary<CharacterMain, (int Buff, SceneObject? Effect)> _shown = [];
+
+    public void OnHappened(in BattleRecord record)
+    {
+        if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && battle.UnitOf(record.Who) is { } unit)
+            RefreshBuffEffectInstance(unit);
+        else if (record.What == BattleEvent.TurnBegan)
+            foreach (var standing in battle.characList)
+                RefreshBuffEffectInstance(standing);
+    }
+
+    void RefreshBuffEffectInstance(CharacterMain unit)
+    {
+        var newest = unit.IsDead ? default : unit.BuffList.LastOrDefault(static buff => !buff.isPermanent);
+        var before = _shown.GetValueOrDefault(unit);
+        if (newest.id == before.Buff)
+            return;
+        before.Effect.Alive()?.Destroy();
+        _shown[unit] = (newest.id, null);
+        var row = newest.id == 0 ? null : VelmoraTable.Buff.Get(newest.id);
+        TakePose(unit, row);
+        if ((newest.isTrans ? row?.trans_effect : row?.effect) is { Length: > 0 } effect)
+            unit.Run(effects.Attach(effect, PlaceOf(unit, row!), attached =>
+            {
+                if (_shown[unit].Buff == newest.id)
+                    _shown[unit] = (newest.id, attached);
+                else
+                    attached.Destroy();
+            }));
+    }
+
+    static SceneObject PlaceOf(CharacterMain unit, Entity_Buff.Param row) => row.pos.Length > 0 && unit.Object.Find(row.pos) is { } place ? place : unit.Object;
+
+    /// <summary>Weapons are put away while somebody is out of their senses.</summary>
+    static void TakePose(CharacterMain unit, Entity_Buff.Param? row)
+    {
+        if (unit.IsDead || unit.MAnimator is not { } animator)
+            return;
+        var pose = row is not null && row.anim.StartsWith(Pose, StringComparison.Ordinal) && int.TryParse(row.anim[Pose.Length..], out var number) ? number : 0;
+        var isKnight = unit.Get<VelmoraAvatar>() is not null;
+        if (animator.GetBool("isInCondition") == pose > 0)
+            return;
+        animator.SetBool("isInCondition", pose > 0);
+        animator.SetInteger("conditionState", isKnight || pose == Stiff ? pose : 0);
+        unit.Get<VelmoraAvatar>()?.SwitchWeaponByLimit(pose > 0 ? 0 : VelmoraTable.PoseDialog.Get(animator.GetInteger("battleState"))?.weapon ?? 0);
+    }
+}

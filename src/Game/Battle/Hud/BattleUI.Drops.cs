@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// Treasure cases that were found.
+public sealed partial class BattleUI
+{
+    const float FlightTime = 0.5f, GrowTime = 0.6f, Grown = 1.3f;
+
+    public SceneObject dropGridTrans = null!, woodDrop = null!, silverDrop = null!, goldDrop = null!, rainbowDrop = null!;
+    public Label woodDropText = null!, silverDropText = null!, goldDropText = null!, rainbowDropText = null!;
+
+    SceneObject[] Counters => field ??= [woodDrop, silverDrop, goldDrop, rainbowDrop];
+    Label[] CounterTexts => field ??= [woodDropText, silverDropText, goldDropText, rainbowDropText];
+
+    /// <summary>A find flies from its treasure case to its counter.</summary>
+    /// <param name="dropIndex">0 wood to 3 rainbow; any other shows all as they are.</param>
+    public void UpdateDropInfo(int dropIndex, SceneObject? treasueCaseObj)
+    {
+        if (dropIndex is < 0 or > 3)
+            for (var i = 0; i < Counters.Length; i++)
+                ShowCounter(i);
+        else
+            Run(Collect(dropIndex, treasueCaseObj.Alive()));
+    }
+
+    void ShowCounter(int index)
+    {
+        Counters[index].SetActive(battleMainRef.dropInfo[index] > 0);
+        CounterTexts[index].Text = $"×{battleMainRef.dropInfo[index]}";
+    }
+
+    IEnumerator Collect(int index, SceneObject? treasureCase)
+    {
+        Counters[index].SetActive(true);                          // it has its place before the star comes
+        yield return null;
+        if (treasureCase is not null && e81084 is not null && Camera.Main is { } camera)
+            yield return Fly(e81084, VelmoraUtility.WorldToScreenPosition(camera, treasureCase.Position) * (Canvas.Size / Screen.Size), Counters[index]);
+        ShowCounter(index);
+        var text = CounterTexts[index].Object;
+        Tween.Kill(text);
+        text.LocalScale = new(Grown, Grown, 1);
+        text.ScaleTo(1, GrowTime).WithEase(Ease.OutBack);
+        if (e81081 is null)
+            yield break;
+        PutOn(e81081, Counters[index]);
+        Flash(e81081);
+    }
+
+    /// <summary>Along a line that bends towards the corner.</summary>
+    static IEnumerator Fly(ParticleSystem star, Vector2 from, SceneObject counter)
+    {
+        var (start, end) = (new Vector3(from, 0), counter.Position);
+        star.Object.LocalPosition = start;
+        star.SetActive(true);
+        yield return star.Object.FollowTo([(start + end) / 2 - new Vector3(80, 80, 0), end], FlightTime).WithEase(Ease.OutCubic);
+        star.SetActive(false);
+    }
+}

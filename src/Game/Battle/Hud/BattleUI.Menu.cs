@@ -1,0 +1,165 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Everything around the fight: automatic battle, the menu with what this battle is about, the stages, and the way out.
+public sealed partial class BattleUI
+{
+    const int FirstQuest = 99, LeaveBattle = 1164;                // row of Quest, of Message
+    const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
+    const string StrategyBook = "ui_strategy_book";
+    const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
+    const float BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
+
+    public Toggle AutoToggleBtn = null!, menuToggle = null!;
+    public SceneObject autoBlockObj = null!, autoNote = null!, extraMenu = null!, questAreaObj = null!;
+    public UIRect slideMenuObj = null!, missonObj = null!, challengeInfoObj = null!, AutoStartBoard = null!;
+    public Button leaveBattleBtn = null!, strategyBtn = null!, AutoStartButton = null!;
+    public Label missonNameText = null!, challengeNameText = null!, challengeHintText = null!, challengeCmdValueText = null!, challengeKillValueText = null!;
+    public BattleQuestInfo questPanel = null!;
+    public Image[] stateImages = [], stateBars = [];
+
+    bool _isMenuOpen, _isHalfHidden;
+
+    /// <summary>Fills quest, stages and drops; the first turn is near.</summary>
+    public void InitQuestInfo()
+    {
+        leaveBattleBtn.SetActive(battleMainRef.args.questId != FirstQuest);
+        strategyBtn.SetActive(Exists(StrategyBook));
+        UpdateStageInfo();
+        UpdateDropInfo(-1, null);
+        if (VelmoraSettingsBase.AutoBattleOn)
+            AutoToggleBtn.IsOn = true;
+    }
+
+    /// <summary>Which stage it is, of how many, and what its place is called.</summary>
+    void UpdateStageInfo()
+    {
+        var (scenes, now) = (VelmoraTableUtility.GetSceneIds(battleMainRef.Quest), battleMainRef.args.stageNum);
+        for (var i = 0; i < stateImages.Length; i++)
+        {
+            stateImages[i].SetActive(i < scenes.Length);
+            stateImages[i].Show(FrameLook.On, i == now);
+            stateImages[i].Show(FrameLook.Disabled, i < now);
+        }
+        for (var i = 0; i < stateBars.Length; i++)
+        {
+            stateBars[i].SetActive(i < scenes.Length - 1);
+            stateBars[i].Show(FrameLook.On, i < now);
+        }
+        missonNameText.Text = VelmoraTable.Scene.Get(scenes.ElementAtOrDefault(now))?.name ?? "";
+    }
+
+    /// <summary>Leaves only what matters while others act.</summary>
+    public void HalfHideUI(bool isHide)
+    {
+        _isHalfHidden = isHide;
+        if (isHide && _isMenuOpen)
+            menuToggle.IsOn = false;
+        ShowChoices();
+    }
+
+    void ShowChoices()
+    {
+        var isSeen = !_isHalfHidden && !AutoToggleBtn.IsOn;
+        extraMenu.SetActive(isSeen);
+        rightPart.SetActive(isSeen);
+    }
+
+    /// <summary>Nothing but the toggle itself can be touched while knights follow the strategy book.</summary>
+    public void SetAutoModeState(Toggle toggle)
+    {
+        VelmoraSettingsBase.AutoBattleOn = toggle.IsOn;
+        autoBlockObj.SetActive(toggle.IsOn);
+        autoNote.SetActive(toggle.IsOn);
+        ShowChoices();
+        battleMainRef.IsAutoBattle = toggle.IsOn;
+    }
+
+    /// <summary>Shows that one battle follows another until the player stops it.</summary>
+    public void InitAutoStartBtn(bool isAutoStart)
+    {
+        AutoStartButton.Interactable = isAutoStart;
+        SlideBoard(isAutoStart);
+    }
+
+    public void OnClickAutoStartBtn()
+    {
+        VelmoraSettingsBase.AutoStartBattleOn = false;
+        InitAutoStartBtn(false);
+        AutoToggleBtn.IsOn = false;
+        AutoToggleBtn.Interactable = true;
+    }
+
+    void SlideBoard(bool isShown)
+    {
+        Tween.Kill(AutoStartBoard);
+        AutoStartBoard.MoveTo(AutoStartBoard.AnchoredPosition with { X = isShown ? BoardShown : BoardAway }, BoardTime);
+    }
+
+    public void SetExtraMenuState(Toggle toggle)
+    {
+        _isMenuOpen = toggle.IsOn;
+        Slide(slideMenuObj, _isMenuOpen ? 0 : MenuAway, Ease.OutSine);
+        var quest = battleMainRef.Quest;
+        if (quest.type == Challenge || quest is { type: People or Board, conditions_id: 1 })
+            SetChallengeInfo(_isMenuOpen);
+        else if (quest.type is People or Board or Story)
+            Slide(missonObj, _isMenuOpen ? 0 : BoxAway, Ease.OutSine);
+    }
+
+    /// <summary>The box that tells how a battle with conditions stands.</summary>
+    public void SetChallengeInfo(bool isActive)
+    {
+        if (isActive)
+            battleMainRef.SetMissionInfo(challengeNameText, challengeHintText, challengeCmdValueText, challengeKillValueText);
+        Slide(challengeInfoObj, isActive ? 0 : BoxAway, isActive ? Ease.OutSine : Ease.InSine);
+    }
+
+    static void Slide(UIRect box, float to, Ease ease)
+    {
+        Tween.Kill(box);
+        box.MoveTo(box.AnchoredPosition with { X = to }, SlideTime).WithEase(ease);
+    }
+
+    public void OnClickCheckMissionBtn()
+    {
+        questPanel.Set(battleMainRef.args.questId, CloseQuestInfo, CloseQuestInfo);
+        questAreaObj.SetActive(true);
+    }
+
+    public void CloseQuestInfo() => questAreaObj.SetActive(false);
+
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, () =>
+    {
+        if (battleMainRef.Quest.type == Challenge)
+            battleMainRef.ProcessBeforeLeave();
+        else
+            battleMainRef.LeaveBattle();
+    });
+
+    public void OnClickStrategyBtn() => Run(Load<BattleScreen>(StrategyBook, book =>
+    {
+        book.Watch(battleMainRef);
+        book.Open();
+    }));
+
+    /// <summary>Closes what is open, then asks whether to leave. Automatic battle has to be switched off first.</summary>
+    public override bool StepBack()
+    {
+        if (questAreaObj.ActiveSelf)
+            CloseQuestInfo();
+        else if (detailArea.ActiveSelf)
+            OnHidePlayerDetailBoard();
+        else if (_isMenuOpen)
+            menuToggle.IsOn = false;
+        else if (AutoToggleBtn.IsOn)
+            return true;
+        else if (leaveBattleBtn.Object.ActiveSelf)
+            OnClickLeaveBattleBtn();
+        else
+            return false;
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>What the player sees and touches while a battle runs: whose turn it is, how the party feels, and what its knight can do now.</summary>
+public sealed partial class BattleUI : BattleScreen
+{
+    public const string ASSET_NAME = "BattleUI";
+
+    public Label roundText = null!;
+    public TurnOrder turnOrder = null!;
+
+    KnightLines? _lines;
+
+    protected override void Created()
+    {
+        base.Created();
+        MakeCards();
+        MakeGauge();
+        LoadEffects();
+    }
+
+    protected override void Destroyed()
+    {
+        _portraits.Dispose();
+        base.Destroyed();
+    }
+
+    protected override void OnHappened(in BattleRecord record)
+    {
+        switch (record.What)
+        {
+            case BattleEvent.StageBegan:
+                UpdateStageInfo();
+                break;
+            case BattleEvent.RoundBegan:
+                roundText.Text = $"第 {battleMainRef.CurRound} 回合";
+                break;
+            case BattleEvent.OrderChanged:
+                turnOrder.Show(battleMainRef.characList, _portraits);
+                break;
+            case BattleEvent.TurnBegan:
+                turnOrder.Show(battleMainRef.characList, _portraits);
+                ResetPlayerStatus();
+                BeginTurn(isFree: !record.Is(BattleFlags.Skips));
+                break;
+            case BattleEvent.ActionChosen:
+                SetChoosing(false);
+                break;
+            case BattleEvent.PointsChanged or BattleEvent.GaugeChanged:
+                UpdateSkillCount();
+                break;
+            case BattleEvent.CommandSpent when _isMenuOpen:
+                SetChallengeInfo(true);
+                break;
+            default:
+                if (battleMainRef.UnitOf(record.Who) is { } unit)
+                    UpdatePlayerStatus(unit);
+                break;
+        }
+        (_lines ??= new(battleMainRef, SetDialogBubble)).Hear(record);
+    }
+}

@@ -1,0 +1,31 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>The face of whoever takes part in a battle: a knight's portrait, or a monster's picture.</summary>
+public sealed class FighterFace : Component
+{
+    const string Characters = "icon_character/pack";
+
+    public RawImage Portrait = null!;
+    public LoadSprite Picture = null!;
+
+    Fighter? _shown;
+
+    public void Show(Fighter fighter, KnightPortraits portraits)
+    {
+        if (fighter == _shown)
+            return;
+        _shown = fighter;
+        var isKnight = fighter.Uid.Length > 0;
+        Portrait.SetActive(isKnight);
+        Picture.SetActive(!isKnight);
+        if (isKnight)
+            portraits.Show(fighter.Uid, Portrait);
+        else if (VelmoraTable.Monster.Get(fighter.monsterId) is { } row)
+            Picture.LoadResource(Characters, row.tex_id);
+    }
+
+    /// <summary>Grey is who has fallen.</summary>
+    public void SetGrey(bool isGrey) => Portrait.Material = Picture.Image.Material = isGrey ? UIMaterial.GreyedOut : null;
+}

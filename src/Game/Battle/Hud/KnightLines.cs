@@ -1,0 +1,60 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>Lets knights say something to what happens, in their owners' words. Chance is the show's own: it decides nothing.</summary>
+sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
+{
+    const int Often = 50, Sometimes = 30, Seldom = 25;            // per cent
+    const float Weak = 0.5f;                                      // share of HP
+
+    /// <summary>Of all whom a skill reaches only one may thank for it.</summary>
+    Fighter? _thankful;
+
+    public void Hear(in BattleRecord record)
+    {
+        switch (record.What)
+        {
+            case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips):
+                Say(record.Who, static lines => lines.BattleOpening);
+                break;
+            case BattleEvent.ActionChosen:
+                var targets = battle.TargetsOf(record);
+                _thankful = targets.Length > 0 && Is(Seldom) ? targets[Random.Shared.Next(targets.Length)] : null;
+                break;
+            case BattleEvent.Healed when record.Who == _thankful:
+                Say(record.Who, static lines => lines.Heal);
+                break;
+            case BattleEvent.Hit when record.After > 0:
+                SayOfBlow(record);
+                break;
+            case BattleEvent.Down when record.Who!.ObjType == ObjectType.Knight:
+                Say(record.Who, static lines => lines.Dead, Often);
+                break;
+            case BattleEvent.Down:
+                Say(record.By, static lines => lines.Kill, Sometimes);
+                break;
+            case BattleEvent.BattleWon:
+                Say(battle.Winner?.Fighter, static lines => lines.Victory);
+                break;
+        }
+    }
+
+    void SayOfBlow(in BattleRecord record)
+    {
+        if (record.After / MathF.Max(record.Full, 1) < Weak)
+            Say(record.Who, static lines => lines.Dying, Often);
+        else if (record.Is(BattleFlags.Dodged))
+            Say(record.Who, static lines => lines.Dodge);
+        else if (record.Is(BattleFlags.Blocked))
+            Say(record.Who, static lines => lines.Block);
+    }
+
+    static bool Is(int percent) => Random.Shared.Next(100) < percent;
+
+    void Say(Fighter? who, Func<Dialog, string> line, int percent = 100)
+    {
+        if (battle.UnitOf(who) is { } unit && battle.MemberOf(unit)?.Lines is { } lines && Is(percent))
+            say(unit, line(lines));
+    }
+}

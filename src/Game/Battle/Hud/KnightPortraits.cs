@@ -1,0 +1,63 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>The portraits of a battle's knights: each is made or read once, however many places show it.</summary>
+public sealed class KnightPortraits : IDisposable
+{
+    readonly Dictionary<string, Portrait> _known = [];
+    bool _isOver;
+
+    sealed class Portrait
+    {
+        public Texture? Picture;
+        public readonly List<RawImage> Places = [];
+    }
+
+    /// <summary>Shows a knight's portrait there, as soon as there is one.</summary>
+    public void Show(string uid, RawImage place)
+    {
+        if (!_known.TryGetValue(uid, out var portrait))
+        {
+            _known[uid] = portrait = new();
+            Ask(uid, portrait);
+        }
+        portrait.Places.Add(place);
+        Put(portrait, place);
+    }
+
+    void Ask(string uid, Portrait portrait)
+    {
+        if (uid == PlayerData.instance.Uid)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, Arrive);
+        else if (PlayerData.instance.GetFriendData(uid) is { } friend)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(friend, Arrive);
+
+        void Arrive(Texture? picture)
+        {
+            if (_isOver)
+            {
+                picture?.Dispose();
+                return;
+            }
+            portrait.Picture = picture;
+            foreach (var place in portrait.Places)
+                Put(portrait, place);
+        }
+    }
+
+    static void Put(Portrait portrait, RawImage place)
+    {
+        if (place.IsDestroyed)
+            return;
+        place.Texture = portrait.Picture;
+        place.IsEnabled = portrait.Picture is not null;
+    }
+
+    public void Dispose()
+    {
+        _isOver = true;
+        foreach (var portrait in _known.Values)
+            portrait.Picture?.Dispose();
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A skill that the knight whose turn it is took into battle. A tap uses it, one on its name explains it.</summary>
+public sealed class SkillListItem : VelmoraButton
+{
+    const string SkillInfo = "icon_skillinfo/pack";
+    static readonly Vector2 TipBeside = new(-280, 50);
+
+    public Label SkillName = null!, SkillLevelText = null!;
+    public SkillIcon SkillIcon = null!;
+    public LoadSprite CostImage = null!, AttributeImg = null!;
+    public TipButtonAdvanced TipBtn = null!;
+    public SceneObject pressedBg = null!;
+
+    int _energy;
+
+    /// <summary>Its place among the knight's eight skills.</summary>
+    public int Index { get; private set; }
+
+    public void SetInfo(int index, SkillData skill, Entity_Skill.Param data)
+    {
+        (Index, _energy, Object.Name) = (index, data.energy, $"{index}");
+        SkillName.Text = data.name;
+        SkillLevelText.Text = $"Lv.{skill.level} {ReachOf((SkillType)data.skill_type)}";
+        SkillIcon.Set(data.id);
+        CostImage.LoadResource(SkillInfo, $"ic_cost_1{data.energy}");
+        AttributeImg.SetActive(data.attribute > 0);
+        if (data.attribute > 0)
+            AttributeImg.LoadResource(SkillInfo, $"ic_common_2{data.attribute}");
+        TipBtn.SetupSkillBoard(skill, TipBeside, ETipButtonType.ClickDisplay);
+    }
+
+    /// <param name="points">What the party has.</param>
+    /// <param name="isOpen">Nothing on the knight forbids it.</param>
+    public void SetUsable(int points, bool isOpen)
+    {
+        Interactable = isOpen && _energy <= points;
+        SkillIcon.Image.Material = CostImage.Image.Material = AttributeImg.Image.Material = Interactable ? null : UIMaterial.GreyedOut;
+        SkillName.Alpha = Interactable ? 1 : 0.6f;
+    }
+
+    static string ReachOf(SkillType type) => type switch
+    {
+        SkillType.myself => "自己",
+        SkillType.all_Allies => "我方",
+        SkillType.lowestHP_Allies => "最累的",
+        SkillType.all_Enemy => "全體",
+        _ => "單體",
+    };
+
+    protected override void ShowState(ControlState state, bool instant)
+    {
+        base.ShowState(state, instant);
+        pressedBg.SetActive(state is ControlState.Pressed or ControlState.Highlighted);
+    }
+}

@@ -1,0 +1,21 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What screens of a battle show of a knight of the party beside how it fights. Taken down when the battle begins, for members may leave meanwhile.</summary>
+/// <param name="Friend">Its record; nothing for the player's own knight.</param>
+public sealed record PartyMember(FriendData? Friend)
+{
+    static PlayerData Player => PlayerData.instance;
+
+    /// <summary>What it says, as its owner wants it.</summary>
+    public Dialog? Lines { get; } = Friend is null ? Player.Dialog : Friend.Dialog;
+
+    /// <summary>The eight slots.</summary>
+    public IReadOnlyList<SkillData?> Skills { get; } = Friend is null ? Player.Skills : Friend.SkillData?.ToList() ?? [];
+
+    /// <summary>Rows of the Item table.</summary>
+    public IReadOnlyList<Entity_Item.Param> Worn { get; } =
+        [.. KnightSheet.Pieces(Friend is null ? Player.EquipmentData : Friend.EquipmentData ?? new(), Player.GetItemByUid)
+            .OfType<DetailItemData>().Select(piece => VelmoraTable.Item.Get(piece.item_id)).OfType<Entity_Item.Param>()];
+}

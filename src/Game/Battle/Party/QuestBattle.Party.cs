@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// The party: whoever is chosen comes and stands there, ready to fight, while the player still chooses.
+public partial class QuestBattle
+{
+    const int LastPlace = 4;
+
+    /// <summary>Knights by user id, whether they came or are still on their way. Who was sent home waits out of sight.</summary>
+    readonly Dictionary<string, VelmoraAvatar?> preloadAvatarCache = [];
+    readonly List<string> preloadCurrentList = [];
+
+    public bool isPreloadAvatarLoading { get; set; }
+    public int AvatarLoadingCount { get; set; }
+
+    /// <summary>The player chose this knight.</summary>
+    public void PreloadKnight(string uid)
+    {
+        if (!preloadCurrentList.Contains(uid))
+            preloadCurrentList.Add(uid);
+        if (preloadAvatarCache.TryAdd(uid, null))
+            Run(KnightSetup(uid));
+        else if (preloadAvatarCache[uid] is not null)
+            AvatarLoadingCount--;
+        LineUp();
+    }
+
+    /// <summary>The player sent this knight home.</summary>
+    public void HideKnight(string targetUid)
+    {
+        preloadCurrentList.Remove(targetUid);
+        LineUp();
+    }
+
+    /// <summary>Everybody who is here takes the place of their turn in the line.</summary>
+    void LineUp()
+    {
+        foreach (var (uid, avatar) in preloadAvatarCache)
+            if (avatar.Alive() is { } knight)
+            {
+                var place = preloadCurrentList.IndexOf(uid);
+                knight.SetActive(place >= 0);
+                if (place >= 0)
+                    Put(knight.Object, $"KnightPos_{Math.Max(LastPlace - place, 0)}");
+            }
+    }
+
+    /// <summary>Makes a knight's figure, and dresses it for battle.</summary>
+    IEnumerator KnightSetup(string uid)
+    {
+        selectionUIRef?.SetLoading(true);
+        var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
+        VelmoraAvatar? knight = null;
+        yield return VelmoraAvatar.Make(Object, made => knight = made);
+        if (knight is not null)
+        {
+            knight.Object.LocalPosition = OutOfSight;
+            knight.SetupAvatar((friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new(), uid);
+            while (knight.IsAvatarLoading)
+                yield return null;
+            yield return Arm(knight, friend is null ? player.Sheet : player.SheetOf(friend));
+            preloadAvatarCache[uid] = knight;
+            LineUp();
+        }
+        AvatarLoadingCount--;
+        isPreloadAvatarLoading = AvatarLoadingCount > 0;
+        if (!preloadAvatarCache.Values.Contains(null))
+            selectionUIRef?.SetLoading(false);
+    }
+
+    static readonly Vector3 OutOfSight = new(500);
+
+    protected static IEnumerator Arm(VelmoraAvatar knight, KnightSheet sheet)
+    {
+        var (held, spare) = BattleWeapons.Of(sheet);
+        var isArmed = false;
+        knight.SetupMultiWeapon(held, spare, _ => isArmed = true);
+        while (!isArmed)
+            yield return null;
+        knight.AnimatorBody.SetInteger("battleState", sheet.Pose);
+        knight.AnimatorBody.SetTrigger("goBattle");
+    }
+
+    /// <summary>Stands somebody on a named place of the stage.</summary>
+    void Put(SceneObject figure, string place)
+    {
+        if (Object.FindSpot(place) is { } spot)
+            (figure.Position, figure.Rotation) = (spot.Position, spot.Rotation);
+        else
+            Log.Error($"The stage has no place '{place}'.");
+    }
+
+    /// <summary>The party is chosen: the fight begins.</summary>
+    public void StartMainBattle()
+    {
+        Muster();
+        foreach (var (uid, avatar) in preloadAvatarCache)
+            if (!groupList.Contains(uid))
+                avatar.Alive()?.Object.Destroy();
+        foreach (var fighter in Battle.Setup.Party)
+            Enter(fighter, preloadAvatarCache.GetValueOrDefault(fighter.Uid).Alive()?.Object ?? new SceneObject(fighter.Name, Object));
+        preloadAvatarCache.Clear();
+        Run(InitBattleData());
+    }
+}

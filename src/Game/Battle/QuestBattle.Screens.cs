@@ -1,0 +1,42 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// What screens ask about the party and about an action, beside what has been shown.
+public partial class QuestBattle
+{
+    Dictionary<string, PartyMember>? _members;
+    CharacterMain? _winner;
+
+    /// <summary>What is known of a knight of the party; nothing of anybody else.</summary>
+    public PartyMember? MemberOf(CharacterMain unit)
+    {
+        _members ??= groupList.Distinct().ToDictionary(uid => uid, uid => new PartyMember(uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid)));
+        return unit.ObjType == ObjectType.Knight ? _members.GetValueOrDefault(unit.Uid) : null;
+    }
+
+    /// <summary>One of those who still stand after a win, always the same one: it speaks for the party, and the camera looks at it.</summary>
+    public CharacterMain? Winner => _winner = _winner.Alive() ?? PickWinner();
+
+    CharacterMain? PickWinner()
+    {
+        var standing = characList.FindAll(static unit => unit.ObjType == ObjectType.Knight);
+        return standing.Count > 0 ? standing[Random.Shared.Next(standing.Count)] : null;
+    }
+
+    /// <summary>Whom the action of a record is meant for. Only while it is followed.</summary>
+    public ReadOnlySpan<Fighter> TargetsOf(in BattleRecord record) => _records.UnitsOf(record);
+
+    /// <summary>Fills the box that tells how a battle with conditions stands: its name, what counts, commands left, opponents beaten.</summary>
+    public virtual void SetMissionInfo(Label name, Label hint, Label commandsLeft, Label beaten)
+    {
+        const int limited = 1, beatAll = 6319, beatAllInTime = 6320;            // Message ids
+        name.Text = VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum))?.name ?? "";
+        hint.Text = Quest.conditions_id is 0 or limited ? VelmoraTableUtility.GetString(VelmoraTable.Message, Quest.conditions_id == limited ? beatAllInTime : beatAll) ?? "" : "";
+        (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
+    }
+
+    /// <summary>The player has said that it goes in the middle of a challenge, which has to be settled first.</summary>
+    public virtual void ProcessBeforeLeave() => LeaveBattle();
+}

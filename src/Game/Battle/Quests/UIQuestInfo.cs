@@ -1,0 +1,74 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A panel that shows a quest and begins its battle. Screens put what they need of it into their own layout, and change single steps.</summary>
+public class UIQuestInfo : Component
+{
+    const int ReallyBegin = 166;                                  // Message id
+
+    [Authored] private protected Label? _name, _description;
+    [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
+
+    /// <summary>Whether the player is asked once more.</summary>
+    public bool DoubleCheck = true;
+
+    Action? _confirm, _cancel;
+
+    private protected int _questId { get; private set; }
+    private protected Entity_Quest.Param? _param { get; private set; }
+
+    /// <param name="onEndConfirm">Runs when the battle is on its way.</param>
+    /// <param name="onCancel">Left out, the panel hides itself.</param>
+    public void Set(int questId, Action? onEndConfirm = null, Action? onCancel = null) => Set(questId, PlayerData.instance.RecordData, onEndConfirm, onCancel);
+
+    /// <param name="record">What the player has already done decides about the rewards.</param>
+    public virtual void Set(int questId, RecordData record, Action? onEndConfirm, Action? onCancel)
+    {
+        Open();
+        if (questId == _questId || VelmoraTable.Quest.Get(questId) is not { } quest)
+            return;
+        (_questId, _param) = (questId, quest);
+        _name?.Text = quest.name;
+        _description?.Text = quest.content;
+        Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));
+        Bind(_cancelBtn, ref _cancel, onCancel ?? OnCancel);
+    }
+
+    static void Bind(VelmoraButton? button, ref Action? old, Action now)
+    {
+        if (button is null)
+            return;
+        if (old is not null)
+            button.Clicked -= old;
+        button.Clicked += old = now;
+    }
+
+    protected virtual void OnClickConfirm(Action? onFinish)
+    {
+        if (DoubleCheck)
+            VelmoraUIRoot.instance.ShowMsgBox(true, ReallyBegin, () => OnGoBattle(onFinish));
+        else
+            OnGoBattle(onFinish);
+    }
+
+    /// <summary>Asks the server, and goes to the first stage. When it refuses, the player knows why, and nothing has changed.</summary>
+    protected virtual void OnGoBattle(Action? onFinish) =>
+        VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = _questId, MinusCount = false }, reply =>
+        {
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || VelmoraTable.Scene.Get(_param!.scene_id_01) is not { } stage)
+                return;
+            var manager = VelmoraSceneManager.instance;
+            manager.ShowLoadingUiAndLoadScene(stage.scene_name, playTransition: true, new BattleMainArgs
+            {
+                questId = _questId, sceneId = VelmoraTableUtility.GetSceneIds(_param), dropList = reply.DropDic, previousSceneName = manager.CurrentSceneName,
+            });
+            onFinish?.Invoke();
+        });
+
+    protected virtual void OnCancel() => Close();
+
+    public void Open() => SetActive(true);
+    public void Close() => SetActive(false);
+}

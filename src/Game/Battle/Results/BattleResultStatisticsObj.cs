@@ -1,0 +1,62 @@
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>What is counted of everybody's deeds.</summary>
+public enum Deeds { None, Attack, Defence, Cure }
+
+/// <summary>The place card of one of the party: how much it did, and its share of all.</summary>
+[Needs(typeof(UIRect))]
+public sealed class BattleResultStatisticsObj : Component
+{
+    const float CountTime = .5f;                                // seconds
+
+    public JobIcon _icon = null!;
+    public Label _name = null!, _value = null!, _perValue = null!;
+    public UIBar _bar = null!;
+
+    readonly bool[] _tweenDone = new bool[4];
+    Fighter _fighter = new();
+    Func<Deeds, float> _total = static _ => 0;
+    Tween? _count;
+
+    /// <summary>Something has been counted to its end.</summary>
+    public bool FirstTweenDone { get; private set; }
+
+    /// <param name="total">What the whole party did of a kind.</param>
+    public void Set(Fighter fighter, Func<Deeds, float> total)
+    {
+        (_fighter, _total) = (fighter, total);
+        _name.Text = fighter.Name;
+        _icon.Set((int)fighter.JOB);
+    }
+
+    public static float Of(Fighter fighter, Deeds kind) => kind switch
+    {
+        Deeds.Attack => fighter.Dealt,
+        Deeds.Defence => fighter.Taken,
+        Deeds.Cure => fighter.Healed,
+        _ => 0,
+    };
+
+    /// <summary>Shows one kind of deeds; the first time it counts up.</summary>
+    public void DisplayTargetStats(Deeds kind, float delay)
+    {
+        if (kind == Deeds.None)
+            return;
+        var (value, total) = (Of(_fighter, kind), _total(kind));
+        var share = total == 0 ? 0 : value / total;
+        _value.Text = $"{(int)value:N0}";
+        _bar.SetValue(share, isTween: true);
+        _count?.Kill();
+        if (_tweenDone[(int)kind])
+            ShowShare(share);
+        else
+        {
+            ShowShare(0);
+            _count = Tween.Run(CountTime, done => ShowShare(share * done)).WithDelay(delay).WithTarget(this).OnComplete(() => _tweenDone[(int)kind] = FirstTweenDone = true);
+        }
+    }
+
+    void ShowShare(float share) => _perValue.Text = $"{(int)(share * 100)}%";
+}

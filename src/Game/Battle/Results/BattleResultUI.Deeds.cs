@@ -1,0 +1,119 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+// The second page: who did how much, with what the battle brought beside it.
+public sealed partial class BattleResultUI
+{
+    const int DamageDealt = 320, DamageTaken = 321, Healing = 322, LevelUpWord = 432;               // Message ids
+    const float BandHeight = 88, BandWidth = 1270, BandTop = 404, WordShare = .507f, BesidePanel = -308;
+    const float BetweenCards = .1f, MoveTime = .2f;
+    const float UntilLevel = 1, LevelStays = 1.3f;
+
+    public CanvasGroup SecondCut = null!, LevelUp = null!;
+    public SceneObject Confetti = null!, StatisticsList = null!;
+    public VelmoraButton TypeBtn_Atk = null!, TypeBtn_Def = null!, TypeBtn_Cure = null!;
+    public Label TotalDmgTitle = null!, TotalDmgText = null!, HeadlineText = null!, LevelUpText = null!;
+
+    /// <summary>Copied for each of the party: beside a panel, and where there is none.</summary>
+    public BattleResultStatisticsObj StatisticsModel = null!, StatisticsModelWide = null!;
+
+    readonly List<BattleResultStatisticsObj> StatisticsObjs = [];
+    VelmoraButton? _lastBtn;
+    bool _hasPanel;
+
+    bool StatusTweenDone => StatisticsObjs.TrueForAll(static card => card.FirstTweenDone);
+
+    void PrepareDeeds()
+    {
+        foreach (var panel in _panels)
+        {
+            var isIts = _result is not null && panel.Show(_result);
+            panel.SetActive(isIts);
+            _hasPanel |= isIts;
+        }
+        foreach (var knight in battleMainRef.Battle.Setup.Party)
+        {
+            var card = (_hasPanel ? StatisticsModel : StatisticsModelWide).Copy(StatisticsList, active: true);
+            card.Set(knight, Total);
+            StatisticsObjs.Add(card);
+        }
+        var rect = StatisticsList.Get<UIRect>()!;
+        if (!_hasPanel)
+            (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, new(1, 0), new(0, rect.OffsetMin.Y), new(0, rect.OffsetMax.Y));
+        HeadlineText.Text = _result?.Headline is > 0 and var id ? VelmoraTable.Message.Get(id)?.message ?? "" : "";
+    }
+
+    float Total(Deeds kind) => battleMainRef.Battle.Setup.Party.Sum(knight => BattleResultStatisticsObj.Of(knight, kind));
+
+    /// <summary>The word moves up and aside, the party to its table.</summary>
+    Sequence ShowDeeds()
+    {
+        var x = _hasPanel ? BesidePanel : 0;
+        SecondCut.SetActive(true);
+        Run(ShowTable());
+        Run(PlayDecoration());
+        var text = BattleResultStatus == 2 ? UltraText : WinText;
+        return (Sequence)Sequence.Create()
+            .Insert(0, BG.Rect.MoveTo(new(x, BandTop), MoveTime).OnComplete(() => TypeBtnFunction(TypeBtn_Atk)))
+            .Insert(0, BG.Rect.SizeTo(new(BandWidth, BandHeight), MoveTime))
+            .Insert(0, FirstCut.Object.LocalMoveTo(new(x, BandTop, 0), MoveTime))
+            .Insert(0, FirstCut.Object.ScaleTo(new Vector3(WordShare, WordShare, 1), MoveTime))
+            .Insert(0, Spread(text, text.Spacing.X, BattleResultStatus == 2 ? FourLetters : 0, MoveTime))
+            .Insert(0, (BattleResultStatus == 2 ? UltraSplash : WinSplash).Object.ScaleTo(new Vector3(0, 0, 1), MoveTime))
+            .Insert(0, Rays.FadeTo(0, .4f))
+            .Insert(MoveTime, SecondCut.FadeTo(1, .3f).WithEase(Ease.InOutSine))
+            .OnComplete(() =>
+            {
+                Run(CheckIfPlayLevelUp());
+                Run(TellPanels());
+            });
+    }
+
+    /// <summary>In the blink between two pictures everybody sits down.</summary>
+    IEnumerator ShowTable()
+    {
+        yield return ModelRT.FadeTo(0, .12f);
+        _table?.ShowTable(_hasPanel);
+        ModelRT.FadeTo(1, .25f);
+    }
+
+    IEnumerator TellPanels()
+    {
+        yield return Wait.Until(() => StatusTweenDone);
+        foreach (var panel in _panels)
+            if (panel.Object.ActiveSelf)
+                panel.DeedsShown();
+    }
+
+    /// <summary>One of the kinds of deeds was chosen.</summary>
+    public void TypeBtnFunction(VelmoraButton button)
+    {
+        if (button == _lastBtn)
+            return;
+        _lastBtn?.Interactable = true;
+        (button.Interactable, _lastBtn) = (false, button);
+        var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (VelmoraTable.Message.Get(title)?.message ?? "", $"{(int)Total(kind):N0}");
+        foreach (var (place, card) in StatisticsObjs.Index())
+            card.DisplayTargetStats(kind, BetweenCards * place);
+    }
+
+    /// <summary>A new level is told before anything else.</summary>
+    IEnumerator CheckIfPlayLevelUp()
+    {
+        if (PlayerData.instance.Level > _level)
+        {
+            yield return Wait.Seconds(UntilLevel);
+            LevelUpText.Text = $"{VelmoraTable.Message.Get(LevelUpWord)?.message}　Lv.{PlayerData.instance.Level}";
+            PlayUiSound(Won);
+            Play(Efx.WinAppear);
+            yield return LevelUp.Appear();
+            yield return Wait.Seconds(LevelStays);
+            LevelUp.Disappear();
+        }
+        AnimationDoneCallback();
+    }
+}

@@ -1,0 +1,27 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// What the end of one kind of battle says. A <see cref="QuestBattle"/> hands over its own (<see cref="QuestBattle.ResultOf"/>);
+/// the <see cref="ResultPanel"/> that knows it stands beside the party's deeds.
+/// </summary>
+public abstract class ResultOfBattle
+{
+    protected const int Grades = 342;                           // Message id
+
+    /// <summary>How many of which item were found.</summary>
+    public virtual IReadOnlyDictionary<string, int>? DiffItems => null;
+
+    /// <summary>The advisers as they are now, by their group.</summary>
+    public virtual IReadOnlyDictionary<int, HeroData>? HeroList => null;
+
+    /// <summary>What stands above the deeds in place of the victory; a Message id, or 0.</summary>
+    public virtual int Headline => 0;
+
+    /// <summary>A lesson waits after this quest: nothing goes on by itself, and the quest has its last word.</summary>
+    public virtual bool IsUnfinishedGuide(int questId) => false;
+
+    /// <summary>Fights once more; nothing where that isn't offered.</summary>
+    public Action? PlayAgain { get; init; }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field.</summary>
+public sealed class BattleCameras : Component
+{
+    const string Overview = "AerialViewCameraAnchor";
+    const float CloseUpLens = 44, CloseUpRoll = 4;              // degrees
+
+    /// <summary>Seconds between two cuts at least, so that one sees what one looks at.</summary>
+    const float Settling = .5f;
+
+    readonly Dictionary<string, SceneObject?> _places = [];
+    Tween? _move;
+    float _lens;
+    double _lastCut = -Settling;
+
+    protected override void Created() => _lens = Get<Camera>()!.FieldOfView;
+
+    /// <summary>Behind or beside the knight who has to choose.</summary>
+    public void FocusCharacter_Standby(CharacterMain unit) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(0, 2)}", .35f);
+
+    /// <summary>Somebody strikes.</summary>
+    public void FocusCharacter_CommonAtk(CharacterMain unit) =>
+        Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
+
+    /// <summary>Somebody is hit, or falls.</summary>
+    public void HurtCameraSwitcher(CharacterMain unit) => Look(unit switch
+    {
+        { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
+        { IsBoss: true } => "HurtCam_BOSS",
+        { ObjType: ObjectType.Enemy } => $"HurtCam_E{Enemy(unit)}",
+        _ => $"HurtCam_S{unit.PosIndex}",
+    });
+
+    /// <summary>The whole field.</summary>
+    /// <param name="seconds">How long the way there takes; 0 cuts.</param>
+    public void GoToAerialViewCamera(float seconds = 0) => Look(Overview, seconds);
+
+    /// <summary>A skill's own view: low, from the front, with the stage's landmark behind whoever casts it.</summary>
+    public void CloseUp(CharacterMain unit)
+    {
+        const float away = 3.6f, low = 1, chest = 1.25f;
+        var at = unit.Object.Position;
+        Place(at + new Vector3(.25f, low, away), Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
+        Get<Camera>()!.FieldOfView = CloseUpLens;
+        _lastCut = GameTime.SinceStart;
+    }
+
+    /// <summary>Stands where a camera stands that an effect has brought along.</summary>
+    public void LookThrough(Camera other)
+    {
+        Place(other.Object.Position, other.Object.Rotation);
+        Get<Camera>()!.FieldOfView = other.FieldOfView;
+    }
+
+    public void ShakeCamera(float delta) => Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+
+    /// <summary>The quest films three places of monsters; the others share them.</summary>
+    static int Enemy(CharacterMain unit) => unit.PosIndex is 1 or 2 ? unit.PosIndex : 0;
+
+    static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
+
+    void Look(string place, float seconds = 0)
+    {
+        if (!_places.TryGetValue(place, out var view))
+            _places[place] = view = Object.FindSpot(place);
+        if (view is null)
+        {
+            Log.Warning($"The stage has no place '{place}' for its camera.");
+            return;
+        }
+        if (seconds == 0 && GameTime.SinceStart - _lastCut < Settling)
+            return;
+        _lastCut = GameTime.SinceStart;
+        Get<Camera>()!.FieldOfView = _lens;
+        var (from, to) = ((Object.Position, Object.Rotation), (view.Position, view.Rotation));
+        if (seconds == 0)
+            Place(to.Position, to.Rotation);
+        else
+        {
+            _move?.Kill();
+            _move = Tween.Run(seconds, share => (Object.Position, Object.Rotation) =
+                (Vector3.Lerp(from.Position, to.Position, share), Quaternion.Slerp(from.Rotation, to.Rotation, share))).WithEase(Ease.InOutSine).WithTarget(Object);
+        }
+    }
+
+    void Place(Vector3 position, Quaternion rotation)
+    {
+        _move?.Kill();
+        (Object.Position, Object.Rotation) = (position, rotation);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A stage's scene. Puts the quest's kind of battle into it, which then runs everything up to its end.</summary>
+public sealed class BattleManager : VelmoraSceneBase
+{
+    /// <summary>The running battle; none outside of one.</summary>
+    public QuestBattle? questBattle { get; private set; }
+
+    public override bool IsBattle => true;
+
+    public override void Enter(ILoadSceneArgs? args) => UICanvasBase.GetUI<MainUI>()?.Close();
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
+    {
+        if (args is not BattleMainArgs { questId: var id } battle || VelmoraTable.Quest.Get(id) is not { } quest)
+            throw new ArgumentException("Nobody has said which quest is fought here.");
+        questBattle = BattleKind.Begin(quest, Object);
+        questBattle.args = battle;
+        questBattle.InitSetting();
+        yield return questBattle.LoadAllUI(this);
+        yield return questBattle.BuildSceneByTable();
+    }
+
+    /// <summary>The way out of a fight asks first.</summary>
+    public override bool GoBack() => questBattle is { IsBattleStart: true, IsBattleEnd: false } && questBattle.battleUIRef?.StepBack() == true;
+
+    public override void Leave() => AudioManager.PlayBgm(BgmName.NONE);
+}

@@ -1,0 +1,216 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// A skill: who uses it, the way there, the blow, and what it does.
+public partial class QuestBattle
+{
+    /// <summary>Common attacks for which a knight runs to its target: swaying, or straight.</summary>
+    const int Sways = 21, Dashes = 22;
+
+    /// <summary>Seconds of the way there; the blow lands right after it.</summary>
+    const float WayThere = .6f, WayBack = .33f;
+
+    /// <summary>Whether the blow is seen where it lands, in the view of whoever strikes. Other skills have a view of their own first.</summary>
+    protected virtual bool IsVariant(SkillUse use) => use.IsCommon || use.Actor.IsBoss || use.Actor.ObjType == ObjectType.SceneObj;
+
+    /// <summary>Shows an action up to its last wound.</summary>
+    protected virtual IEnumerator PlaySkillAnimation()
+    {
+        var chosen = _records[_at];
+        var targets = new List<CharacterMain>();
+        foreach (var target in _records.UnitsOf(chosen))
+            if (UnitOf(target) is { } unit)
+                targets.Add(unit);
+        if (chosen.By is { ObjType: ObjectType.Knight } adviser && UnitOf(adviser) is null)
+            yield return AdviserSetup(adviser);
+        var skill = VelmoraTable.Skill.Get(chosen.Id) ?? new();
+        var use = new SkillUse(UnitOf(chosen.By ?? chosen.Who) ?? targets.First(), skill, targets);
+        var pose = VelmoraTable.PoseDialog.Get(skill.posedialog_id) ?? new();
+
+        Follow(_at++);
+        while (!IsShown && _records[_at].What is BattleEvent.PointsChanged or BattleEvent.GaugeChanged)
+            Follow(_at++);
+        if (use.Actor.ObjType == ObjectType.Knight)
+            ResetMonsterChoice();
+
+        var isSeenAtOnce = IsVariant(use);
+        var avatar = use.Actor.Get<VelmoraAvatar>();
+        avatar?.SwitchWeaponByLimit(skill.weapon_type);
+        Effects.Show(pose.effect, use.Actor.Object);
+        if (isSeenAtOnce)
+        {
+            Cameras?.FocusCharacter_CommonAtk(use.Actor);
+            Approach(use);
+            yield return Movement.Play(use.Actor, TriggerOf(use, pose), () => Strike(use, pose));
+        }
+        else
+        {
+            YouAreSoLonely(use, isAlone: true);
+            talkUIRef?.SetSkillDetail(use);
+            var landsLater = pose.range_effect.Length > 0;
+            yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
+            {
+                if (landsLater)
+                    return;
+                YouAreSoLonely(use, isAlone: false);
+                Strike(use, pose);
+            });
+            talkUIRef?.CloseAllDanmuku();
+            if (landsLater)
+            {
+                YouAreSoLonely(use, isAlone: false);
+                yield return PlayAfterSkillEffect(use, pose, () => Strike(use, pose));
+            }
+        }
+        avatar?.SwitchWeaponByLimit(VelmoraTable.PoseDialog.Get(avatar.AnimatorBody.GetInteger("battleState"))?.weapon ?? 0);
+        if (isSeenAtOnce && pose.range_effect.Length > 0)
+            yield return PlayAfterSkillEffect(use, pose);
+        yield return Deaths();
+        if (use.IsAdvisers)
+            use.Actor.SetActive(false);
+    }
+
+    static string TriggerOf(SkillUse use, Entity_PoseDialog.Param pose)
+    {
+        if (use.Actor.ObjType == ObjectType.SceneObj)
+            return "goDeath";
+        if (use.Actor.Get<VelmoraAvatar>() is null)
+            return use.IsCommon && !use.Actor.IsBoss ? "goattack" : "go" + pose.anim;
+        use.Actor.MAnimator?.SetInteger("attackState", pose.id);
+        return "goAttack";
+    }
+
+    /// <summary>Runs to the first target, strikes, and comes back.</summary>
+    void Approach(SkillUse use)
+    {
+        if (use.Skill.skill_flag is not (Sways or Dashes) || use.Actor.Get<VelmoraAvatar>() is null || use.Targets is not [{ } target, ..])
+            return;
+        var (figure, home) = (use.Actor.Object, use.Actor.Object.Position);
+        var place = target.Object.Find("atkPoint")?.Position ?? target.Object.ToWorld(new Vector3(0, 0, .9f));
+        place.Y = home.Y;
+        var way = Sequence.Create().Append(figure.MoveTo(place, WayThere).WithEase(use.Skill.skill_flag == Dashes ? Ease.InQuad : Ease.InOutSine));
+        if (use.Skill.skill_flag == Sways)
+        {
+            var turn = Angles.ToRotation(new(0, place.Z > home.Z ? 10 : -10, 0));
+            way.Join(figure.TurnTo(figure.LocalRotation * turn, WayThere / 2).WithEase(Ease.OutCubic));
+            way.Insert(WayThere / 2, figure.TurnTo(figure.LocalRotation, WayThere / 2).WithEase(Ease.OutCubic));
+        }
+        way.AppendDelay(.6f).Append(figure.MoveTo(home, WayBack)).WithTarget(figure);
+    }
+
+    /// <summary>Whoever casts turns to the player, in a view of its own and with nobody in front; then everybody is there again.</summary>
+    void YouAreSoLonely(SkillUse use, bool isAlone)
+    {
+        foreach (var unit in _units.Values)
+            if (unit != use.Actor && (use.Skill.hide_flag == 1 || unit.ObjType == use.Actor.ObjType))
+                foreach (var figure in unit.Object.AllBelow<ModelRenderer>())
+                    figure.IsEnabled = !isAlone;
+        battleUIRef?.uiCanvasGroup.FadeTo(isAlone ? 0 : 1, .15f);
+        if (isAlone)
+        {
+            _facing = use.Actor.Object.Rotation;
+            Cameras?.CloseUp(use.Actor);
+            use.Actor.Object.LookTo(Cameras?.Object.Position ?? Vector3.Zero, .2f, upright: true);
+            return;
+        }
+        use.Actor.Object.Rotation = _facing;
+        if (use.Targets.Count == 1)
+            Cameras?.HurtCameraSwitcher(use.Targets[0]);
+        else
+            Cameras?.GoToAerialViewCamera();
+    }
+
+    /// <summary>Where whoever casts looked before.</summary>
+    Quaternion _facing;
+
+    /// <summary>The blow: everything that it does is seen in this moment.</summary>
+    void Strike(SkillUse use, Entity_PoseDialog.Param pose)
+    {
+        var (struck, isCritical) = (new List<CharacterMain> { use.Actor }, false);
+        while (!IsShown && _records[_at].What is BattleEvent.BuffGained or BattleEvent.BuffLengthened or BattleEvent.BuffRefused
+            or BattleEvent.ObjectHit or BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Drained or BattleEvent.Down or BattleEvent.Dropped)
+        {
+            var record = _records[_at];
+            if (UnitOf(record.Who) is { } unit && record.What is BattleEvent.Hit or BattleEvent.ObjectHit or BattleEvent.Healed)
+            {
+                isCritical |= record.Is(BattleFlags.Critical);
+                if (!record.Is(BattleFlags.Dodged | BattleFlags.Reflected))
+                    for (var i = 0; i < Math.Max(record.Amounts.Count, 1); i++)
+                        Effects.Show(pose.hit_effect, UnitOf(record.Who)!.Object, after: i * DamageUI.BetweenNumbers);
+                if (record.What == BattleEvent.Hit && !record.Is(BattleFlags.Dodged))
+                    struck.Add(UnitOf(record.Who)!);
+            }
+            Land(_at++);
+        }
+        if (pose.hit_sound.Length > 0)
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.hit_sound);
+        if (struck.Count == 1)
+            return;
+        if (isCritical)
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "critical");
+        Cameras?.ShakeCamera(isCritical ? .3f : .12f);
+        Run(Movement.HoldStill(isCritical ? .12f : .05f, [.. struck]));
+    }
+
+    /// <summary>Shows what one record means for a figure.</summary>
+    void Land(int index)
+    {
+        var record = _records[index];
+        Follow(index);
+        if (UnitOf(record.Who) is not { } unit)
+            return;
+        switch (record.What)
+        {
+            case BattleEvent.Hit or BattleEvent.ObjectHit when !unit.IsDead:
+                Movement.Show(unit, record.Is(BattleFlags.Dodged) ? "goDodge" : record.Is(BattleFlags.Blocked) ? "goBlock" : "goHurt");
+                if (record.Is(BattleFlags.Blocked))
+                    Effects.Show("e12103", unit.Object);
+                break;
+            case BattleEvent.Down:
+                _deaths.Add(unit.Run(Fall(unit)));
+                break;
+            case BattleEvent.Dropped:
+                Run(DropTreasure(unit, record.Value));
+                break;
+            case BattleEvent.ObjectBroken:
+                _deaths.Add(unit.Run(Fall(unit)));
+                break;
+        }
+    }
+
+    /// <summary>What follows a skill, over its target or the whole field, seen through the camera that it brings along.</summary>
+    /// <param name="atBlow">Runs a second before the end.</param>
+    IEnumerator PlayAfterSkillEffect(SkillUse use, Entity_PoseDialog.Param pose, Action? atBlow = null)
+    {
+        const float blowBeforeEnd = 1;
+        var at = use.Targets.Count == 1 ? use.Targets[0].Object : Object.FindSpot("platform") ?? Object;
+        SceneObject? view = null;
+        yield return Effects.StartShowWithCamera(pose.range_effect, at, pose.range_time + .5f, shown => view = shown);
+        var camera = view?.GetBelow<Camera>();
+        if (camera is null)
+            Cameras?.GoToAerialViewCamera();
+        if (pose.range_sound.Length > 0)
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
+        for (var left = pose.range_time - blowBeforeEnd; left > 0; left -= GameTime.Delta)
+        {
+            if (camera.Alive() is { } eye)
+                Cameras?.LookThrough(eye);
+            yield return null;
+        }
+        atBlow?.Invoke();
+        yield return Wait.Seconds(blowBeforeEnd);
+        Cameras?.GoToAerialViewCamera();
+    }
+
+    /// <summary>An adviser comes for one skill, and stands in front of the knight whom it helps.</summary>
+    IEnumerator AdviserSetup(Fighter adviser)
+    {
+        const int modelCode = 4;
+        var model = VelmoraTable.Hero.Get(adviser.monsterId)?.tex_id ?? "";
+        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_2");
+    }
+}

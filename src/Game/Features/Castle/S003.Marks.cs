@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Marks over the things behind which something waits.
+public sealed partial class S003
+{
+    const string CraftTimer = "CraftTimer", HERO_NEW = "HERO_NEW", ROUNDTABLE_DIALOG_UPDATE_TIME = "ROUNDTABLE_DIALOG_UPDATE_TIME", ROUNDTABLE_DIALOG_LIST = "ROUNDTABLE_DIALOG_LIST";
+    const int CraftTab = 2;
+
+    static PromptCacheMgr Marks => PromptCacheMgr.Instance;
+
+    public void UpdateAllPrompts()
+    {
+        Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 1.6f, 0));
+        UpdateCharacterPrompt();
+        Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 2.1f, 0));
+        Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 3.2f, 0));
+        if (PlayerData.instance.ListForgingItemData.Count > 0)
+            Run(StartCraftTimer(PlayerData.instance.ListForgingItemData[0]), CraftTimer);
+        if (ProgressLock.IsOpen(ProgressLockType.Hero) && PlayerData.instance.RecordData.HeroList.Count > 0)
+        {
+            Marks.UpdatePromptMark(PromptGet.Hero, RoundTable.Object, new(0, 3.2f, 0));
+            UpdateRoundTablePrompt();
+        }
+        Marks.UpdatePromptMark(PromptGet.Gacha, Gacha.Object, new(0, 2, 0));
+    }
+
+    /// <summary>Whether the knight can learn something, which its door knows.</summary>
+    public static void UpdateCharacterPrompt()
+    {
+        _ = DoorTo(SceneUI.Character)?.Waits;
+        Marks.UpdatePromptMark(PromptGet.Character_Out);
+    }
+
+    void OnItemMerged(ItemData item) => UpdateCharacterPrompt();
+
+    static IEnumerator StartCraftTimer(DeadlineItemData piece)
+    {
+        yield return Wait.Until(() => VelmoraFormula.UnixTimeNow() >= piece.deadline);
+        EventManager.Send(EventID.CraftComplete);
+    }
+
+    void OnCraftComplete()
+    {
+        Marks.SetPrompt(PromptSet.Smithy_HasCompleted, true, CraftTab);
+        Marks.UpdatePromptMark(PromptGet.Smithy_Out);
+    }
+
+    void OnPlayerDataLuckyBag() => Marks.UpdatePromptMark(PromptGet.Gacha);
+
+    /// <summary>New advisers, some who can rise, and talks.</summary>
+    public void UpdateRoundTablePrompt()
+    {
+        var heroes = PlayerData.instance.RecordData.HeroList;
+        var known = Kept(HERO_NEW);
+        Marks.SetPrompt(PromptSet.Hero_NewHero, heroes.Keys.Any(group => !known.Contains(group)));
+        Marks.SetPrompt(PromptSet.Hero_MissionExist, heroes.Any(static hero => hero.Value.exp >= NeedOfNextLevel(hero.Key, hero.Value.level)));
+        Marks.SetPrompt(PromptSet.Hero_HasDialog, VelmoraFormula.UnixTimeNow() >= Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME) || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
+        Marks.UpdatePromptMark(PromptGet.Hero);
+    }
+
+    static int NeedOfNextLevel(int group, int level) =>
+        VelmoraTable.Hero.param.Where(row => row.group_id == group && row.level_0 <= level).Sum(static row => row.level_1);
+
+    static List<int> Kept(string list) => Json.Read<List<int>>(Preferences.GetText(list, "[]")) ?? [];
+}

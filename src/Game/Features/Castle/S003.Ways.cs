@@ -1,0 +1,101 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Where the things of the hall lead: to screens, and out of the castle.
+public sealed partial class S003
+{
+    static readonly Dictionary<string, (SceneName Square, SceneName Bar)> Towns = new()
+    {
+        ["s012"] = (SceneName.s012, SceneName.s022), ["s013"] = (SceneName.s013, SceneName.s023), ["s014"] = (SceneName.s014, SceneName.s024),
+    };
+
+    (ModelButton Thing, SceneUI Screen)[] Things =>
+        [(Character, SceneUI.Character), (Smithy, SceneUI.Smithy), (Inventory, SceneUI.Inventory), (Chivalry, SceneUI.Chivalry), (Gacha, SceneUI.GachaUI)];
+
+    static Door? DoorTo(SceneUI screen) => Door.All.FirstOrDefault(door => door.Code == screen);
+
+    static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
+
+    /// <summary>Screens that are opened often stay loaded as long as the castle.</summary>
+    IEnumerator StartLoadKept(SceneUI screen)
+    {
+        if (DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen))
+            yield return UICanvasBase.Load<UICanvasBase>(door.Screen, KillUiAfterLeave);
+    }
+
+    public void GotoCharacter() => Run(StartGoto(SceneUI.Character));
+    public void GotoSmithy() => Run(StartGoto(SceneUI.Smithy));
+    public void GotoInventory() => Run(StartGoto(SceneUI.Inventory));
+    public void GotoChivalry() => Run(StartGoto(SceneUI.Chivalry));
+    public void GotoGacha() => Run(StartGoto(SceneUI.GachaUI));
+
+    /// <summary>A screen opens by itself when its code is told, so it has to be there first.</summary>
+    IEnumerator StartGoto(SceneUI screen)
+    {
+        if (DoorTo(screen) is not { } door)
+            yield break;
+        if (!IsLoaded(door))
+        {
+            VelmoraUIRoot.instance.SetEventSystem(false);
+            yield return StartLoadKept(screen);
+            VelmoraUIRoot.instance.SetEventSystem(true);
+        }
+        if (IsLoaded(door))
+            EventManager.Send(EventID.SetSceneUI, screen);
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
+    }
+
+    public override IEnumerator OpenUI(ILoadSceneArgs? args)
+    {
+        yield return base.OpenUI(args);
+        if (args is UISceneArgs { UiName: { } name } && Door.All.FirstOrDefault(door => door.Screen == name) is { } door && Things.Any(thing => thing.Screen == door.Code))
+            yield return StartGoto(door.Code);
+    }
+
+    /// <summary>The camera follows whatever opens; a touch has sent it on its way already.</summary>
+    void OnZoomIn(SceneUIArgs opened)
+    {
+        if (_opened == SceneUI.Inventory)
+            OnCloseInventoryUI();
+        _opened = opened.Screen;
+        if (Array.Find(Things, thing => thing.Screen == opened.Screen).Thing is { } thing && ModelButton.InView != thing.Object)
+        {
+            thing.ZoomInMainCamera();
+            thing.PlayClickAnimation();
+        }
+    }
+
+    public void OnCloseInventoryUI() => InventoryAnim?.SetTrigger("unclick");
+
+    public void OnClickModelButton() => _uiMain?.HideMainUITip();
+
+    public void GoToSquareOnComplete() => GoOut(static town => town.Square);
+
+    public void GoToBarOnComplete() => GoOut(static town => town.Bar);
+
+    /// <summary>The back door opens on the town that the player came from.</summary>
+    static void GoOut(Func<(SceneName Square, SceneName Bar), SceneName> way)
+    {
+        if (Towns.TryGetValue(VelmoraSceneManager.instance.CurrentTownName ?? "", out var town))
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(way(town), playTransition: true);
+        else
+        {
+            Log.Error("CurrentTownName無法對應到SceneName");
+            ModelButton.ZoomOutMainCamera();
+        }
+    }
+
+    public void GoToRoundTable()
+    {
+        _uiMain?.HideMainUITip();
+        VelmoraUIRoot.instance.SetLoadingUI(true, true, () =>
+        {
+            VelmoraSceneManager.instance.LoadScene(SceneName.s005);
+            _uiMain?.Unload();
+        });
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// The castle: the player's knight at home, friends who came by, and a thing for each screen that opens here.
+/// Wherever a screen is asked for, the camera goes to its thing.
+/// </summary>
+public sealed partial class S003 : CastleHall
+{
+    /// <summary>The chest, whose lid goes up while the player looks into it.</summary>
+    public Animator? InventoryAnim;
+
+    public ModelButton Character = null!, Chivalry = null!, Inventory = null!, Smithy = null!, RoundTable = null!, Gacha = null!;
+
+    MainUI? _uiMain;
+    SceneUI _opened;
+
+    public override int HintGroup => 2;
+
+    protected override void FirstActive()
+    {
+        foreach (var viewer in (ReadOnlySpan<VelmoraModelCamera?>)[FlowerpotCam, SwordCam, WeaponCam])
+            viewer?.SetActive(false);
+        SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
+        SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
+        SubscribeEvent(EventID.SetSceneUI, OnZoomIn);
+        SubscribeEvent(EventID.PlayerDataLuckyBag, OnPlayerDataLuckyBag);
+        PlayerData.instance.ItemMerged += OnItemMerged;
+    }
+
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
+    {
+        AudioManager.PlayBgm(BgmName.Capital);
+        _uiMain = UICanvasBase.GetUI<MainUI>();
+        if (_uiMain is null)
+            yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main => _uiMain = main);
+        _uiMain?.Open();
+        _uiMain?.InitMainUITip();
+        _uiMain?.ShowMainUITip();
+        yield return Wait.All(Run(StartLoadKept(SceneUI.Character)), Run(StartLoadKept(SceneUI.Chivalry)), Run(StartLoadPlayer()));
+        foreach (var (thing, screen) in Things)
+            thing.Interactive = DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen);
+        ModelButton.SetModelButtonInScene(true);
+
+        UpdateAllPrompts();
+        yield return OpenUI(args);
+        yield return base.StartLoad(args);
+        VelmoraUIRoot.instance.SetLoadingUI(false, true);
+        Run(StartShowMembers());
+        if (FlowerpotCam is not null)
+            yield return FlowerpotCam.InitModel();
+    }
+
+    IEnumerator StartLoadPlayer()
+    {
+        VelmoraAvatar? knight = null;
+        yield return VelmoraAvatar.Make(Character.Object, made => knight = made);
+        if (knight is null)
+            yield break;
+        Player = knight;
+        knight.SetupAvatar(PlayerData.instance.KnightWithEquipment, PlayerData.instance.Uid, _defaultEnable: false);
+        yield return SetAfterAvatarReady(knight);
+    }
+
+    /// <summary>A knight appears when it is dressed.</summary>
+    static IEnumerator SetAfterAvatarReady(VelmoraAvatar knight)
+    {
+        yield return Wait.Until(() => !knight.IsAvatarLoading);
+        knight.SetActive(true);
+        StandAtEase(knight);
+    }
+
+    void OnSetCharacterAvatar(bool isShown) => Player?.SetActive(isShown);
+
+    public override void Leave()
+    {
+        base.Leave();
+        PlayerData.instance.ItemMerged -= OnItemMerged;
+        UICanvasBase.GetUI<MainUI>()?.Close();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>The player's bag over a hub: everything in tabs, in the order that the player likes, with a description of whatever is touched; or what can be sold.</summary>
+public sealed partial class InventoryUI : UICanvasBase
+{
+    public const string ASSET_NAME = "ui_inventory";
+
+    const float FadeTime = 0.3f;
+
+    public enum LayoutState { Description, Sell }
+
+    /// <summary>What there is, of what fits; in the other layout what is chosen, of what can be sold at once.</summary>
+    public Label textCount = null!;
+
+    /// <summary>They lead to the other layout.</summary>
+    public VelmoraButton btnLayoutSell = null!, btnLayoutDescription = null!;
+    public UIHintButton hintBtn = null!;
+
+    ItemDescriptionUI? itemDescriptionUI;
+    LayoutState currentLayoutState;
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        Run(Load<ItemDescriptionUI>(ItemDescriptionUI.ASSET_NAME, popup =>
+        {
+            if (IsDestroyed)
+                popup.Unload();
+            else
+                itemDescriptionUI = popup;
+        }));
+    }
+
+    protected override void FirstActive()
+    {
+        base.FirstActive();
+        _places = [.. Enumerable.Range(0, SELLITEM_MAX_COUNT).Select(_ => SellPlace.Copy(SellPlace.Parent, active: true).GetBelow<UIItemInfo>()!)];
+        OnPlayerDataMoney();
+        OnPlayerDataUluluPoint();
+        Recall();
+        SetupLayout(LayoutState.Description);
+        SetTabPrompts();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        itemDescriptionUI.Alive()?.Unload();
+    }
+
+    void OnSetSceneUI(SceneUIArgs opened)
+    {
+        if (opened.Screen == SceneUI.Inventory)
+            Run(StartOpen());
+        else if (Object.ActiveSelf)
+            Run(StartCloseAndUnload());
+    }
+
+    /// <summary>The scene behind it is blurred as soon as its camera rests.</summary>
+    public override IEnumerator StartOpen()
+    {
+        Open();
+        uiCanvasGroup.Alpha = 0;
+        uiCanvasGroup.FadeTo(1, FadeTime);
+        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
+            move.OnComplete(Settle);
+        else
+            Settle();
+        yield return null;
+    }
+
+    void Settle()
+    {
+        if (IsDestroyed || IsClosing)
+            return;
+        BlurScene();
+        hintBtn.CheckFirstTime();
+    }
+
+    public override IEnumerator StartClose()
+    {
+        Remember();
+        imageBg?.IsEnabled = false;
+        EventManager.Send(EventID.SetBlurCamera, 0);
+        itemDescriptionUI.Alive()?.Close();
+        yield return uiCanvasGroup.FadeTo(0, FadeTime);
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Inventory_Out);
+    }
+
+    public override void GoBack() => OnClickReturn();
+
+    public void OnClickLayoutSellBtn() => SwitchLayout(LayoutState.Sell);
+
+    public void OnClickLayoutDescriptionBtn() => SwitchLayout(LayoutState.Description);
+
+    void SwitchLayout(LayoutState state)
+    {
+        ClearPrompts(currentDesTabIndex);
+        _positions[currentDesTabIndex] = MScrollRect.VerticalPosition;
+        SetupLayout(state);
+    }
+
+    void SetupLayout(LayoutState state)
+    {
+        currentLayoutState = state;
+        var isSelling = state == LayoutState.Sell;
+        itemDescriptionUI.Alive()?.Close();
+        btnLayoutSell.SetActive(!isSelling);
+        btnLayoutDescription.SetActive(isSelling);
+        layoutPlayerdata.SetActive(isSelling);
+        layoutBasket.SetActive(isSelling);
+        layoutSell.SetActive(false);
+        listSellItemData.Clear();
+        ShowBasket();
+        SetupScrollview();
+    }
+
+    void ShowCount() => textCount.Text = currentLayoutState == LayoutState.Sell
+        ? $"選了 <color=value>{listSellItemData.Count}</color>／{SELLITEM_MAX_COUNT}"
+        : $"持有 <color=value>{PlayerData.instance.ListItemData.Count}</color>／{PlayerData.MAX_LISTITEMDATA_COUNT}";
+
+    /// <summary>A touch on something in the bag: its description.</summary>
+    void SetupDescriptionLayout(InventoryItemUiBase cell)
+    {
+        if (itemDescriptionUI is { } popup)
+            popup.Setup(cell.itemData, POS_LAYOUT_DES, blockBg: false, gotoBtn: true);
+        else
+            Log.Error("等ItemDescriptionUI載入完成");
+        foreach (var other in listCurrentItemUI)
+            other.SetHightlight(other == cell);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>An item's model among the elements of a screen, as large as its rect. What has no model shows its picture.</summary>
+[Needs(typeof(UIRect))]
+public sealed class ItemFigure : Component
+{
+    const float Tilt = 35, Sway = 20, SwayTime = 2.4f;              // degrees, degrees, seconds
+
+    /// <summary>In place of a model.</summary>
+    public ItemIcon Icon = null!;
+
+    Entity_Item.Param? _wanted;
+    (string Bundle, string Asset)? _held;
+    SceneObject? _model;
+
+    /// <summary>Ends when it can be seen, or when there is nothing to see.</summary>
+    public IEnumerator StartShow(Entity_Item.Param item)
+    {
+        Clear();
+        _wanted = item;
+        if (VelmoraModelCamera.GetWeaponOrOthersAbName(item) is { } bundle)
+            yield return ResourceManager.StartLoad<SceneObject>(bundle, VelmoraTableUtility.GetTexId(item), (_, asset, template) => Arrive(item, bundle, asset, template));
+        if (_wanted != item || _model is not null)
+            yield break;
+        Icon.SetActive(true);
+        Icon.Set(item.id);
+    }
+
+    void Arrive(Entity_Item.Param item, string bundle, string asset, SceneObject? template)
+    {
+        if (template is null)
+            return;
+        if (IsDestroyed || _wanted != item)
+        {
+            ResourceManager.Unload(bundle, asset);
+            return;
+        }
+        _held = (bundle, asset);
+        _model = template.Copy(Object);
+        _model.SetLayerBelow(Object.Layer);
+        Fit(_model, Hang(VelmoraTableUtility.GetItemType(item)));
+        _model.LocalRotation *= Angles.ToRotation(new(0, -Sway, 0));
+        _model.TurnBy(new(0, 2 * Sway, 0), SwayTime).WithEase(Ease.InOutSine).WithLoops(-1, Loop.Yoyo);
+    }
+
+    /// <summary>Weapons hang aslant, shields straight, and gloves upright, not as they are worn.</summary>
+    static Vector3 Hang(ItemType type) => type switch
+    {
+        ItemType.SHIELD or ItemType.ATTRIBUTE_STONE => Vector3.Zero,
+        ItemType.FIST_CLAWS => new(-90, 0, 0),
+        _ => new(0, 0, Tilt),
+    };
+
+    /// <summary>As large as the rect allows, its middle on that of the rect.</summary>
+    void Fit(SceneObject model, Vector3 turn)
+    {
+        (model.LocalPosition, model.LocalScale, model.LocalRotation) = (Vector3.Zero, Vector3.One, Angles.ToRotation(turn));
+        var bounds = model.GetBelow<ModelRenderer>(includeInactive: true)!.Bounds;
+        var (room, scale) = (Get<UIRect>()!.Size, Object.Matrix.GetRow(0).AsVector3().Length());
+        var size = bounds.Size / scale;
+        model.LocalScale = new(MathF.Min(room.X / size.X, room.Y / size.Y));
+        bounds = model.GetBelow<ModelRenderer>(includeInactive: true)!.Bounds;
+        model.Position += Object.ToWorld(new Vector3(Get<UIRect>()!.Area.Center, 0)) - bounds.Middle;
+    }
+
+    /// <summary>By the finger.</summary>
+    public void Turn(float degrees) => Object.LocalRotation *= Angles.ToRotation(new(0, degrees, 0));
+
+    public void Clear()
+    {
+        _wanted = null;
+        Icon.SetActive(false);
+        Object.LocalRotation = Quaternion.Identity;
+        _model.Alive()?.Destroy();
+        if (_held is { } held)
+            ResourceManager.Unload(held.Bundle, held.Asset);
+        (_model, _held) = (null, null);
+    }
+
+    protected override void Destroyed() => Clear();
+}

@@ -1,0 +1,169 @@
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class HudTests : StageTest
+{
+    const int First = 99, Hard = 2055;
+
+    [Picture(NeedsWholeGame = true)] static void HudOwnTurn(Stage stage) => _ = Show(stage);
+
+    [Picture(NeedsWholeGame = true)]
+    static void HudMenu(Stage stage)
+    {
+        var (hud, _) = Show(stage);
+        hud.menuToggle.IsOn = true;
+        stage.Player.Wait(.6f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void HudAutomatic(Stage stage)
+    {
+        var (hud, _) = Show(stage);
+        hud.AutoToggleBtn.IsOn = true;
+        hud.SetDialogBubble(hud.playerStatusUi[1].CharacterCache!, "湯還熱著，別急。");
+        stage.Player.Wait(.4f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void HudKnight(Stage stage)
+    {
+        var (hud, _) = Show(stage);
+        stage.Player.Tap(hud.playerStatusUi[1].tipBtn);
+        stage.Player.Wait(.5f);
+    }
+
+    static (BattleUI Hud, SampleFight Fight) Show(Stage stage)
+    {
+        VelmoraSettingsBase.AutoBattleOn = false;
+        PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, join_battle = 1 }, [105] = new() { level = 2, join_battle = 2 } };
+        var fight = SampleFight.Begin(Hard);
+        SceneObject? place = null;
+        ResourceManager.Load<SceneObject>("scene", "s111", (_, _, template) => place = template!.Copy(null, active: true));
+        stage.Player.WaitFor(() => place is not null, "the place");
+        var hud = Watch(stage, fight);
+        fight.Start();
+        stage.Player.WaitFor(() => fight.IsChoosing, "a choice");
+        while (fight.Battle.TurnCount < 7)
+        {
+            fight.CheckSkillAnimationAndGoOn(fight.SkillCountAvaible(2) ? 2 : 0);
+            stage.Player.WaitFor(() => fight.IsChoosing, "the next choice");
+        }
+        stage.Player.Wait(3);
+        return (hud, fight);
+    }
+
+    static BattleUI Watch(Stage stage, SampleFight fight) => stage.Open<BattleUI>(BattleUI.ASSET_NAME, hud =>
+    {
+        hud.Watch(fight);
+        hud.InitQuestInfo();
+    });
+
+    (BattleUI Hud, SampleFight Fight) Begin(int quest, int friends = 4)
+    {
+        Expect("AvatarSnapshot", "avatar");                         // knights have no figures here
+        PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, join_battle = 1 } };
+        var fight = SampleFight.Begin(quest, friends);
+        var hud = Watch(Stage, fight);
+        fight.Start();
+        Player.WaitFor(() => fight.IsChoosing, "a choice");
+        return (hud, fight);
+    }
+
+    [Fact]
+    public void Cards_stand_as_the_knights_do_and_show_what_they_have_left()
+    {
+        var (hud, fight) = Begin(Hard);
+        Assert.Equal([0, 2, 4, 3, 1], hud.playerStatusUi.Select(card => card.CharacterCache!.PosIndex));
+
+        Player.Tap("自動");
+        Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
+        Player.Wait(1);
+
+        Assert.All(hud.playerStatusUi, card => Assert.Equal(card.CharacterCache!.HpPercent, card.hpBar.Amount, 3));
+        Assert.True(VelmoraSettingsBase.AutoBattleOn);              // the next battle begins like this
+    }
+
+    [Fact]
+    public void Only_skills_that_can_be_paid_can_be_tapped()
+    {
+        var (hud, fight) = Begin(Hard);
+        var refused = 0;
+        for (var turn = 0; turn < 12 && !fight.IsBattleEnd; turn++)
+        {
+            Assert.Equal(4, hud.SkillItemList.Count);
+            Assert.All(hud.SkillItemList, item => Assert.Equal(fight.SkillCountAvaible(item.Index), item.Interactable));
+            refused += hud.SkillItemList.Count(item => !item.Interactable);
+
+            var (before, dearest) = (fight.Battle.TurnCount, hud.SkillItemList.Last(item => item.Interactable));
+            Player.Tap(dearest.SkillIcon);
+            Assert.True(fight.Battle.TurnCount > before || fight.Battle.IsBattleEnd);
+            Player.WaitFor(() => fight.IsChoosing || fight.IsBattleEnd, "the next choice");
+            Player.Wait(.5f);
+        }
+        Assert.True(refused > 0);
+    }
+
+    [Fact]
+    public void An_adviser_comes_when_the_gauge_is_full()
+    {
+        var (hud, fight) = Begin(Hard);
+        Player.Tap(hud.staffBtn);
+        Assert.True(Player.Sees("量表滿了才來"));
+
+        while (fight.staffCounter < Battle.FullGauge)
+        {
+            fight.CheckSkillAnimationAndGoOn(hud.SkillItemList.Last(item => item.Interactable).Index);
+            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+        }
+        var knight = fight.characList[0];
+        Player.Tap(hud.staffBtn);
+        Player.WaitFor(() => fight.IsChoosing, "the same choice");
+
+        Assert.Equal((0, knight), (fight.staffCounter, fight.characList[0]));
+    }
+
+    [Theory]
+    [InlineData(First, false, false)]                               // a new player's first fight has no way out
+    [InlineData(Hard, true, false)]
+    [InlineData(Hard, false, true)]                                 // automatic battle is switched off first
+    public void The_back_key_asks_before_it_leaves(int quest, bool asks, bool isAutomatic)
+    {
+        var (hud, _) = Begin(quest);
+        hud.AutoToggleBtn.SetQuietly(isAutomatic);
+
+        Assert.Equal(quest != First, hud.StepBack());
+        Player.Wait(.5f);
+
+        Assert.Equal(asks, Player.Sees("要離開戰鬥嗎"));
+    }
+
+    [Fact]
+    public void Finds_are_counted_once_the_first_of_a_kind_is_there()
+    {
+        var (hud, fight) = Begin(First);
+        (fight.dropInfo[1], fight.dropInfo[3]) = (2, 1);
+        hud.UpdateDropInfo(-1, null);
+        Assert.Equal((false, true, false, true), (hud.woodDrop.ActiveSelf, hud.silverDrop.ActiveSelf, hud.goldDrop.ActiveSelf, hud.rainbowDrop.ActiveSelf));
+
+        fight.dropInfo[2]++;
+        hud.UpdateDropInfo(2, null);
+        Player.WaitToSee("×1");
+
+        Assert.True(hud.goldDrop.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_knight_says_its_owners_words_when_its_turn_comes()
+    {
+        PlayerData.instance.Dialog = new Dialog(new() { Dialogs = new() { Open = new() { Id = 1, Content = "借<b>過</b>。" } } }, [], 1);
+        var (hud, fight) = Begin(Hard);
+        while (fight.characList[0].Uid != PlayerData.instance.Uid)
+        {
+            fight.CheckSkillAnimationAndGoOn(0);
+            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+        }
+        Assert.True(Player.Sees("借<b>過</b>。"));                   // as it was typed
+    }
+}

@@ -1,0 +1,260 @@
+using System.Text.Json;
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class ResultTests : StageTest
+{
+    const int Quest = 2016;
+
+    /// <summary>One of each case: wood, gold and rainbow things, single and counted.</summary>
+    static readonly Dictionary<string, int> Found = new() { ["15142"] = 1, ["10001"] = 2, ["19006"] = 3, ["31052"] = 1, ["24006"] = 2 };
+
+    static readonly Dictionary<int, HeroData> Advisers = new()
+    {
+        [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 45, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
+    };
+
+    static T Reply<T>(object payload) where T : DMessageBase, new()
+    {
+        var reply = new T();
+        reply.SetPayload(JsonSerializer.SerializeToElement(payload));
+        return reply;
+    }
+
+    static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) => Reply<DBattleResult>(new
+    {
+        diffItems = JsonSerializer.Serialize(found ?? []),
+        hero_list = JsonSerializer.Serialize(advisers ?? [], new JsonSerializerOptions { IncludeFields = true }),
+    });
+
+    /// <summary>A battle that has been fought to its end, and the screen that waits for it.</summary>
+    static BattleResultUI Fight(Stage stage, int quest = Quest, int friends = 4)
+    {
+        var fight = SampleFight.Begin(quest, friends);
+        Arm();
+        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, exp = 90, join_battle = 2 }, [103] = new() { level = 1, exp = 40, join_battle = 1 } };
+        var screen = stage.Load<BattleResultUI>(BattleResultUI.ASSET_NAME, screen =>
+        {
+            screen.Watch(fight);
+            screen.Init();
+        });
+        fight.PlayToEnd();
+        stage.Player.Wait(1.5f);
+        return screen;
+    }
+
+    /// <summary>Everybody wears what suits their class.</summary>
+    static void Arm()
+    {
+        var player = PlayerData.instance;
+        EquipmentData Worn(EJob job)
+        {
+            var (armour, helmet) = ($"armour{job}", $"helmet{job}");
+            player.ListItemData = [.. player.ListItemData, new() { uid = armour, item_id = ClassShow.Of(job).Armour }, new() { uid = helmet, item_id = ClassShow.Of(job).Helmet }];
+            return new() { equipment_5 = helmet, equipment_6 = armour };
+        }
+        player.EquipmentData = Worn(player.Knight.Job);
+        foreach (var friend in player.FriendData)
+            (friend.EquipmentData, friend.Display) = (Worn(friend.job), new() { equipment_head = 1 });
+    }
+
+    static void Behind(Stage stage) => stage.Show("<Image style='backdrop'/>");
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_won(Stage stage)
+    {
+        Behind(stage);
+        Fight(stage).Appear(1, Won(Found, Advisers), () => { });
+        stage.Player.Wait(1.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_ultra(Stage stage)
+    {
+        Behind(stage);
+        Fight(stage).Appear(2, Won(Found, Advisers), () => { });
+        stage.Player.Wait(1.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_lost(Stage stage)
+    {
+        Behind(stage);
+        Fight(stage).Appear(0, null, () => { });
+        stage.Player.Wait(2);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_deeds(Stage stage)
+    {
+        Behind(stage);
+        Fight(stage).Appear(1, Won(Found, Advisers), () => { });
+        stage.Player.Wait(4);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_treasure(Stage stage)
+    {
+        Result_deeds(stage);
+        UICanvasBase.GetUI<BattleResultUI>()!.NextStep();
+        stage.Player.Wait(2);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_opening(Stage stage)
+    {
+        Result_treasure(stage);
+        UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
+        stage.Player.Wait(5.2f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_advisers(Stage stage)
+    {
+        Result_treasure(stage);
+        UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
+        UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
+        stage.Player.Wait(4);
+        UICanvasBase.GetUI<BattleResultUI>()!.NextStep();
+        stage.Player.Wait(2.4f);
+    }
+
+    static void Show(Stage stage, DMessageBase reply, Func<DMessageBase, ResultOfBattle> kind)
+    {
+        Behind(stage);
+        var screen = Fight(stage);
+        ((SampleFight)screen.battleMainRef).Kind = kind;
+        screen.Appear(1, reply, () => { });
+        stage.Player.Wait(4.6f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_arena(Stage stage) => Show(stage, Reply<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_team(Stage stage) => Show(stage, Reply<DTeamResult>(new { }), _ => new ResultOfTeam());
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2, 100));
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_story_again(Stage stage)
+    {
+        Show(stage, Won(), reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => { } });
+    }
+
+    static List<Entity_Quest.Param> Chain => VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
+
+    static DChallengeResult Tower() => Reply<DChallengeResult>(new { diffExp = 1250, coins = """{"zel": 340}""", diffItems = "{}", hero_list = "{}" });
+
+    static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
+
+    [Fact]
+    public void Taps_lead_through_every_page_and_lose_nothing()
+    {
+        Expect(Unseen);
+        var left = 0;
+        var screen = Fight(Stage);
+        screen.Appear(1, Won(Found, Advisers), () => left++);
+
+        Player.WaitToSee("今日收穫");
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
+        Player.Tap(screen.TypeBtn_Cure);
+        Assert.True(Player.Sees("治療量"));
+        Player.Tap(screen.FullScreenInput);
+        Player.WaitToSee("點一下打開寶箱");
+        Player.WaitFor(() => screen.FullScreenSkip.ActiveSelf, "the cases");
+        Player.Tap("Trigger_0");                                            // one by hand, the others by one tap, and in a hurry
+        Player.Tap(screen.FullScreenSkip);
+        Player.Tap(screen.FullScreenSkip);
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
+        var rewards = screen.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
+        Assert.Equal(["切麵刀", "切麵刀", "掉過漆的頭盔", "武器圖紙六", "沒寄的請帖", "涼掉的馬蹄鐵"], rewards.Select(static reward => reward.ItemName.Text).Order(StringComparer.Ordinal));
+        Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "×3");
+
+        Player.Tap(screen.FullScreenInput);
+        Player.WaitToSee("Lv.2");                                           // risen before the player's eyes
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the advisers");
+        Assert.Equal(0, left);
+        Player.Tap(screen.FullScreenInput);
+        Player.WaitFor(() => screen.IsDestroyed, "the end");
+        Assert.Equal(1, left);
+    }
+
+    [Fact]
+    public void After_a_loss_one_tap_leads_back()
+    {
+        Expect(Unseen);
+        var left = 0;
+        var screen = Fight(Stage);
+        VelmoraSettingsBase.AutoStartBattleOn = true;
+        screen.Appear(0, null, () => left++);
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
+        Player.Tap(screen.FullScreenInput);
+        Assert.Equal((1, true), (left, screen.AllDone));
+    }
+
+    [Fact]
+    public void Battles_follow_each_other_by_themselves_until_the_player_stops_them()
+    {
+        Expect(Unseen);
+        var (left, again) = (0, 0);
+        VelmoraSettingsBase.AutoStartBattleOn = true;
+        var screen = Fight(Stage);
+        ((SampleFight)screen.battleMainRef).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
+        screen.Appear(1, Won(Found), () => left++);
+        Player.WaitToSee("下一場戰鬥準備中");
+        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Wait(6);
+        Assert.True(Player.Sees("點擊任意處以繼續") && screen.FullScreenInput.ActiveSelf);
+
+        Player.Tap(screen.NormalAutoStartBtn);
+        Player.WaitFor(() => screen.AllDone, "the next battle", atMost: 60);
+        Assert.Equal((0, 1), (left, again));
+    }
+
+    [Fact]
+    public void A_new_vip_level_and_the_last_word_come_before_the_way_back()
+    {
+        Expect(Unseen);
+        var left = 0;
+        var quest = VelmoraTable.Quest.Get(Quest)!;
+        quest.reward_dialog_id = VelmoraTable.Dialog.param.First(static dialog => dialog.dialog_a.Length > 0).id;
+        try
+        {
+            var screen = Fight(Stage, friends: 1);
+            PlayerData.instance.GuideRecord = [];
+            (PlayerData.instance.OldVipLevel, PlayerData.instance.VipLevel) = (1, 2);           // its screen isn't here
+            screen.Appear(2, Won(), () => left++);
+            Player.WaitFor(() => screen.CurStep == 2 && screen.FullScreenInput.ActiveSelf, "the deeds");
+            screen.NextStep();
+            Player.WaitFor(() => UICanvasBase.GetUI<FullScreenInfoUI>() is { IsLocking: false }, "the last word");
+            Assert.Equal(0, left);
+            UICanvasBase.GetUI<FullScreenInfoUI>()!.GoBack();
+            Player.WaitFor(() => left == 1, "the way back");
+        }
+        finally
+        {
+            quest.reward_dialog_id = 0;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(1, int.MaxValue, 2)]                                        // all that waited there fell
+    [InlineData(3, 0, 3)]
+    public void A_challenge_counts_each_quest_and_monster_once(int index, int fallen, int cleared)
+    {
+        static int Monsters(Entity_Quest.Param quest) => VelmoraTableUtility.GetSceneIds(quest).Select(static id => VelmoraTable.Scene.Get(id)!)
+            .Sum(static scene => new[] { scene.monster_id_01, scene.monster_id_02, scene.monster_id_03 }.Count(static id => id != 0));
+        var chain = Chain.Take(3).ToList();
+        fallen = Math.Min(fallen, index < 3 ? Monsters(chain[index]) : 0);
+        var result = new ResultOfChallenge(Tower(), chain, index, fallen, 100);
+        Assert.Equal((cleared, chain.Take(index).Sum(Monsters) + fallen, 240, 1250), (result.Cleared, result.Kills, result.Coins, result.Exp));
+    }
+}

@@ -1,0 +1,62 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>The castle at different times of a player's life.</summary>
+static class CastlePictures
+{
+    [Picture(NeedsWholeGame = true)]
+    internal static void Castle(Stage stage)
+    {
+        Enter(stage);
+        stage.Player.WaitFor(static () => World.First<S003>()!.Members.All(static place => place.Object.GetBelow<VelmoraAvatar>(includeInactive: true) is { IsActive: true }), "all friends", 60);
+        stage.Player.Wait(0.6f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Castle_talk(Stage stage)
+    {
+        Castle(stage);
+        stage.Player.Tap("Members_2");
+        stage.Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a friend's words");
+    }
+
+    /// <summary>A player with five friends and something to learn comes home.</summary>
+    internal static S003 Enter(Stage stage)
+    {
+        stage.Settle();
+        var player = PlayerData.instance;
+        (string Name, EJob Job, EGender Gender, int Armour)[] friends =
+        [
+            ("雪粥", EJob.mage, EGender.Female, 0), ("石頭", EJob.fighter, EGender.Male, 0), ("阿弦", EJob.bard, EGender.Female, 0), ("鹿鳴", EJob.shaman, EGender.Female, 0), ("慢慢", EJob.priest, EGender.Male, 0),
+        ];
+        player.FriendData = [.. friends.Select((friend, i) => new FriendData
+        {
+            user_id = $"friend{i}", name = friend.Name, job = friend.Job, Display = new DisplayData { equipment_head = 1 },
+            KnightData = Look(i + 1, friend.Gender) with { Job = friend.Job }, EquipmentData = Wear(friend.Job, i),
+        })];
+        VelmoraSceneManager.instance.CurrentTownName = "s012";
+        VelmoraSceneManager.instance.LoadScene(SceneName.s003);
+        stage.Player.WaitFor(static () => World.First<S003>()?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
+        return World.First<S003>()!;
+    }
+
+    static EquipmentData Wear(EJob job, int friend)
+    {
+        var show = ClassShow.Of(job);
+        PlayerData.instance.ListItemData.Add(new ItemData { uid = $"armour{friend}", item_id = show.Armour });
+        PlayerData.instance.ListItemData.Add(new ItemData { uid = $"helmet{friend}", item_id = show.Helmet });
+        return new EquipmentData { equipment_6 = $"armour{friend}", equipment_5 = $"helmet{friend}" };
+    }
+
+    static KnightData Look(int number, EGender gender)
+    {
+        var male = gender == EGender.Female ? 0 : VelmoraAvatar.GENDER_ENUM_MALE_INDEX;
+        return new()
+        {
+            Gender = gender, Body = (EBody)male, Face = (EFace)male, SkinColor = (ESkinColor)(male + number % 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)number,
+            EyeBrowColor = (EHairColor)number, Eye = (EEye)(male + number), EyeColor = (EEyeColor)number, EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
+        };
+    }
+}

@@ -1,0 +1,112 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Buying at the store, against the real server.</summary>
+public sealed class PurchaseTests : JourneyTest
+{
+    const string OpenPurchases = "store/open.json", Price = "NT$30", Pay = "不會真的收費", Lost = "重新連線";
+    const string Adverts = ".jpg: ";                                // there are no pictures here
+    const int Worth = 120;                                          // diamonds, with the first purchase's bonus
+
+    static int Diamonds => PlayerData.instance.DiamondAll;
+
+    void OpenMall()
+    {
+        Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
+        Preferences.Set("hint_mall", 1);
+        Stage.Open<MallUI>(MallUI.ASSET_NAME);
+    }
+
+    void SignInAgain()
+    {
+        Road.LosesReplies = false;
+        ComeBack();
+        Assert.True(CheckUser().Success);
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
+        Player.Wait(1);
+    }
+
+    /// <summary>Whoever has paid gets it, once; whoever has not, doesn't.</summary>
+    [Theory]
+    [InlineData("before the ticket is here", 0)]
+    [InlineData("before the player pays", 0)]
+    [InlineData("before the receipt is here", 0)]
+    [InlineData("before the server has the receipt", Worth)]
+    [InlineData("before the server's answer is here", Worth)]
+    [InlineData("before the thanks are read", Worth)]
+    public void A_purchase_that_is_cut_short(string moment, int worth)
+    {
+        Expect("http.error", "NETWORK_ERROR", "SERVER_MAINTAIN", Adverts);
+        BeginAs("亞瑟");
+        var before = Diamonds;
+        OpenMall();
+        Buy(moment);
+
+        for (var time = 0; time < 2; time++)
+        {
+            SignInAgain();
+            Assert.Equal(before + worth, Diamonds);
+            Assert.Equal(time == 0 && moment.Contains("server"), Player.Sees("已購得一顆諾言"));
+        }
+        Assert.True(PlayerFiles.ReadText(OpenPurchases) is null or "{}");
+        Assert.DoesNotContain(Lines, static line => line.Contains("Payload") || line.Contains("store/com."));
+    }
+
+    void Buy(string moment)
+    {
+        var paid = false;
+        Log.Written += (_, line) =>
+        {
+            if (paid || !line.StartsWith("Purchase OK"))
+                return;
+            paid = true;
+            Road.LosesReplies = moment == "before the server's answer is here";
+            if (moment == "before the server has the receipt")
+                Server.InMaintenance = true;
+        };
+        Road.LosesReplies = moment == "before the ticket is here";
+        Player.Tap(Price);
+        if (moment == "before the ticket is here")
+        {
+            Player.WaitToSee(Lost);
+            return;
+        }
+        Player.WaitToSee(Pay);
+        if (moment == "before the player pays")
+            return;
+        Road.LosesReplies = moment == "before the receipt is here";
+        Player.Tap("確認");
+        Player.WaitToSee(moment switch
+        {
+            "before the receipt is here" => "目前無法付款", "before the server has the receipt" => "重新啟動", "before the server's answer is here" => Lost, _ => "已購得一顆諾言",
+        });
+        Assert.Equal(moment != "before the receipt is here", paid);
+        Server.InMaintenance = false;
+    }
+
+    [Fact]
+    public void Saying_no_costs_nothing_and_another_purchase_can_begin()
+    {
+        Expect(Adverts);
+        BeginAs("亞瑟");
+        var before = Diamonds;
+        OpenMall();
+        Player.Tap(Price);
+        Player.WaitToSee(Pay);
+        Player.Tap("取消");
+        Player.WaitToSee("已取消");
+        Player.Tap("確認");
+        Player.Wait(0.5f);
+
+        Player.Tap(Price);
+        Player.WaitToSee(Pay);
+        Player.Tap("確認");
+        Player.WaitToSee("已購得一顆諾言");
+        Assert.Equal(before + Worth, Diamonds);
+        Assert.False(Player.Sees("加贈 60"));                        // the bonus was for the first time
+    }
+}
