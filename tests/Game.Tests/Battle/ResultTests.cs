@@ -75,7 +75,7 @@ public sealed class ResultTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void Result_on_stage(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, 99);
+        var battle = FightOnStage.Begin(stage, 99);
         battle.battleUIRef!.Close();
         battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
