@@ -1,4 +1,5 @@
 using Velmora.Builder.Modelling;
+using Velmora.Protocol;
 
 namespace Velmora.Builder.Figures;
 
@@ -7,6 +8,36 @@ public static class Actions
 {
     /// <summary>Swing back, hit, let it run out; and the weapon held high, for calls and magic.</summary>
     sealed record Blow(Pose Back, Pose Hit, Pose After, Pose High);
+
+    /// <summary>Classes that hold the same weapon don't use it alike.</summary>
+    static Blow With(EJob job) => job switch
+    {
+        // The shield first, then the other hand.
+        EJob.paladin => new(
+            new Pose().Stride(10, 8).Face(40, 0).Arm("L", 20, 16, 96, 20).Arm("R", 10, 30, 80).Aim("L", 0, 0, -6).Aim("R", 0, 20),
+            new Pose().Stride(28, 6).Face(-34, 16).Arm("L", 88, -4, 20, 10).Arm("R", 20, 30, 90).Aim("L", 0, 0, -6).Aim("R", -20, 20),
+            new Pose().Stride(-22, 6).Face(40, 18).Arm("L", 10, 20, 80).Arm("R", 70, 0, 10).Aim("L", 0, 10, 10).Aim("R", 100, -10),
+            new Pose().Stride(0, 8).Face(0, -6, -8).Arm("L", 60, 100, 30).Arm("R", 20, 60, 70).Aim("L", 0, 0, 0).Aim("R", 0, 10)),
+        // Calls from below: both hands draw somebody up.
+        EJob.necromancer => new(
+            new Pose().Stride(4, 8).Face(10, 34, 4).Arm("L", 30, 20, 20).Arm("R", 40, 20, 20).Aim("L", 30, 10).Crouch(.08f),
+            new Pose().Stride(10, 8).Face(-6, -10, -10).Arm("L", 70, 40, 40).Arm("R", 104, 40, 50).Aim("L", 6, 10),
+            new Pose().Stride(8, 8).Face(-4, -16, -18).Arm("L", 50, 60, 40).Arm("R", 124, 56, 30).Aim("L", -6, 12),
+            new Pose().Stride(0, 10).Face(0, -14, -16).Arm("L", 20, 120, 20).Arm("R", 20, 134, 30).Aim("L", 0, 16)),
+        // A short thrust, as with a needle, and a raised finger.
+        EJob.priest => new(
+            new Pose().Stride(6, 4).Face(16, -4, 4).Arm("L", 20, 30, 110).Arm("R", 96, 16, 110, 20).Aim("L", 70, 0),
+            new Pose().Stride(24, 4).Face(-24, 10, 4).Arm("L", 84, 4, 6).Arm("R", 110, 20, 96).Aim("L", 88, 0),
+            new Pose().Stride(14, 4).Face(-14, 2).Arm("L", 50, 14, 60).Arm("R", 112, 24, 60).Aim("L", 40, 4),
+            new Pose().Stride(0, 4).Face(0, -8, -8).Arm("L", 30, 110, 20).Arm("R", 40, 100, 40).Aim("L", 0, 6)),
+        // Stamps, shakes the staff, and asks.
+        EJob.shaman => new(
+            new Pose().Stride(-16, 12).Face(44, 10, -4).Arm("L", 110, 50, 50).Arm("R", 20, 60, 60).Aim("L", 0, 40),
+            new Pose().Stride(20, 12).Face(-40, 20).Arm("L", 60, 20, 40).Arm("R", 10, 70, 50).Aim("L", 0, 0).Crouch(.08f),
+            new Pose().Stride(12, 12).Face(-30, 12, 6).Arm("L", 50, 30, 56).Arm("R", 30, 80, 40).Aim("L", 0, -14),
+            new Pose().Stride(0, 12).Face(0, -12, -14).Arm("L", 30, 128, 20).Arm("R", 60, 70, 60).Aim("L", 0, 30)),
+        _ => With(Temper.All[job].Held),
+    };
 
     static Blow With(Held held) => held switch
     {
@@ -47,28 +78,29 @@ public static class Actions
             new Pose().Stride(4, 8).Face(0, -10, -12).Arm("L", 20, 134, 6).Arm("R", 20, 118, 16).Aim("L", 0, 8)),
     };
 
-    /// <summary>For each set of weapons what PoseDialog names in its column anim, followed by the number of the set.</summary>
-    public static IEnumerable<Clip> Blows()
+    /// <summary>What PoseDialog names in its column anim, followed by the number of the class.</summary>
+    public static IEnumerable<Clip> Blows(EJob job) =>
+        Blows(With(job), Stances.Of(Temper.All[job].Stance)).Select(clip => clip with { Name = clip.Name + (int)job });
+
+    public static IEnumerable<Clip> Blows(Held held) => Blows(With(held), Stances.ReadyWith(held));
+
+    static IEnumerable<Clip> Blows(Blow blow, Pose ready)
     {
-        foreach (var held in Enum.GetValues<Held>().Where(held => held != Held.None))
-        {
-            var (blow, ready, number) = (With(held), Stances.ReadyWith(held), (int)held);
-            yield return Poses.Through($"common{number}", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)),
-                (1.05f, blow.After.Copy().Step(.38f)),
-                (1.3f, blow.After.Copy().Step(.34f)), (1.8f, ready));
-            yield return Poses.Through($"strike{number}", (0, ready), (.3f, blow.Back), (.5f, blow.Hit.Copy().Step(.2f)), (.7f, blow.After.Copy().Step(.3f)),
-                (.95f, blow.Back.Copy().Step(.3f)),
-                (1.2f, blow.Hit.Copy().Step(.5f)), (1.45f, blow.After.Copy().Step(.54f)), (1.7f, blow.After.Copy().Step(.5f)), (2.2f, ready));
-            yield return Poses.Through($"heavy{number}", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)),
-                (1.05f, blow.Back.Copy().Rise(.85f)),
-                (1.3f, blow.Hit.Copy().Crouch(.06f)), (1.6f, blow.After.Copy().Crouch(.14f)), (1.9f, blow.After), (2.3f, ready));
-            yield return Poses.Through($"area{number}", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)),
-                (1.0f, blow.Hit.Copy().Whirl(220)),
-                (1.2f, blow.Hit.Copy().Whirl(360)), (1.5f, blow.After), (1.8f, blow.After), (2.2f, ready));
-            yield return Poses.Through($"cast{number}", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)),
-                (1.6f, blow.High.Copy().Rise(.02f)),
-                (1.8f, blow.Hit), (2.2f, blow.After), (2.8f, ready));
-        }
+        yield return Poses.Through("common", (0, ready), (.3f, blow.Back), (.6f, blow.Back), (.8f, blow.Hit.Copy().Step(.34f)),
+            (1.05f, blow.After.Copy().Step(.38f)),
+            (1.3f, blow.After.Copy().Step(.34f)), (1.8f, ready));
+        yield return Poses.Through("strike", (0, ready), (.3f, blow.Back), (.5f, blow.Hit.Copy().Step(.2f)), (.7f, blow.After.Copy().Step(.3f)),
+            (.95f, blow.Back.Copy().Step(.3f)),
+            (1.2f, blow.Hit.Copy().Step(.5f)), (1.45f, blow.After.Copy().Step(.54f)), (1.7f, blow.After.Copy().Step(.5f)), (2.2f, ready));
+        yield return Poses.Through("heavy", (0, ready), (.35f, ready.Copy().Crouch(.16f)), (.75f, blow.Back.Copy().Rise(.75f)),
+            (1.05f, blow.Back.Copy().Rise(.85f)),
+            (1.3f, blow.Hit.Copy().Crouch(.06f)), (1.6f, blow.After.Copy().Crouch(.14f)), (1.9f, blow.After), (2.3f, ready));
+        yield return Poses.Through("area", (0, ready), (.4f, blow.Back), (.65f, blow.Back.Copy().Whirl(-40)), (.85f, blow.Hit.Copy().Whirl(100)),
+            (1.0f, blow.Hit.Copy().Whirl(220)),
+            (1.2f, blow.Hit.Copy().Whirl(360)), (1.5f, blow.After), (1.8f, blow.After), (2.2f, ready));
+        yield return Poses.Through("cast", (0, ready), (.4f, ready.Copy().Crouch(.1f)), (.8f, blow.High), (1.2f, blow.High.Copy().Rise(.05f)),
+            (1.6f, blow.High.Copy().Rise(.02f)),
+            (1.8f, blow.Hit), (2.2f, blow.After), (2.8f, ready));
     }
 
     public static IEnumerable<Clip> Reactions()

@@ -3,15 +3,16 @@ using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Figures;
 
-/// <summary>When a knight does what: the states for each gender's movements, with a way to the blow of each row of PoseDialog.</summary>
+/// <summary>When a knight does what: the states for each gender's movements, with a way to the blow of each row of PoseDialog. "job" is the class of whoever moves.</summary>
 public sealed class KnightStates : IMaker
 {
     const string Ways = """
         start Stand01
         value standState 1
         value battleState 1
+        value job 0
 
-        state Stand01 Stand02 Stand03 Stand04 Stand05 Battle* Condition* Talk Quest06 Dead loop
+        state Stand01 Stand02 Stand03 Stand04 Stand05 Battle* Condition* Talk Quest06 Dead* loop
         state Gift* tag=gift
 
         any -> Stand{standState:00} on goStand over 0.25
@@ -23,15 +24,19 @@ public sealed class KnightStates : IMaker
         any -> GiftBad on goGiftBad
         Stand06 Stand07 Stand08 Hello Gift* -> Stand01 at end over 0.25
 
+        any -> Hurt{job} on goHurt over 0.05
         any -> Hurt on goHurt over 0.05
         any -> Block on goBlock over 0.05
         any -> Dodge on goDodge over 0.05
+        any -> Death{job} on goDeath over 0.1
         any -> Death on goDeath over 0.1
+        any -> WinPose{job} on goWinPose over 0.2
         any -> WinPose on goWinPose over 0.2
-        Death -> Dead at end
+        Death* -> Dead{job} at end
+        Death* -> Dead at end
         Battle* -> Condition{conditionState} when isInCondition = 1 over 0.2
-        Hurt Block Dodge common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
-        Hurt Block Dodge common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
+        Hurt* Block Dodge common* strike* heavy* area* cast* -> Condition{conditionState} when isInCondition = 1 at end over 0.2
+        Hurt* Block Dodge common* strike* heavy* area* cast* -> Battle{battleState:00} at end over 0.2
 
         """;
 
@@ -44,7 +49,7 @@ public sealed class KnightStates : IMaker
         var text = new StringBuilder($"clips avatar/{rig}#{rig}\n").Append(Ways);
         foreach (var pose in content.Tables.PoseDialog.param)
             if (pose is { weapon: > 0, anim: not ("" or "stance") })
-                text.Append($"any -> {pose.anim}{pose.weapon} on goAttack when attackState = {pose.id} over 0.1\n");
+                text.Append($"any -> {pose.anim}{pose.id / 10 % 100} on goAttack when attackState = {pose.id} over 0.1\n");
         return text.ToString();
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
+using Velmora.Protocol;
 
 namespace Velmora.Builder.Figures;
 
@@ -9,7 +10,7 @@ public static class SheetCommand
 {
     const string Help = """
         sheet KIND PICTURE.png [DEGREES]
-          KIND: classes, stars, hair, faces, weapons, stances, people, monsters, or the name of a knight's movement ("Hello"), person or monster
+          KIND: classes, stars, hair, faces, weapons, stances, tempers, people, monsters, or the name of a knight's movement ("Hello"), person or monster
           DEGREES: how far everybody is turned to their left (default 20)
         """;
 
@@ -46,6 +47,9 @@ public static class SheetCommand
         "weapons" => from weapon in Weapons.Names where weapon.Star is 1 or 4 select new Sitter([new Subject(Weapons.Make("", weapon.Type, weapon.Shape, weapon.Star)
             .Slots[0].Mesh.Copy().Move(0, 1, 0))], 1.1f, 2.7f),
         "stances" => Enumerable.Range(1, Stances.Count).Select(number => Armed(number, Stances.Of(number), Stances.HeldIn(number))),
+        // Each class strikes, is hurt, sits down, and wins.
+        "tempers" => from temper in Temper.All from moment in ((string Clip, float Share)[])[("common", .34f), ("common", .45f), ("cast", .43f), ("Hurt", .3f), ("Dead", 0), ("WinPose", .3f), ("WinPose", 1)]
+                     select Of(temper.Key, moment.Clip, moment.Share),
         "people" => Townsfolk.People.Select(person => Posed(person.Make(), "stand01", 0, person.Height)),
         "monsters" => Monsters.All.Select(monster => Posed(monster.Make(monster.Name), "battle", 0, 1)),
         _ => Frames(kind),
@@ -54,9 +58,11 @@ public static class SheetCommand
     /// <summary>A knight's movement, or all that a person or monster can do.</summary>
     static IEnumerable<Sitter> Frames(string name)
     {
-        if (Movements.Library("", false).Clips.Find(clip => clip.Name == name) is { } clip)
-            return Enumerable.Range(0, 12).Select(i => Armed(1, clip.At(clip.Seconds * i / 11),
-                char.IsDigit(name[^1]) && char.IsLower(name[0]) ? (Held)(name[^1] - '0') : Held.None));
+        var kind = name.TrimEnd("0123456789".ToCharArray());
+        if (Enum.TryParse<EJob>(name[kind.Length..], out var job) && Temper.All.ContainsKey(job) && Clips.Value.Exists(known => known.Name == name))
+            return Enumerable.Range(0, 12).Select(i => Of(job, kind, i / 11f));
+        if (Clips.Value.Find(clip => clip.Name == name) is { } clip)
+            return Enumerable.Range(0, 12).Select(i => Armed(1, clip.At(clip.Seconds * i / 11), Held.None));
         var model = Townsfolk.People.FirstOrDefault(person => person.Name == name)?.Make() ?? Monsters.All.FirstOrDefault(monster => monster.Name == name).Make?.Invoke(name);
         return model is null ? [] : from action in model.Clips from i in Enumerable.Range(0, 8) select Posed(model, action.Name, i / 7f, 1);
     }
@@ -100,15 +106,24 @@ public static class SheetCommand
         return new Model("") { Bones = Hair.Bones }.With("hat", hat.Make().Add(Hair.Hang(hair.Ties))).With("hair", Hair.Hang(hat.Tie(hair.Strands)));
     }
 
-    static Sitter Armed(int number, Pose pose, Held held) => held switch
+    static readonly Lazy<List<Clip>> Clips = new(() => Movements.Library("", false).Clips);
+
+    /// <summary>A moment of a class's own movement.</summary>
+    static Sitter Of(EJob job, string clip, float share)
     {
-        Held.Shield => Knight(number, number % 2 == 0, number % 2 + 1, 3, pose, ("01", true), ("11", false)),
+        var moment = Clips.Value.First(known => known.Name == clip + (int)job);
+        return Armed((int)job, moment.At(share * moment.Seconds), Temper.All[job].Held, (int)job);
+    }
+
+    static Sitter Armed(int number, Pose pose, Held held, int? type = null) => held switch
+    {
+        Held.Shield => Knight(number, number % 2 == 0, type ?? number % 2 + 1, 3, pose, ("01", true), ("11", false)),
         Held.TwoWeapon => Knight(number, number % 2 == 0, 8, 3, pose, ("02", true), ("02", false)),
         Held.Lance => Knight(number, number % 2 == 0, 1, 3, pose, (number % 2 == 0 ? "21" : "22", false)),
         Held.Guitar => Knight(number, number % 2 == 0, 6, 3, pose, ("51", false)),
         Held.Fist => Knight(number, number % 2 == 0, 7, 3, pose, (number % 2 == 0 ? "62" : "61", true), (number % 2 == 0 ? "62" : "61", false)),
         Held.Bow => Knight(number, number % 2 == 0, 5, 3, pose, ("41", false)),
-        Held.Wand => Knight(number, number % 2 == 0, number < 16 ? 3 : ((int[])[4, 9, 10])[number % 3], 3, pose, ($"3{number % 3 + 1}", false)),
+        Held.Wand => Knight(number, number % 2 == 0, type ?? (number < 16 ? 3 : ((int[])[4, 9, 10])[number % 3]), 3, pose, ($"3{number % 3 + 1}", false)),
         _ => Knight(number, false, 0, 3, pose),
     };
 }

@@ -37,15 +37,13 @@ public sealed class Townsfolk : IMaker
     /// <summary>The knights' movements under the names that monsters have; "skill" is an adviser's.</summary>
     static IEnumerable<Clip> Fighting(Held held)
     {
-        var number = $"{(int)held}";
         yield return new("battle", 3.2f, t => Stances.ReadyWith(held).Alive(t, 3.2f, 1.6f));
-        foreach (var clip in Actions.Blows().Where(clip => clip.Name.EndsWith(number)))
+        foreach (var clip in Actions.Blows(held))
         {
-            var name = clip.Name[..^1];
-            yield return clip with { Name = name };
-            if (name == "area")
+            yield return clip;
+            if (clip.Name == "area")
                 yield return clip with { Name = "skill" };
-            if (name == "cast")
+            if (clip.Name == "cast")
                 yield return clip with { Name = "activate" };
         }
         foreach (var clip in Actions.Reactions())

@@ -110,7 +110,7 @@ public sealed class FigureTests
     [Fact]
     public void Repeated_movements_end_where_they_begin()
     {
-        foreach (var clip in Movements.Library("", true).Clips.Where(clip => clip.Name.StartsWith("Battle") || clip.Name is "Stand01" or "Stand02" or "Stand04" or "Talk" or "Dead"))
+        foreach (var clip in Movements.Library("", true).Clips.Where(clip => clip.Name.StartsWith("Battle") || clip.Name is "Stand01" or "Stand02" or "Stand04" or "Talk" || clip.Name.StartsWith("Dead")))
         {
             var (first, last) = (Posing.Stand(Rig.Bones, clip.At(0)), Posing.Stand(Rig.Bones, clip.At(clip.Seconds)));
             foreach (var bone in first.Keys)

@@ -8,7 +8,7 @@ public sealed class FightTests : WholeGameTest
     [Fact]
     public void A_new_player_fights_the_first_quest_and_comes_back_richer()
     {
-        Expect("ui/battletalk", "ui/battleresultui");
+        Expect("ui/battletalk");
         BeginAsGuest();
         Choose("職業");
         Player.Type("nameField", "亞瑟琳");
@@ -31,6 +31,11 @@ public sealed class FightTests : WholeGameTest
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
         OverlayTests.HearOut(Player, Battle.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_win_01_0);
+        for (var result = Battle.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
         WaitForScene("s012");
         Assert.True(player.Exp > before);
     }

@@ -19,7 +19,7 @@ static class Props
     /// <summary>A boxing glove on its spring.</summary>
     public static Mesh Glove(Vector3 color) => Tube([.. Enumerable.Range(0, 25).Select(i => new Vector3(-1.2f + i * .0417f, MathF.Sin(i * 1.5f) * .14f, MathF.Cos(i * 1.5f) * .14f))], .035f, along: 32, around: 4)
         .Paint(Steel, Look.Metal).Add(Cylinder(.17f, .2f, .2f, 12).Turn(0, 0, 90).Move(-.1f, 0, 0).Paint(Ivory))
-        .Add(Ball(.36f, .3f, .3f, 14, 9).Move(.24f, .02f, 0).Add(Ball(.2f, .12f, .13f, 10, 6).Turn(0, 0, 24).Move(.16f, .26f, .08f)).Paint(color)).Move(0, .8f, 0);
+        .Add(Ball(.36f, .3f, .3f, 12, 8).Move(.24f, .02f, 0).Add(Ball(.2f, .12f, .13f, 10, 6).Turn(0, 0, 24).Move(.16f, .26f, .08f)).Paint(color)).Move(0, .8f, 0);
 
     /// <summary>An arrow as long as an arm and a half.</summary>
     public static Mesh Arrow(string feathers = "D2463F") => Cylinder(.035f, .035f, 1.5f, 7).Turn(0, 0, 90).Paint(Leather)

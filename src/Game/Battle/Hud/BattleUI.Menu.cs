@@ -8,7 +8,6 @@ public sealed partial class BattleUI
 {
     const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
-    const string StrategyBook = "ui_strategy_book";
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
     const float BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
 
@@ -26,7 +25,7 @@ public sealed partial class BattleUI
     public void InitQuestInfo()
     {
         leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
-        strategyBtn.SetActive(Exists(StrategyBook));
+        strategyBtn.SetActive(Exists(UIStrategyBook.ASSET_NAME));
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
         if (VelmoraSettingsBase.AutoBattleOn)
@@ -139,7 +138,7 @@ public sealed partial class BattleUI
             battleMainRef.LeaveBattle();
     });
 
-    public void OnClickStrategyBtn() => Run(Load<BattleScreen>(StrategyBook, book =>
+    public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
         book.Watch(battleMainRef);
         book.Open();
@@ -148,7 +147,9 @@ public sealed partial class BattleUI
     /// <summary>Closes what is open, then asks whether to leave. Automatic battle has to be switched off first.</summary>
     public override bool StepBack()
     {
-        if (questAreaObj.ActiveSelf)
+        if (GetUI<UIStrategyBook>() is { IsActive: true } book)
+            book.OnReturn();
+        else if (questAreaObj.ActiveSelf)
             CloseQuestInfo();
         else if (detailArea.ActiveSelf)
             OnHidePlayerDetailBoard();

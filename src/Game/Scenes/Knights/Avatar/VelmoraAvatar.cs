@@ -126,6 +126,7 @@ public sealed partial class VelmoraAvatar : Component
             EmptyHands();
             yield return LoadAll(BodyName(FashionSuit), HatName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
             AnimatorBody.Controller = AnimctrlRig;
+            AnimatorBody.SetInteger("job", (int)KnightData.Job);
             AnimatorBody.IsEnabled = enableAnimamtor;
             yield return WaitForFigure();
             SetActive(defaultEnable);
