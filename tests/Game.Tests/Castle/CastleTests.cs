@@ -11,7 +11,7 @@ public sealed class CastleTests : WholeGameTest
     {
         var hall = Enter();
         foreach (var friend in PlayerData.instance.FriendData)
-            friend.Dialog = new(new PoseDialogData { Dialogs = new() { Chat = [new() { Id = 116, Content = "回來啦？" }] } }, [], 0);
+            friend.Dialog = new(new PoseDialogData { Dialogs = new() { Chat = [new() { Id = 116, Content = "回來啦？" }] } }, [], openPoseId: 1);
 
         Assert.Equal("回來啦？", Ask(hall.Members[1]));
         Assert.NotEqual("回來啦？", Ask(hall.Members[1]));

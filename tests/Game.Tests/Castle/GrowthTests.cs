@@ -119,14 +119,32 @@ public sealed class GrowthTests : JourneyTest
         Player.WaitToSee("現在的本事");
     }
 
+    /// <summary>At level 30, with everything that it has planted, read and put on.</summary>
     [Fact]
     public void The_page_shows_what_a_fight_begins_with()
     {
-        var page = Open().Object.GetBelow<UIStatistic>()!;
-        var knight = new Fighters(new Rulebook(VelmoraTable), Assert.Fail).Knight(Own.Sheet);
+        var screen = Open();
+        Change<Knight>(static knight =>
+        {
+            knight.Exp = VelmoraTable.Character.param.Where(static row => row.id <= 30).Sum(static row => row.exp);
+            foreach (var (attribute, share) in Knight.Attributes.Zip([0.2f, 1.1f, 0.6f, 0.4f, 0.3f, 0.5f]))
+                knight.Planted[attribute] = share;
+            foreach (var known in knight.Knowledge.Values)
+                known.Level = 3;
+        });
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        screen.OnClickReturn();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        Player.Wait(0.5f);
 
-        Assert.Equal($"{(int)knight.buffedStat.MaxHp} {(int)knight.buffedStat.Matk} {(int)knight.buffedStat.Action} {knight.buffedStat.FireResistance:P0}",
-            $"{page.Hp.PlainText} {page.Matk.PlainText} {page.Action.PlainText} {page.FireResistance.PlainText}");
+        var page = screen.Object.GetBelow<UIStatistic>()!;
+        var fighter = new Fighters(new Rulebook(VelmoraTable), Assert.Fail).Knight(Own.Sheet);
+        var stats = fighter.buffedStat;
+        Assert.Equal(30, Own.Level);
+        Assert.Equal(new[] { stats.MaxHp, stats.Patk, stats.Matk, stats.WillPower, stats.Action, stats.Dodge }.Select(static value => $"{(int)value}"),
+            new[] { page.Hp, page.Atk, page.Matk, page.WillPower, page.Action, page.Flee }.Select(static text => text.PlainText));
+        Assert.Equal(new[] { stats.Insight, stats.FireResistance, stats.IceResistance, stats.HolyResistance, stats.DarkResistance, stats.HitResistance }.Select(static value => $"{value:P0}"),
+            new[] { page.Hit, page.FireResistance, page.IceResistance, page.LightResistance, page.DarkResistance, page.HitResistance }.Select(static text => text.PlainText));
         Assert.Equal(("<color=#FBCA56FF>75%</color>", "75%"), (UIStatistic.FormattingStr(true, 0.85f, 0.75f), UIStatistic.FormattingStr(false, 0.75f, 0.75f)));
 
         Player.Drag(page.Object.GetBelow<UIStatisticSlide>()!, new(-150, 0));

@@ -46,8 +46,7 @@ public sealed partial class S003
         Members[place].OnTweenComplete.Add(() => Talk(place));
     }
 
-    /// <summary>Friends dress as they are now, and those who have left go.</summary>
-    public void RefreshMemberAvatars(bool updatePlayer)
+    public override void RefreshMemberAvatars(bool updatePlayer)
     {
         if (updatePlayer && Player is { IsAvatarLoading: false } knight)
         {

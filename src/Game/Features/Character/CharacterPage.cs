@@ -14,6 +14,9 @@ public abstract class CharacterPage : Component
 
     protected UICharacter Screen => Object.GetAbove<UICharacter>()!;
 
+    /// <summary>Leaves what lies open over the page; false when nothing does.</summary>
+    internal virtual bool StepBack() => false;
+
     protected override void Enabled()
     {
         var hall = CastleHall.Instance;

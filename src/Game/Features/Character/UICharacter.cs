@@ -90,6 +90,8 @@ public sealed partial class UICharacter : UICanvasBase
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Character_Out);
     }
 
+    public override bool StepBack() => Object.AllBelow<CharacterPage>(includeInactive: false).Exists(static page => page.StepBack());
+
     /// <summary>Unsaved lines are asked about first.</summary>
     public override void GoBack()
     {

@@ -57,6 +57,13 @@ public sealed class UIKnowledge : CharacterPage
 
     public void CloseUpgradeMsgBox() => _msgBox.SetActive(false);
 
+    internal override bool StepBack()
+    {
+        var isOpen = _msgBox.Object.ActiveSelf;
+        CloseUpgradeMsgBox();
+        return isOpen;
+    }
+
     public void UpgradeKnowledge() => VelmoraMessageMgr.RequestKnowledgeUpgrade(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{Books.IndexOf(_currentBook) + 1:00}" }, _ =>
     {
         if (IsDestroyed)

@@ -85,6 +85,13 @@ public sealed class UISkill : CharacterPage
 
     public void CloseUpgradeMsgBox() => _msgBox.SetActive(false);
 
+    internal override bool StepBack()
+    {
+        var isOpen = _msgBox.Object.ActiveSelf;
+        CloseUpgradeMsgBox();
+        return isOpen;
+    }
+
     public void UpgradeSkill() => VelmoraMessageMgr.RequestSkillUpgrade(new USkillUpgrade { SkillId = $"skill_{_selectIndex + 1:00}" }, _ =>
     {
         if (!IsDestroyed)
