@@ -28,7 +28,7 @@ sealed class SendGift : Handler<USendGift>
         back.Coin(ItemCoinType.zel, VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "VIP_GET_ZEL_6"));
         var before = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship);
         member.Friendship += VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(call.Tables.Parameter, "FRIENDSHIP_ADD"), row.exp);
-        member.NextGift = call.Now + OneDay;
+        (member.NextGift, member.LastPresent) = (call.Now + OneDay, item.item_id);
         member.HasRisen = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship) > before;
 
         var payload = new Payload()

@@ -171,6 +171,7 @@ public sealed class ResultTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void Result_story_again(Stage stage)
     {
+        PlayerData.instance.RecordData.QuestList = [Quest];
         Show(stage, Won(), reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => { } });
     }
 
@@ -208,8 +209,7 @@ public sealed class ResultTests : StageTest
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the advisers");
         Assert.Equal(0, left);
         Player.Tap(screen.FullScreenInput);
-        Player.WaitFor(() => screen.IsDestroyed, "the end");
-        Assert.Equal(1, left);
+        Assert.Equal((1, true), (left, screen.AllDone));
     }
 
     [Fact]
@@ -231,6 +231,7 @@ public sealed class ResultTests : StageTest
         Expect(Unseen);
         var (left, again) = (0, 0);
         VelmoraSettingsBase.AutoStartBattleOn = true;
+        PlayerData.instance.RecordData.QuestList = [Quest];
         var screen = Fight(Stage);
         ((SampleFight)screen.battleMainRef).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
         screen.Appear(1, Won(Found), () => left++);

@@ -64,13 +64,13 @@ public sealed partial class BattleResultUI : BattleScreen
     {
         (BattleResultStatus, OnBattleResultComplete) = (status, onComplete);
         _result = record is null ? null : battleMainRef.ResultOf(record);
+        InviteParty();
         _pages.Add(Page.Word);
         if (IsWon)
             PrepareWin();
         Open();
         Camera.Main?.Object.GetOrAdd<VelmoraBlurCamera>();
         BlurScene();
-        InviteParty();
         NextStep();
     }
 

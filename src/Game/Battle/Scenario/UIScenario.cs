@@ -80,8 +80,8 @@ public sealed class UIScenario : UICanvasBase
         if ((row.type switch { Left => BubbleLeft, Right => BubbleRight, Middle => BubbleMiddle, _ => null }) is { } template)
             yield return Say(template, bubble =>
             {
-                bubble.charIcon?.Get<LoadSprite>()?.LoadResource(Portraits, row.pic_id.Length > 0 ? row.pic_id : Nobody);
                 bubble.Set(row, icon: null);
+                bubble.charIcon?.Get<LoadSprite>()?.LoadResource(Portraits, row.pic_id.Length > 0 ? row.pic_id : Nobody);
             });
         else
             Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");

@@ -31,15 +31,15 @@ public partial class QuestBattle
     /// <summary>Keeps the plans, without what their knights can't do.</summary>
     public void SaveStrategy()
     {
-        Follow(StrategyList);
+        Plan(StrategyList);
         _strategySerializedStr = Json.Write(StrategyList);
         StrategyFile.Write(_strategySerializedStr);
     }
 
     /// <summary>Back to the plans that are kept.</summary>
-    public void ForgetStrategy() => Follow(Json.Read<Dictionary<string, List<int>>>(_strategySerializedStr) ?? []);
+    public void ForgetStrategy() => Plan(Json.Read<Dictionary<string, List<int>>>(_strategySerializedStr) ?? []);
 
-    void Follow(Dictionary<string, List<int>> plans)
+    void Plan(Dictionary<string, List<int>> plans)
     {
         StrategyList = StrategyBook.ProcessStrategyBook(plans, Battle.Setup.Party);
         foreach (var knight in Battle.Setup.Party)

@@ -88,6 +88,7 @@ public sealed partial class S003 : CastleHall
     {
         base.Leave();
         PlayerData.instance.ItemMerged -= OnItemMerged;
+        CraftTimer.Stop();
         UICanvasBase.GetUI<MainUI>()?.Close();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class SendGiftUI
         if (_avatar.Alive() is { IsAvatarLoadSuccess: true } knight)
         {
             knight.Object.TurnTo(Angles.ToRotation(Sideways), TurnTime).WithEase(Ease.OutExpo);
-            if (World.Find(CloseView) is { } view && VelmoraCamera.instance is { } camera)
+            if (VelmoraSceneBase.Running?.Object.FindSpot(CloseView) is { } view && VelmoraCamera.instance is { } camera)
                 yield return camera.ZoomIn(view, VelmoraCamera.TIME);
             if (knight.Alive() is not null)
                 yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);

@@ -10,7 +10,7 @@ public static class ChivalryUIAnchor
     {
         get
         {
-            if (World.Find(nameof(ChivalryUIAnchor)) is { } place)
+            if ((VelmoraSceneBase.Running?.Object.FindSpot(nameof(ChivalryUIAnchor)) ?? World.Find(nameof(ChivalryUIAnchor))) is { } place)
                 return place;
             Log.Warning("場上沒有ChivalryUIAnchor, 預設會放原點");
             return new SceneObject(nameof(ChivalryUIAnchor));
