@@ -45,7 +45,11 @@ public partial class QuestBattle
         {
             Cameras?.FocusCharacter_CommonAtk(use.Actor);
             Approach(use);
-            yield return Movement.Play(use.Actor, TriggerOf(use, pose), () => Strike(use, pose));
+            yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
+            {
+                LookAtTargets(use);
+                Strike(use, pose);
+            });
         }
         else
         {
@@ -118,6 +122,11 @@ public partial class QuestBattle
             return;
         }
         use.Actor.Object.Rotation = _facing;
+        LookAtTargets(use);
+    }
+
+    void LookAtTargets(SkillUse use)
+    {
         if (use.Targets.Count == 1)
             Cameras?.HurtCameraSwitcher(use.Targets[0]);
         else
