@@ -8,7 +8,7 @@ namespace Velmora.Bench;
 
 /// <summary>
 /// The way into the game in a window, for a player who has all bundles and a knight: from the start of the process to a title that takes a touch, with the makers' film skipped,
-/// from that touch to a town that takes one, and what of that town is held after it has been left.
+/// from that touch to a town that takes one, on to the castle, and what of that town is held after it has been left.
 /// </summary>
 static class StartBench
 {
@@ -98,6 +98,8 @@ static class StartBench
         Console.WriteLine($"start.town_cpu_s: {(process.TotalProcessorTime - work).TotalSeconds:0.00}");
 
         var before = AssetBundleManager.Held.Keys.Where(static bundle => bundle.StartsWith("npc/") || bundle.StartsWith("scene/")).ToArray();
+        foreach (var frame in CastleBench.Measure())
+            yield return frame;
         VelmoraSceneManager.instance!.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));
         while (VelmoraSceneManager.instance is not { IsLoading: false, CurrentSceneName: "createcharacter" })
             yield return true;

@@ -41,6 +41,55 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Thirty_days_make_a_friend_who_never_says_a_thing_twice_a_day()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(knight => knight.Exp = 50_000);
+        await player.Do<DSendInvitation>(new USendInvitation { UID = Stranger });
+        player.Server.Clock.Pass(TimeSpan.FromMinutes(6));
+        await player.Do<DSceneFriend>(new USceneFriend());
+
+        var (said, friendship) = (new List<MessageData>(), 0);
+        for (var day = 0; day < 30; day++)
+        {
+            var gift = await player.Do<DSendGift>(new USendGift { UID = Stranger, Item_Uid = player.Find(17007)[0] });
+            Assert.True(gift.Friendship > friendship);
+            friendship = gift.Friendship;
+            foreach (var question in new[] { "早安！", "湯還熱嗎？", "下午打野豬，來嗎？", "……" })
+                said.AddRange(await Talk(question));
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        Assert.True(said.Count >= 30 * 4);
+        Assert.All(said.Index(), one => Assert.DoesNotContain(said.Take(one.Index), earlier => earlier.content == one.Item.content && one.Item.create_time - earlier.create_time < 80_000));
+        Assert.True(said.DistinctBy(message => message.content).Count() > 30);
+
+        player.Change<Order>(order => order.Members[Stranger].Friendship = Enumerable.Range(1, 9).Sum(level => level * 60) - 10);       // the months after that
+        Assert.True((await player.Do<DSendGift>(new USendGift { UID = Stranger, Item_Uid = player.Find(17007)[0] })).FriendshipLevelUp);
+        Assert.Equal(9, VelmoraTableUtility.GetFriendshipLevel(Adventure.Tables.Parameter, (await player.Order()).Find(member => member.user_id == Stranger)!.friendship));
+
+        async Task<List<MessageData>> Talk(string text)
+        {
+            await player.Do<DSendMessage>(new USendMessage { FriendId = Stranger, Content = text });
+            player.Server.Clock.Pass(TimeSpan.FromSeconds(10));
+            return (await player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = Stranger })).NewMsgList!;
+        }
+    }
+
+    [Fact]
+    public async Task At_night_an_answer_waits_for_the_morning()
+    {
+        using var player = await Adventure.Begin();
+        var friend = (await player.Order())[0].user_id;
+        player.Server.Clock.Pass(TimeSpan.FromHours(15));                               // three at night
+        await player.Do<DSendMessage>(new USendMessage { FriendId = friend, Content = "睡了嗎？" });
+        player.Server.Clock.Pass(TimeSpan.FromHours(1));
+        Assert.Empty((await player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = friend })).NewMsgList!);
+
+        player.Server.Clock.Pass(TimeSpan.FromHours(4.5));
+        Assert.NotEmpty((await player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = friend })).NewMsgList!);
+    }
+
+    [Fact]
     public async Task Things_are_worn_by_one_knight_in_their_own_place()
     {
         using var player = await Adventure.Begin(EJob.priest);                          // whose friends are a warrior and a ranger

@@ -16,11 +16,11 @@ public sealed class Flowerpots : IMaker
     static readonly (string Name, string Pot, string Rim, PotFace Face, float Size, Func<int, Mesh> Plant)[] Kinds =
     [
         ("power", "D8553F", "FBF0DA", PotFace.Strong, .62f, Plants.Cactus),
-        ("magic", "7A5FC4", "FFD97E", PotFace.Clever, .55f, Plants.Idea),
-        ("vit", "EE8F3F", "FBF0DA", PotFace.Happy, .6f, Plants.HeartTree),
+        ("magic", "7A5FC4", "FFD97E", PotFace.Clever, .42f, Plants.Idea),
+        ("vit", "EE8F3F", "FBF0DA", PotFace.Happy, .54f, Plants.HeartTree),
         ("spr", "3A9C97", "FBF0DA", PotFace.Calm, .8f, Plants.Lotus),
         ("speed", "4A86D8", "FFD97E", PotFace.Quick, .55f, Plants.WingedBean),
-        ("dex", "5F9450", "FBF0DA", PotFace.Open, .46f, Plants.Juggler),
+        ("dex", "5F9450", "FBF0DA", PotFace.Open, .34f, Plants.Juggler),
     ];
 
     public IEnumerable<MadeFile> List(Content content) =>

@@ -36,6 +36,7 @@ sealed class InterfacePictures : IMaker
         yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
+        yield return new("ui/uicharacter/vignette.png", "", () => Draw(256, DrawVignette));
         foreach (var (name, word, fill, rim) in Ends)
             for (var i = 0; i < word.Length; i++)
             {

@@ -14,6 +14,9 @@ public static class GltfWriter
     /// <summary>Of a turn's four numbers, of metres and of sizes.</summary>
     const float Unseen = .003f;
 
+    /// <summary>How far the surface of a figure may move, in metres, where it is small in the picture, and in its shadow.</summary>
+    const float Far = Engine.Mesh.FarDeviation, Shadow = .03f;
+
     public static byte[] Write(Model model, float scale = 1)
     {
         var root = ModelRoot.CreateModel();
@@ -72,11 +75,11 @@ public static class GltfWriter
         var part = target.CreatePrimitive();
         part.Material = material;
 
-        void Add<T>(string name, DimensionType size, EncodingType type, bool normalized, Func<Vertex, T> pick) where T : unmanaged
+        void Add<T>(string name, DimensionType size, EncodingType type, bool normalized, Func<Vertex, T> pick) where T : unmanaged =>
+            AddValues(name, size, type, normalized, [.. vertices.Select(pick)]);
+
+        void AddValues<T>(string name, DimensionType size, EncodingType type, bool normalized, T[] values) where T : unmanaged
         {
-            var values = new T[vertices.Count];
-            for (var i = 0; i < values.Length; i++)
-                values[i] = pick(vertices[i]);
             var view = root.UseBufferView(MemoryMarshal.AsBytes(values.AsSpan()).ToArray(), 0, null, Marshal.SizeOf<T>(), BufferMode.ARRAY_BUFFER);
             var accessor = root.CreateAccessor();
             accessor.SetVertexData(view, 0, values.Length, new AttributeFormat(size, type, normalized));
@@ -89,7 +92,11 @@ public static class GltfWriter
         Add("_LOOK", DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, false, v => Bytes(
             (byte)v.Look & 1, (byte)v.Look >> 1 & 1, (byte)v.Look >> 2 & 1, (byte)v.Look >> 3 & 1));
         if (model.Outline)
+        {
             Add("_HULL", DimensionType.VEC3, EncodingType.FLOAT, false, v => v.Hull);
+            var (far, shadow) = Coarsening.Of(slot.Mesh, Far / scale, Shadow / scale);
+            AddValues("_FEWER", DimensionType.VEC2, EncodingType.FLOAT, false, [.. far.Zip(shadow, static (far, shadow) => new Vector2(far, shadow))]);
+        }
         if (vertices.Exists(v => v.Uv != Vector2.Zero))
             Add("TEXCOORD_0", DimensionType.VEC2, EncodingType.FLOAT, false, v => v.Uv);
         if (model.Bones.Exists(bone => bone.IsJoint))

@@ -14,6 +14,7 @@ public enum Quality
 public static unsafe class Renderer
 {
     const float LowShare = .7f;             // of the width and height, at low quality
+    const float PixelsOff = 2;              // by which a figure's surface may be elsewhere
 
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
@@ -110,6 +111,7 @@ public static unsafe class Renderer
     {
         ModelDrawing.SendBones(camera.Mask);
         var hasShadow = Light(camera, target);
+        Choose(target.Height);
 
         Begin();
         if (hasShadow)
@@ -127,7 +129,6 @@ public static unsafe class Renderer
         Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
 
-        Choose();
         Gl.ActiveTexture(Gl.Texture1);
         Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
         Gl.ActiveTexture(Gl.Texture0);
@@ -135,7 +136,7 @@ public static unsafe class Renderer
         DrawSolid(also);
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        ModelDrawing.Draw(Seen, ShaderKind.Glass, also);
+        ModelDrawing.Draw(Seen, ShaderKind.Glass, also, _block.ToClip);
         DrawParticles(camera);
         Gl.DepthMask(1);
         End();
@@ -148,6 +149,7 @@ public static unsafe class Renderer
         const float depth = 10_000;             // canvas units before and behind the screen
         Seen.Clear();
         Seen.Add(figure);
+        figure.IsFar = false;
         ModelDrawing.SendBones(Seen);
         _block.Set(Engine.Light.Studio, 1);
         _block.ToClip = toClip with { M13 = 0, M23 = 0, M33 = -1 / depth, M43 = 0 };
@@ -181,7 +183,7 @@ public static unsafe class Renderer
     static void DrawSolid(ShaderKind also)
     {
         Gl.DepthRange(0, ModelDrawing.Scene);
-        ModelDrawing.Draw(Seen, 0, also);
+        ModelDrawing.Draw(Seen, 0, also, _block.ToClip);
         ModelDrawing.Draw(Seen, ShaderKind.Sky);
         if (Quality == Quality.Low)
             return;
@@ -244,13 +246,26 @@ public static unsafe class Renderer
     }
 
     /// <summary>The models in front of the camera; what moves comes first, because it stands before the place.</summary>
-    static void Choose()
+    static void Choose(int height)
     {
         Seen.Clear();
         foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
             foreach (var figure in ModelRenderer.Active)
-                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
-                    Seen.Add(figure);
+                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff)
+                {
+                    var isInSight = IsInSight(figure, _block.ToClip);
+                    figure.IsFar = !isInSight || IsFar(figure, height);
+                    if (isInSight)
+                        Seen.Add(figure);
+                }
+    }
+
+    /// <summary>Hardly a pixel would differ if it had fewer corners.</summary>
+    static bool IsFar(ModelRenderer figure, int height)
+    {
+        var matrix = figure.Object.Matrix;
+        var distance = Vector4.Transform(new Vector4(matrix.Translation, 1), _block.ToClip).W;
+        return distance * _block.FogRange.Z * 2 / height * PixelsOff > Mesh.FarDeviation * matrix.GetRow(1).Length();
     }
 
     static bool IsInSight(ModelRenderer figure, in Matrix4x4 toClip)

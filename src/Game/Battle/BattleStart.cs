@@ -5,29 +5,34 @@ namespace Velmora.Game;
 /// <summary>How quests begin: the server opens the battle and lays its treasure, then the first stage comes.</summary>
 public static class BattleStart
 {
-    /// <param name="previousSceneSetting">The screen that opens when the player comes back to this scene.</param>
+    /// <summary>The one that every new player fights before seeing the town. There is no way out of it, and no second time.</summary>
+    public const int FirstQuest = 99;
+
+    /// <summary>For players who come back to where they are now.</summary>
+    /// <param name="screen">Opens then.</param>
+    public static BattleMainArgs FromHere(string? screen = null) => new() { previousSceneName = VelmoraSceneManager.instance.CurrentSceneName, previousSceneSetting = screen };
+
+    /// <param name="way">Where the player comes back to.</param>
+    /// <param name="isCounted">Takes one of today's plays at once.</param>
     /// <param name="begun">The server has agreed, and the stage is on its way.</param>
     /// <param name="refused">It hasn't; the player has been told.</param>
-    public static void Begin(int questId, string? previousSceneSetting = null, Action? begun = null, Action? refused = null) =>
-        VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = questId, MinusCount = false }, reply =>
+    public static void Begin(int questId, BattleMainArgs way, bool isCounted = false, Action? begun = null, Action? refused = null) =>
+        VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = questId, MinusCount = isCounted }, reply =>
         {
-            var quest = VelmoraTable.Quest.Get(questId);
-            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || quest is null)
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || VelmoraTable.Quest.Get(questId) is not { } quest)
             {
                 refused?.Invoke();
                 return;
             }
+            way.dropList = reply.DropDic;
+            Enter(quest, way);
             begun?.Invoke();
-            Enter(quest, new BattleMainArgs
-            {
-                dropList = reply.DropDic, previousSceneName = VelmoraSceneManager.instance.CurrentSceneName, previousSceneSetting = previousSceneSetting,
-            });
         });
 
     /// <summary>Leads to the quest's first stage.</summary>
-    public static void Enter(Entity_Quest.Param quest, BattleMainArgs args)
+    public static void Enter(Entity_Quest.Param quest, BattleMainArgs way)
     {
-        (args.questId, args.sceneId) = (quest.id, VelmoraTableUtility.GetSceneIds(quest));
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(VelmoraTable.Scene.Get(args.sceneId[0])!.scene_name, playTransition: true, args);
+        (way.questId, way.sceneId) = (quest.id, VelmoraTableUtility.GetSceneIds(quest));
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(VelmoraTable.Scene.Get(way.sceneId[0])!.scene_name, playTransition: true, way);
     }
 }

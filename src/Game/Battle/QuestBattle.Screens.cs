@@ -22,11 +22,14 @@ public partial class QuestBattle
     CharacterMain? PickWinner()
     {
         var standing = characList.FindAll(static unit => unit.ObjType == ObjectType.Knight);
-        return standing.Count > 0 ? standing[Random.Shared.Next(standing.Count)] : null;
+        return standing.Count > 0 ? Chance.Of(standing) : null;
     }
 
     /// <summary>Whom the action of a record is meant for. Only while it is followed.</summary>
     public ReadOnlySpan<Fighter> TargetsOf(in BattleRecord record) => _records.UnitsOf(record);
+
+    /// <summary>What the player has written about friends' skills in this battle, for the server.</summary>
+    public List<BulletMsg> Comments { get; } = [];
 
     /// <summary>Fills the box that tells how a battle with conditions stands: its name, what counts, commands left, opponents beaten.</summary>
     public virtual void SetMissionInfo(Label name, Label hint, Label commandsLeft, Label beaten)

@@ -20,6 +20,9 @@ public static partial class VelmoraUtility
 
     public static bool IsNotNullOrDestroyed([NotNullWhen(true)] object? obj) => !IsNullOrDestroyed(obj);
 
+    /// <summary>What a player has typed, for a text with tags: none of it is read as one.</summary>
+    public static string Literal(string typed) => typed.Replace('<', '＜');
+
     /// <summary>One pick by weight, as its index; all indexes when there is nothing to choose from. Weights count as whole numbers.</summary>
     public static List<int> GetRandomListByWeights(IReadOnlyList<float>? list, int count)
     {

@@ -47,7 +47,7 @@ public class FriendRecord : KnightRecord
     public bool friendship_levelup;
     /// <summary>List of DeadlineItemData: gifts from this member</summary>
     public string? present_list;
-    /// <summary>Unix seconds from which the next gift may be sent.</summary>
+    /// <summary>Unix seconds of the player's last gift; the next may follow a day later.</summary>
     public int present_time;
     /// <summary>There is an unread chat message.</summary>
     public bool message;

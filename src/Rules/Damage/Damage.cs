@@ -23,7 +23,7 @@ sealed class Damage(Battle battle)
     public void DamageProccesser(Entity_Skill.Param skill, List<Fighter> targets)
     {
         var attacker = battle.Actor;
-        var basis = BaseValue(attacker.buffedStat, skill.dependent);
+        var basis = attacker.buffedStat.BaseValue(skill.dependent);
         _results.Clear();
         (Reflected, ReflectedBy) = (default, null);
 
@@ -45,12 +45,6 @@ sealed class Damage(Battle battle)
             _results.Add(result);
         }
     }
-
-    static float BaseValue(Stats stats, int dependent) => dependent switch
-    {
-        Physical => stats.Patk, Magic => stats.Matk, 3 => stats.WillPower, 4 => stats.Dodge, 5 => stats.Block,
-        _ => 0,
-    };
 
     float AmountOf(Entity_Skill.Param skill, float basis, Fighter attacker, ref DamageData result)
     {

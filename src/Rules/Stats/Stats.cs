@@ -75,6 +75,10 @@ public sealed partial class Stats : AttributesStats
     public float HolyResistance => HolyResistanceJob + HolyResistanceEquipment + HolyResistanceBuff + HolyResistanceExtra;
     public float DarkResistance => DarkResistanceJob + DarkResistanceEquipment + DarkResistanceBuff + DarkResistanceExtra;
 
+    /// <summary>What a skill is reckoned from, before its own factor.</summary>
+    /// <param name="dependent">The column of the Skill table.</param>
+    public float BaseValue(int dependent) => dependent switch { 1 => Patk, 2 => Matk, 3 => WillPower, 4 => Dodge, 5 => Block, _ => 0 };
+
     /// <summary>Three ratings that sum a knight up.</summary>
     public int AtkPower
     {

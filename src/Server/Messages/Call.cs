@@ -39,7 +39,8 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     /// <summary>Unix seconds of this morning at six.</summary>
     public int DayBegan => Now - (int)Local(Now).AddHours(-DayBegins).TimeOfDay.TotalSeconds;
 
-    DateTime Local(int time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), realm.Options.Clock.LocalTimeZone).DateTime;
+    /// <summary>What the clock on the wall shows.</summary>
+    public DateTime Local(int time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time), realm.Options.Clock.LocalTimeZone).DateTime;
 
     internal Account? SignedIn { get; private set; } = account;
 

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Writes to a member, who thinks a moment and answers.</summary>
+/// <summary>Writes to a member, who thinks a moment and answers, or does so in the morning.</summary>
 sealed class SendChat : Handler<USendMessage>
 {
     const int Longest = 200, MostUnread = 50;
@@ -13,8 +13,8 @@ sealed class SendChat : Handler<USendMessage>
         if (request.Content.Trim().Length is 0 or > Longest)
             return EReturnCode.DIALOG_CONTENT_ERROR;
 
-        if (Cast.Find(request.FriendId) is { answers.Count: > 0 } friend && member.Chat.Count < MostUnread)
-            member.Write(call, friend, friend.answers[member.Said++ % friend.answers.Count], call.Now + Random.Shared.Next(2, 8));
+        if (Cast.Find(request.FriendId) is { } friend && member.Chat.Count < MostUnread && SmallTalk.Answer(call, friend, member, request.Content) is { } answer)
+            member.Write(call, friend, answer, Sleep.AwakeFrom(friend, call) + Random.Shared.Next(2, 8));
         return Reply.Done;
     }
 }

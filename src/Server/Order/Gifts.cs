@@ -5,7 +5,7 @@ namespace Velmora.Server;
 /// <summary>Gives a member something and gets something back.</summary>
 sealed class SendGift : Handler<USendGift>
 {
-    const int OneDay = 24 * 60 * 60;
+    internal const int OneDay = 24 * 60 * 60;
 
     protected override Reply Handle(USendGift request, Call call)
     {
@@ -28,12 +28,12 @@ sealed class SendGift : Handler<USendGift>
         back.Coin(ItemCoinType.zel, VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "VIP_GET_ZEL_6"));
         var before = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship);
         member.Friendship += VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(call.Tables.Parameter, "FRIENDSHIP_ADD"), row.exp);
-        member.NextGift = call.Now + OneDay;
+        (member.NextGift, member.LastPresent) = (call.Now + OneDay, item.item_id);
         member.HasRisen = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship) > before;
 
         var payload = new Payload()
             .Text("coins", call.Own<Purse>().Coins).Text("minus", given)
-            .Value("friendship", member.Friendship).Value("friendship_levelup", member.HasRisen).Value("present_time", member.NextGift);
+            .Value("friendship", member.Friendship).Value("friendship_levelup", member.HasRisen).Value("present_time", member.LastGift());
         return back.Entries is [var thanks, ..] ? payload.Text("add", thanks) : payload;
     }
 }

@@ -45,8 +45,8 @@ static class Life
         Store(call, knight, hours * (2 + call.Own<Knight>().Level(call.Tables)));
         if (Random.Shared.Next(Day / Hour * 2) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
             member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Day });
-        if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && knight.answers.Count > 1)
-            member.Write(call, knight, knight.answers[1 + member.Said++ % (knight.answers.Count - 1)], call.Now);
+        if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
+            member.Write(call, knight, remark, Sleep.AwakeFrom(knight, call));
         if (Random.Shared.Next(Day / Hour) < hours)
             Comment(call, knight, Person.Get(call, call.Account.UserId));
     }

@@ -15,6 +15,10 @@ public sealed class Member
     /// <summary>Unix seconds.</summary>
     public int Since, Seen, NextGift;
     public int Friendship;
+
+    /// <summary>When the player last gave it something; 0 for never.</summary>
+    public int LastGift() => NextGift > 0 ? NextGift - SendGift.OneDay : 0;
+
     public bool HasRisen;
 
     /// <summary>The player's things, by their uids.</summary>
@@ -32,6 +36,12 @@ public sealed class Member
     /// <summary>How often it answered.</summary>
     public int Said;
 
+    /// <summary>What it has said lately, and when.</summary>
+    public Dictionary<string, int> Spoken = [];
+
+    /// <summary>The item that the player gave it last.</summary>
+    public int LastPresent;
+
     public FriendRecord Describe(Call call, CastKnight knight, int playerLevel)
     {
         var sheet = new Sheet(call.Tables, knight, playerLevel);
@@ -46,7 +56,7 @@ public sealed class Member
         record.friendship = Friendship;
         record.friendship_levelup = HasRisen;
         record.present_list = Json.Write(Presents.FindAll(present => present.deadline > call.Now));
-        record.present_time = NextGift;
+        record.present_time = LastGift();
         record.message = Chat.Exists(message => message.create_time <= call.Now);
         (record.change, Change) = (Change, 0);
         record.display = Display == null ? record.display : Json.Write(Display);
@@ -58,5 +68,5 @@ public sealed class Member
         Chat.Add(new MessageData { user_id_from = knight.id, user_id_to = call.Account.UserId, content = text, create_time = time });
 
     /// <summary>Knights have a life of their own: each was last here at another time of the day.</summary>
-    internal static int LastSeen(CastKnight knight, Call call) => call.Now - knight.id.Sum(letter => letter) * 977 % 40_000;
+    internal static int LastSeen(CastKnight knight, Call call) => Math.Min(call.Now - knight.id.Sum(letter => letter) * 977 % 40_000, Sleep.SeenAtLatest(knight, call));
 }

@@ -14,7 +14,7 @@ sealed class RankUp : Handler<UFurnaceAdvanced>
             return EReturnCode.WEAPON_MAX_STAR_LEVEL;
         if (weapon.Info.level < Weapon.Steps)
             return EReturnCode.WEAPON_LEVEL_ERROR;
-        if (weapon.Item == material.Item || weapon.Item.protect_status || !Bag.IsFree(material.Item)
+        if (weapon.Item == material.Item || !Bag.IsFree(material.Item)
             || material.Row.flag_1 is not (2 or 3) || material.Row.star != weapon.Row.star || material.Row.color != weapon.Row.color)
             return EReturnCode.WEAPON_MATERIAL_ERROR;
 

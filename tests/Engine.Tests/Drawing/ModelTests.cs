@@ -131,4 +131,23 @@ public sealed class ModelTests : GameTest
         string BoneOf(int vertex) => joined.Skeleton.Names[joined.Joints[joined.Mesh.Vertices[vertex].BoneA].Bone];
         Assert.Equal(["post", "arm", "post", "arm"], [BoneOf(0), BoneOf(4), BoneOf(8), BoneOf(12)]);
     }
+
+    [Fact]
+    public void What_a_part_can_do_without_far_away_its_figure_can_too()
+    {
+        var (body, sign) = (Sign.Read(), Sign.Read());
+        var part = new Model("part", new Mesh(sign.Mesh.Vertices, sign.Mesh.Triangles, [.. Enumerable.Range(0, 8).Select(static corner => new StandIn(corner / 4 * 4, corner))]),
+            sign.Slots, sign.Skeleton, sign.Joints, []);
+        var join = new FigureMesh(body, [.. body.Slots.Select(slot => slot.Material)]);
+
+        Assert.True(join.Attach(part, [new Material(), new Material()], "hook"));
+        var mesh = join.Build().Mesh;
+
+        var hook = mesh.Vertices[8].Position - part.Mesh.Vertices[part.Mesh.Triangles[0]].Position;
+        for (var i = 0; i < mesh.Vertices.Length; i++)
+        {
+            Near(mesh.Vertices[i].Position, mesh.Vertices[mesh.Fewer![i].Shadow].Position);
+            Near(i < 8 ? mesh.Vertices[i].Position : part.Mesh.Vertices[i < 12 ? 0 : 4].Position + hook, mesh.Vertices[mesh.Fewer[i].Far].Position);
+        }
+    }
 }

@@ -8,12 +8,17 @@ public sealed class FightTests : WholeGameTest
     [Fact]
     public void A_new_player_fights_the_first_quest_and_comes_back_richer()
     {
-        Expect("ui/damageui", "ui/battleui", "ui/battletalk", "ui/battleresultui");
+        Expect("ui/battletalk");
         BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        Choose("職業");
+        Player.Type("nameField", "亞瑟琳");
+        Player.Tap("建立騎士");
+        SkipFilm();
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
         var (player, before) = (PlayerData.instance, PlayerData.instance.Exp);
 
-        BattleStart.Begin(99);
         WaitForScene("s111");
         foreach (var choice in (string[])["袁方", "郝轉", "出戰"])
         {
@@ -25,6 +30,12 @@ public sealed class FightTests : WholeGameTest
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
+        OverlayTests.HearOut(Player, Battle.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_win_01_0);
+        for (var result = Battle.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
         WaitForScene("s012");
         Assert.True(player.Exp > before);
     }

@@ -18,6 +18,13 @@ public sealed class HudTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void HudQuest(Stage stage)
+    {
+        Show(stage).Hud.OnClickCheckMissionBtn();
+        stage.Player.Wait(.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void HudAutomatic(Stage stage)
     {
         var (hud, _) = Show(stage);

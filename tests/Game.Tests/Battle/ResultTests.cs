@@ -73,6 +73,15 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Result_on_stage(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, 99);
+        battle.battleUIRef!.Close();
+        battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
+        stage.Player.Wait(3.4f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Result_ultra(Stage stage)
     {
         Behind(stage);
@@ -97,6 +106,16 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Result_level_up(Stage stage)
+    {
+        Behind(stage);
+        var screen = Fight(stage);
+        PlayerData.instance.Level++;
+        screen.Appear(1, Won(), () => { });
+        stage.Player.Wait(4);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Result_treasure(Stage stage)
     {
         Result_deeds(stage);
@@ -109,7 +128,15 @@ public sealed class ResultTests : StageTest
     {
         Result_treasure(stage);
         UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
-        stage.Player.Wait(5.2f);
+        stage.Player.Wait(4.35f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Result_comet(Stage stage)
+    {
+        Result_treasure(stage);
+        UICanvasBase.GetUI<BattleResultUI>()!.OnSkip();
+        stage.Player.Wait(1.25f);
     }
 
     [Picture(NeedsWholeGame = true)]
@@ -144,6 +171,7 @@ public sealed class ResultTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void Result_story_again(Stage stage)
     {
+        PlayerData.instance.RecordData.QuestList = [Quest];
         Show(stage, Won(), reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => { } });
     }
 
@@ -181,8 +209,7 @@ public sealed class ResultTests : StageTest
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the advisers");
         Assert.Equal(0, left);
         Player.Tap(screen.FullScreenInput);
-        Player.WaitFor(() => screen.IsDestroyed, "the end");
-        Assert.Equal(1, left);
+        Assert.Equal((1, true), (left, screen.AllDone));
     }
 
     [Fact]
@@ -204,6 +231,7 @@ public sealed class ResultTests : StageTest
         Expect(Unseen);
         var (left, again) = (0, 0);
         VelmoraSettingsBase.AutoStartBattleOn = true;
+        PlayerData.instance.RecordData.QuestList = [Quest];
         var screen = Fight(Stage);
         ((SampleFight)screen.battleMainRef).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
         screen.Appear(1, Won(Found), () => left++);

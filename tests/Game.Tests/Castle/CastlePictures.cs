@@ -27,6 +27,7 @@ static class CastlePictures
     {
         stage.Settle();
         var player = PlayerData.instance;
+        CharacterPictures.Grow(player);
         (string Name, EJob Job, EGender Gender, int Armour)[] friends =
         [
             ("雪粥", EJob.mage, EGender.Female, 0), ("石頭", EJob.fighter, EGender.Male, 0), ("阿弦", EJob.bard, EGender.Female, 0), ("鹿鳴", EJob.shaman, EGender.Female, 0), ("慢慢", EJob.priest, EGender.Male, 0),

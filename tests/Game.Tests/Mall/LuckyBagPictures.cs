@@ -12,10 +12,10 @@ static class LuckyBagPictures
     static void LuckyBag(Stage stage) => Open(stage);
 
     [Picture(NeedsWholeGame = true)]
-    static void Bag_shut(Stage stage) => Draw(stage, 1);
+    static void LuckyBag_shut(Stage stage) => Draw(stage, 1);
 
     [Picture(NeedsWholeGame = true)]
-    static void Bag_opens(Stage stage)
+    static void LuckyBag_opens(Stage stage)
     {
         var bag = Draw(stage, 1).listGachaCrystalButton[0];
         bag.GotoLastState();
@@ -25,14 +25,14 @@ static class LuckyBagPictures
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Bag_of_ten(Stage stage)
+    static void LuckyBag_of_ten(Stage stage)
     {
         Draw(stage, 10).OnClickBtnOpenAll();
         stage.Player.Wait(2.4f);
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Bag_of_ten_shows_the_best(Stage stage)
+    static void LuckyBag_of_ten_shows_the_best(Stage stage)
     {
         Draw(stage, 10).OnClickBtnOpenAll();
         stage.Player.Wait(7.6f);

@@ -35,9 +35,21 @@ public abstract class WholeGameTest : GameTest
     /// <param name="version">Of the program.</param>
     protected void StartGame(string version = "1.0.0")
     {
+        Start(version);
+        BootupScene.Begin();
+    }
+
+    /// <summary>Begins where samples do, without title and sign-in.</summary>
+    protected Stage StartOnStage()
+    {
+        Start("1.0.0");
+        return new Stage(Host.Frame);
+    }
+
+    void Start(string version)
+    {
         Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
         NetworkConnectSettings.Use(OnRoad(Server.GameAddress), OnRoad(Server.BundleAddress), OnRoad(Server.ContentAddress));
-        BootupScene.Begin();
     }
 
     string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
@@ -85,6 +97,15 @@ public abstract class WholeGameTest : GameTest
         Player.Type("nameField", name);
         Player.Tap("建立騎士");
         SkipFilm();
+        GoStraightToTown();
+    }
+
+    /// <summary>Past the first fight, which has a test of its own.</summary>
+    protected void GoStraightToTown()
+    {
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        UICanvasBase.GetUI<UIScenario>()!.Unload();
+        VelmoraSceneManager.instance.LoadScene("s012");
         WaitForScene("s012");
     }
 

@@ -12,6 +12,7 @@ public sealed class FigureMesh
     readonly List<Joint> _joints;
     readonly Matrix4x4[] _rest;
     readonly List<MeshVertex> _vertices = [];
+    readonly List<StandIn> _fewer = [];
     readonly List<int> _triangles = [];
     readonly List<(Material Material, int[] Corners)> _pictured = [];
     FacePicture? _face;
@@ -85,6 +86,7 @@ public sealed class FigureMesh
 
     int[] Add(Mesh mesh, ReadOnlySpan<int> corners, Color color, in Matrix4x4 place, byte[] joints, bool keepsPlace)
     {
+        var first = _vertices.Count;
         var moved = new Dictionary<int, int>();
         var added = new int[corners.Length];
         for (var i = 0; i < corners.Length; i++)
@@ -96,6 +98,10 @@ public sealed class FigureMesh
             }
             added[i] = to;
         }
+        var fewer = new StandIn[moved.Count];
+        foreach (var (from, to) in moved)
+            fewer[to - first] = mesh.Fewer?[from] is { } by ? new(moved.GetValueOrDefault(by.Far, to), moved.GetValueOrDefault(by.Shadow, to)) : new(to, to);
+        _fewer.AddRange(fewer);
         return added;
     }
 
@@ -131,6 +137,6 @@ public sealed class FigureMesh
             slots.Add(new Slot(material.Copy(), triangles.Count, corners.Length));
             triangles.AddRange(corners);
         }
-        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
+        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles], [.. _fewer]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
     }
 }

@@ -42,13 +42,18 @@ public struct MeshVertex
 }
 
 /// <summary>Corners and triangles (counter-clockwise from outside). Sent to the graphics card when first drawn.</summary>
-public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDisposable
+/// <param name="fewer">For each corner, if not all are needed everywhere.</param>
+public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[]? fewer = null) : IDisposable
 {
+    /// <summary>Metres by which the surface may be elsewhere when a figure is drawn with fewer corners.</summary>
+    public const float FarDeviation = .014f;
+
     readonly uint[] _ids = new uint[3];         // vertex array, vertices, indices
-    int[]? _bare;
+    MeshDetails? _details;
 
     public MeshVertex[] Vertices { get; private set; } = vertices;
     public int[] Triangles { get; private set; } = triangles;
+    public StandIn[]? Fewer { get; private set; } = fewer;
 
     /// <summary>Nobody takes it apart: it is made ready at once, by whoever makes it, and when the graphics card has it, it is kept only there.</summary>
     public bool IsOnlyDrawn
@@ -57,38 +62,24 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         init
         {
             field = value;
-            _bare = Bare();
+            _details = new MeshDetails(this);
         }
     }
 
     /// <summary>Any metal: the shader without it is cheaper.</summary>
     public bool HasMetal { get; } = Array.Exists(vertices, static v => (v.Look & Look.Metal) != 0);
 
-    /// <summary>Where the triangles begin once more, on a third fewer corners: outline and shadow know no normals, for which hard edges double them.</summary>
-    internal int FirstBare { get; private set; }
-
-    /// <summary>None for what has no outline: that is no figure, and its shadow is seldom drawn.</summary>
-    int[] Bare()
-    {
-        if (!Array.Exists(Vertices, static v => v.Hull != 0))
-            return [];
-        var known = new Dictionary<(Vector3, uint, uint, int), int>(Vertices.Length);
-        var first = new int[Vertices.Length];
-        for (var i = 0; i < first.Length; i++)
-        {
-            ref readonly var v = ref Vertices[i];
-            var looks = (v.Position, v.Hull, v.Color, v.BoneA | v.BoneB << 8 | v.Weight << 16);
-            first[i] = known.TryAdd(looks, i) ? i : known[looks];
-        }
-        return Array.ConvertAll(Triangles, corner => first[corner]);
-    }
-
-    internal void Bind()
+    /// <summary>Its triangles are about to be drawn.</summary>
+    internal MeshDetails Bind()
     {
         if (_ids[0] == 0)
             Send();
         else
+        {
             Gl.BindVertexArray(_ids[0]);
+            Gl.BindBuffer(Gl.ElementArrayBuffer, _ids[2]);      // others may have been drawn
+        }
+        return _details!;
     }
 
     void Send()
@@ -103,8 +94,7 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         fixed (void* data = Vertices)
             Gl.BufferData(Gl.ArrayBuffer, Vertices.Length * MeshVertex.Size, data, Gl.StaticDraw);
         Gl.BindBuffer(Gl.ElementArrayBuffer, _ids[2]);
-        int[] corners = [.. Triangles, .. _bare ?? Bare()];
-        FirstBare = corners.Length - Triangles.Length;
+        var corners = (_details ??= new MeshDetails(this)).TakeCorners();
         fixed (void* data = corners)
             Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(int), data, Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);            // position
@@ -114,7 +104,7 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles) : IDispo
         Attribute(4, 2, Gl.Short, true, 24);            // place in the picture
         Attribute(5, 4, Gl.UnsignedByte, false, 28);    // bones, weight, look
         if (IsOnlyDrawn)
-            (Vertices, Triangles, _bare) = ([], [], null);
+            (Vertices, Triangles, Fewer) = ([], [], null);
 
         static void Attribute(uint place, int size, uint type, bool normalized, int offset)
         {

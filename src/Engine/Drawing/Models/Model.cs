@@ -7,7 +7,11 @@ namespace Velmora.Engine;
 /// <param name="First">Its first corner among the mesh's triangles.</param>
 /// <param name="Count">Corners, three for each triangle.</param>
 /// <param name="HasMetal">Some of it may be metal, which costs more.</param>
-public readonly record struct Slot(Material Material, int First, int Count, bool HasMetal = true);
+public readonly record struct Slot(Material Material, int First, int Count, bool HasMetal = true)
+{
+    /// <summary>For places, of which a camera sees only a part.</summary>
+    internal SeenTriangles? Seen { get; init; }
+}
 
 /// <summary>A bone that moves vertices.</summary>
 /// <param name="Bone">Its place in the skeleton.</param>
@@ -65,6 +69,9 @@ public sealed class Model(string name, Mesh mesh, Slot[] slots, Skeleton skeleto
     {
         Mesh.Dispose();
         foreach (var slot in Slots)
+        {
+            slot.Seen?.Dispose();
             slot.Material.Picture?.Dispose();
+        }
     }
 }

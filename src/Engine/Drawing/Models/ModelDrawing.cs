@@ -62,9 +62,11 @@ static unsafe class ModelDrawing
     /// <param name="figures">Their bones have been sent.</param>
     /// <param name="pass">ShadowMap, Outline, Sky, Glass, or none of them for what is solid.</param>
     /// <param name="also">What the place needs besides: Shadow, Lamps.</param>
-    public static void Draw(List<ModelRenderer> figures, ShaderKind pass, ShaderKind also = 0)
+    /// <param name="toClip">Where the camera is, for what is solid and for glass.</param>
+    public static void Draw(List<ModelRenderer> figures, ShaderKind pass, ShaderKind also = 0, in Matrix4x4 toClip = default)
     {
         ModelShader? shader = null;
+        MeshDetails? details = null;
         var depth = 1.0;
         foreach (var figure in figures)
         {
@@ -80,7 +82,7 @@ static unsafe class ModelDrawing
                 if (!isBound)
                 {
                     isBound = true;
-                    model.Mesh.Bind();
+                    details = model.Mesh.Bind();
                     if (figure.IsMirrored)
                         Gl.FrontFace(Gl.Clockwise);
                     if (pass == ShaderKind.Sky)
@@ -102,9 +104,10 @@ static unsafe class ModelDrawing
                     Gl.Enable(Gl.Blend);
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
+                (first, count) = pass is 0 or ShaderKind.Glass && model.Slots[i].Seen is { } seen
+                    ? (0, seen.Bind(figure.FromRest(0) * toClip, material.IsDouble)) : details!.Find(DetailOf(figure, pass), first, count);
                 Portions.Add(count);
-                var start = pass is ShaderKind.Outline or ShaderKind.ShadowMap ? model.Mesh.FirstBare + first : first;
-                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, start * sizeof(int));
+                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
                 if (material.IsDouble)
                     Gl.Enable(Gl.CullFaces);
                 if (isFading)
@@ -124,6 +127,13 @@ static unsafe class ModelDrawing
         ShaderKind.Sky => material.IsSky,
         ShaderKind.Glass => material.IsGlass,
         _ => !material.IsSky && !material.IsGlass,
+    };
+
+    static Detail DetailOf(ModelRenderer figure, ShaderKind pass) => pass switch
+    {
+        ShaderKind.ShadowMap => figure.IsFar ? Detail.Shadow : Detail.Outline,
+        ShaderKind.Outline => figure.IsFar ? Detail.FarOutline : Detail.Outline,
+        _ => figure.IsFar ? Detail.Far : Detail.Full,
     };
 
     static ShaderKind KindOf(ModelRenderer figure, bool hasMetal, Material material, ShaderKind pass, ShaderKind also)

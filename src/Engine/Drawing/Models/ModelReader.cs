@@ -17,6 +17,7 @@ sealed class ModelReader
     readonly ModelRoot _root;
     readonly List<Node> _nodes = [];
     readonly List<MeshVertex> _vertices = [];
+    readonly List<StandIn> _fewer = [];
     readonly List<Joint> _joints = [];
     readonly Dictionary<string, (Material Material, List<int> Corners)> _slots = [];
 
@@ -82,11 +83,11 @@ sealed class ModelReader
                     Add(material, [.. part.SelectMany(static triangle => triangle)], part.Key);
             else
                 Add(material, corners, hasMetal: true);
-        return new Model(_name, new Mesh([.. _vertices], [.. triangles]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints], clips);
+        return new Model(_name, new Mesh([.. _vertices], [.. triangles], [.. _fewer]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints], clips);
 
         void Add(Material material, List<int> corners, bool hasMetal)
         {
-            slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal));
+            slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal) { Seen = isPlace && _joints.Count == 1 ? new SeenTriangles(_vertices, [.. corners]) : null });
             triangles.AddRange(corners);
         }
     }
@@ -125,6 +126,7 @@ sealed class ModelReader
         var looks = Column("_LOOK", a => a.AsVector4Array());
         var joints = Column("JOINTS_0", a => a.AsVector4Array());
         var weights = Column("WEIGHTS_0", a => a.AsVector4Array());
+        var fewer = Column("_FEWER", a => a.AsVector2Array());
 
         var firstVertex = _vertices.Count;
         for (var i = 0; i < positions.Length; i++)
@@ -142,7 +144,10 @@ sealed class ModelReader
             if (Math.Max(vertex.BoneA, vertex.BoneB) >= _joints.Count)
                 throw new InvalidDataException("a corner hangs on a joint that is not there");
             _vertices.Add(vertex);
+            _fewer.Add(fewer is null ? new(firstVertex + i, firstVertex + i) : new(StandIn(fewer[i].X), StandIn(fewer[i].Y)));
         }
+
+        int StandIn(float corner) => corner >= 0 && corner < positions.Length ? firstVertex + (int)corner : throw new InvalidDataException("the place of a corner is taken by one that is not there");
 
         var corners = SlotOf(part.Material);
         foreach (var (a, b, c) in part.GetTriangleIndices())

@@ -25,6 +25,9 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>Where its rows lie among those of the frame.</summary>
     internal int FirstRow = -1;
 
+    /// <summary>So small in the picture now that nobody misses the finest of its shape.</summary>
+    internal bool IsFar;
+
     /// <summary>In the hand of a figure: it moves as often, and is drawn by the same shaders.</summary>
     public bool IsHeld { get; set; }
 
@@ -205,16 +208,20 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>Three rows for each joint, from the mesh at rest to the world.</summary>
     internal void WriteRows(Span<Vector4> rows)
     {
-        var places = Places;
-        var world = Object.Matrix;
-        var joints = _model!.Joints;
-        for (var i = 0; i < joints.Length; i++)
+        for (var i = 0; i < _model!.Joints.Length; i++)
         {
-            var m = joints[i].ToBone * places[joints[i].Bone] * world;
+            var m = FromRest(i);
             rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
             rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
             rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
         }
+    }
+
+    /// <summary>From the mesh at rest to the world, for what moves with a joint.</summary>
+    internal Matrix4x4 FromRest(int joint)
+    {
+        var (bone, toBone) = _model!.Joints[joint];
+        return toBone * Places[bone] * Object.Matrix;
     }
 
     internal static void PlaceAll()

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Velmora.Engine;
+
 namespace Velmora.Game;
 
 /// <summary>A skill's caption: what its knight says, what it does, and what friends have written about it.</summary>
@@ -5,8 +8,87 @@ public sealed partial class BattleTalk : BattleScreen
 {
     public const string ASSET_NAME = "BattleTalk";
 
-    /// <summary>The skill begins. The caption stays until <see cref="CloseAllDanmuku"/>.</summary>
-    public void SetSkillDetail(SkillUse use) { }
+    const float SkillMsgDuration = 2, SkillMsgDPer_In = 0.65f, SkillMsgDPer_Out = 0.1f, QuoteDelay = 0.2f;
 
-    public void CloseAllDanmuku() { }
+    /// <summary>The ways of a quote through the picture: where it comes from, rests and goes, from the middle of the screen.</summary>
+    static readonly (Vector2 Start, Vector2 Stay, Vector2 End)[] Ways =
+    [
+        (new(2150, 460), new(0, 380), new(-2150, 300)),
+        (new(-2150, 460), new(0, 380), new(2150, 300)),
+        (new(2150, -360), new(0, -300), new(-2150, -260)),
+        (new(0, 800), new(0, 380), new(0, 800)),
+    ];
+
+    public Label skillMsgText = null!;
+
+    int currentSkillId;
+
+    /// <summary>Where the quote goes.</summary>
+    Vector2 _way;
+
+    /// <summary>The skill begins. The caption stays until <see cref="CloseAllDanmuku"/>.</summary>
+    public void SetSkillDetail(SkillUse use)
+    {
+        Open();
+        currentSkillId = use.Skill.id;
+        battleMainRef.battleUIRef?.StepAside(true);
+        var member = use.IsAdvisers ? null : battleMainRef.MemberOf(use.Actor);
+        ShowQuote(use, member);
+        ShowLines(use.Skill);
+        ShowComments(member);
+    }
+
+    /// <summary>The blow lands: whoever is hit counts now, and the quote is in the way.</summary>
+    protected override void OnHappened(in BattleRecord record)
+    {
+        if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.ObjectHit or BattleEvent.BuffGained or BattleEvent.TurnBegan))
+            return;
+        battleMainRef.battleUIRef?.StepAside(false);
+        if (skillMsgText.Object.ActiveSelf)
+            Leave();
+    }
+
+    /// <summary>The knight's own words for this skill, else the usual ones; some skills have none.</summary>
+    void ShowQuote(SkillUse use, PartyMember? member)
+    {
+        var usual = VelmoraTable.PoseDialog.Get(use.Skill.posedialog_id) is { dialog_id: not 0 } pose ? VelmoraTable.Dialog.Get(pose.dialog_id) : null;
+        var own = OwnLine(member, use);
+        skillMsgText.Text = own.Length > 0 ? own : usual?.dialog_a ?? "";
+        skillMsgText.SetActive(usual is not null);
+        if (usual is null)
+            return;
+        var (start, stay, end) = Ways[ConvertTypeToIdx(usual.type)];
+        var place = skillMsgText.Rect;
+        Tween.Kill(place);
+        (place.AnchoredPosition, _way) = (start, end);
+        place.MoveTo(stay, SkillMsgDuration * SkillMsgDPer_In).WithEase(Ease.OutExpo).WithDelay(QuoteDelay).OnComplete(Leave);
+    }
+
+    void Leave()
+    {
+        var place = skillMsgText.Rect;
+        Tween.Kill(place);
+        place.MoveTo(_way, SkillMsgDuration * SkillMsgDPer_Out).WithEase(Ease.Linear).OnComplete(() => skillMsgText.SetActive(false));
+    }
+
+    static string OwnLine(PartyMember? member, SkillUse use)
+    {
+        var lines = member?.Lines;
+        return IndexOf(use) switch
+        {
+            1 => lines?.Skill_1, 2 => lines?.Skill_2, 3 => lines?.Skill_3, 4 => lines?.Skill_4, 5 => lines?.Skill_5, 6 => lines?.Skill_6, 7 => lines?.Skill_7,
+            _ => null,
+        } ?? "";
+    }
+
+    static int IndexOf(SkillUse use)
+    {
+        for (var i = 0; i < use.Actor.Fighter.Skills.Count; i++)
+            if (use.Actor.Fighter.Skills[i]?.id == use.Skill.id)
+                return i;
+        return -1;
+    }
+
+    /// <summary>Which way a quote takes, by the column "type" of the Dialog table.</summary>
+    static int ConvertTypeToIdx(int type) => type switch { 0 => 3, 2 => 1, 4 => 2, _ => 0 };
 }

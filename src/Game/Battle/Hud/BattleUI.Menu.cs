@@ -6,9 +6,8 @@ namespace Velmora.Game;
 // Everything around the fight: automatic battle, the menu with what this battle is about, the stages, and the way out.
 public sealed partial class BattleUI
 {
-    const int FirstQuest = 99, LeaveBattle = 1164;                // row of Quest, of Message
+    const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
-    const string StrategyBook = "ui_strategy_book";
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
     const float BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
 
@@ -25,8 +24,8 @@ public sealed partial class BattleUI
     /// <summary>Fills quest, stages and drops; the first turn is near.</summary>
     public void InitQuestInfo()
     {
-        leaveBattleBtn.SetActive(battleMainRef.args.questId != FirstQuest);
-        strategyBtn.SetActive(Exists(StrategyBook));
+        leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
+        strategyBtn.SetActive(Exists(UIStrategyBook.ASSET_NAME));
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
         if (VelmoraSettingsBase.AutoBattleOn)
@@ -139,7 +138,7 @@ public sealed partial class BattleUI
             battleMainRef.LeaveBattle();
     });
 
-    public void OnClickStrategyBtn() => Run(Load<BattleScreen>(StrategyBook, book =>
+    public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
         book.Watch(battleMainRef);
         book.Open();
@@ -148,7 +147,9 @@ public sealed partial class BattleUI
     /// <summary>Closes what is open, then asks whether to leave. Automatic battle has to be switched off first.</summary>
     public override bool StepBack()
     {
-        if (questAreaObj.ActiveSelf)
+        if (GetUI<UIStrategyBook>() is { IsActive: true } book)
+            book.OnReturn();
+        else if (questAreaObj.ActiveSelf)
             CloseQuestInfo();
         else if (detailArea.ActiveSelf)
             OnHidePlayerDetailBoard();

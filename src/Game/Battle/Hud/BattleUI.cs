@@ -11,6 +11,7 @@ public sealed partial class BattleUI : BattleScreen
     public TurnOrder turnOrder = null!;
 
     KnightLines? _lines;
+    bool _isAside;
 
     protected override void Created()
     {
@@ -59,5 +60,15 @@ public sealed partial class BattleUI : BattleScreen
                 break;
         }
         (_lines ??= new(battleMainRef, SetDialogBubble)).Hear(record);
+    }
+
+    /// <summary>Leaves the picture to a skill's own view, or comes back.</summary>
+    public void StepAside(bool isAside)
+    {
+        if (isAside == _isAside)
+            return;
+        _isAside = isAside;
+        uiCanvasGroup.BlocksTouches = !isAside;
+        uiCanvasGroup.FadeTo(isAside ? 0 : 1, FadeTime);
     }
 }

@@ -20,7 +20,7 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
                 break;
             case BattleEvent.ActionChosen:
                 var targets = battle.TargetsOf(record);
-                _thankful = targets.Length > 0 && Is(Seldom) ? targets[Random.Shared.Next(targets.Length)] : null;
+                _thankful = targets.Length > 0 && Is(Seldom) ? targets[Chance.Range(0, targets.Length)] : null;
                 break;
             case BattleEvent.Healed when record.Who == _thankful:
                 Say(record.Who, static lines => lines.Heal);
@@ -50,7 +50,7 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
             Say(record.Who, static lines => lines.Block);
     }
 
-    static bool Is(int percent) => Random.Shared.Next(100) < percent;
+    static bool Is(int percent) => Chance.Range(0, 100) < percent;
 
     void Say(Fighter? who, Func<Dialog, string> line, int percent = 100)
     {

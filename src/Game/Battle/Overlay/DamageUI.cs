@@ -1,4 +1,4 @@
-using System.Collections;
+using Velmora.Engine;
 
 namespace Velmora.Game;
 
@@ -7,18 +7,32 @@ public sealed partial class DamageUI : BattleScreen
 {
     public const string ASSET_NAME = "DamageUI";
 
-    /// <summary>Seconds from one number of a blow to the next.</summary>
-    public const float BetweenNumbers = .1f;
+    /// <summary>Darkens the fight behind a banner, and takes the taps of a dialogue.</summary>
+    public Button touchBtn = null!;
 
-    /// <summary>The banner before the first turn. Ends with it.</summary>
-    public IEnumerator SetBattleStart()
+    protected override void Created()
     {
-        yield break;
+        base.Created();
+        _texts = new(textRef, dmgObjParant);
+        var effects = GetOrAdd<ParticleLoader>();
+        effects.Get(80131, template => e80131 = template.Copy(FirstCut.Object, active: false));
+        effects.Get(81121, template => _texts.Burst = template);
     }
 
-    /// <summary>The quest's dialogue at the beginning or end of a stage. Ends with it, at once when there is none.</summary>
-    public IEnumerator SetDialog(bool isStart, int questId, int stageNum)
+    protected override void Step() => _texts.Step();
+
+    protected override void OnHappened(in BattleRecord record)
     {
-        yield break;
+        if (record.What == BattleEvent.StageBegan)
+            Open();
+        if (battleMainRef.UnitOf(record.Who) is { } unit)
+            ShowAbove(unit, record);
+        ShowMonsters(record);
+    }
+
+    protected override void Destroyed()
+    {
+        _portraits.Dispose();
+        base.Destroyed();
     }
 }

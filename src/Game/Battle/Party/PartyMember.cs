@@ -18,4 +18,10 @@ public sealed record PartyMember(FriendData? Friend)
     public IReadOnlyList<Entity_Item.Param> Worn { get; } =
         [.. KnightSheet.Pieces(Friend is null ? Player.EquipmentData : Friend.EquipmentData ?? new(), Player.GetItemByUid)
             .OfType<DetailItemData>().Select(piece => VelmoraTable.Item.Get(piece.item_id)).OfType<Entity_Item.Param>()];
+
+    /// <summary>A friend who counts the player among its own, too.</summary>
+    public bool IsTwoWayFriend => Friend?.status == FriendStatus.TWO_WAY_FRIEND;
+
+    /// <summary>What others have written about its skills, by skill id.</summary>
+    public Dictionary<string, List<BulletData>> Comments => Friend is null ? Player.Danmaku : Friend.Danmaku ??= [];
 }

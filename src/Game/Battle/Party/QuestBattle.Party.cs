@@ -80,6 +80,7 @@ public partial class QuestBattle
         knight.SetupMultiWeapon(held, spare, _ => isArmed = true);
         while (!isArmed)
             yield return null;
+        knight.AnimatorBody.SetInteger("job", (int)sheet.Job);
         knight.AnimatorBody.SetInteger("battleState", sheet.Pose);
         knight.AnimatorBody.SetTrigger("goBattle");
     }
@@ -101,7 +102,11 @@ public partial class QuestBattle
             if (!groupList.Contains(uid))
                 avatar.Alive()?.Object.Destroy();
         foreach (var fighter in Battle.Setup.Party)
-            Enter(fighter, preloadAvatarCache.GetValueOrDefault(fighter.Uid).Alive()?.Object ?? new SceneObject(fighter.Name, Object));
+        {
+            var figure = preloadAvatarCache.GetValueOrDefault(fighter.Uid).Alive()?.Object ?? new SceneObject(fighter.Name, Object);
+            Put(figure, $"KnightPos_{fighter.PosIndex}");
+            Enter(fighter, figure);
+        }
         preloadAvatarCache.Clear();
         Run(InitBattleData());
     }

@@ -12,7 +12,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     public const string ASSET_NAME = "RoleSelectionUI";
 
     const int MaxParty = 5;
-    const int ChallengeType = 5, FirstQuest = 99;
+    const int ChallengeType = 5;
     const string PartyKey = "commonBattle_";
     const string NoWeapon = "你自己未裝備普攻技能需求的武器\n所以無法出戰", CountFailed = "更新任務每日次數失敗", NoneLeftToday = "任務:每日次數已達上限";
     const int WhyLocked = 6303;                             // Message id before the first class
@@ -51,7 +51,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         base.FirstActive();
         Recall();
         ListEverybody();
-        leaveBtn.SetActive(battleMainRef.args.questId != FirstQuest);
+        leaveBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
     }
 
     /// <summary>The last party, as far as its knights are still there. The player's own comes along.</summary>

@@ -9,6 +9,7 @@ public class UIQuestInfo : Component
     const int ReallyBegin = 166;                                  // Message id
 
     [Authored] private protected Label? _name, _description;
+    [Authored] private protected QuestRewardList? _rewardList;
     [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
 
     /// <summary>Whether the player is asked once more.</summary>
@@ -16,8 +17,8 @@ public class UIQuestInfo : Component
 
     Action? _confirm, _cancel;
 
-    private protected int _questId { get; private set; }
-    private protected Entity_Quest.Param? _param { get; private set; }
+    protected int _questId { get; private set; }
+    protected Entity_Quest.Param? _param { get; private set; }
 
     /// <param name="onEndConfirm">Runs when the battle is on its way.</param>
     /// <param name="onCancel">Left out, the panel hides itself.</param>
@@ -32,6 +33,7 @@ public class UIQuestInfo : Component
         (_questId, _param) = (questId, quest);
         _name?.Text = quest.name;
         _description?.Text = quest.content;
+        _rewardList?.Set(quest, record, showDropReward: true);
         Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));
         Bind(_cancelBtn, ref _cancel, onCancel ?? OnCancel);
     }
@@ -53,19 +55,11 @@ public class UIQuestInfo : Component
             OnGoBattle(onFinish);
     }
 
-    /// <summary>Asks the server, and goes to the first stage. When it refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) =>
-        VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = _questId, MinusCount = false }, reply =>
-        {
-            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || VelmoraTable.Scene.Get(_param!.scene_id_01) is not { } stage)
-                return;
-            var manager = VelmoraSceneManager.instance;
-            manager.ShowLoadingUiAndLoadScene(stage.scene_name, playTransition: true, new BattleMainArgs
-            {
-                questId = _questId, sceneId = VelmoraTableUtility.GetSceneIds(_param), dropList = reply.DropDic, previousSceneName = manager.CurrentSceneName,
-            });
-            onFinish?.Invoke();
-        });
+    /// <summary>The screen that opens again when the player comes back from the battle.</summary>
+    protected virtual string? ReopenedScreen => null;
+
+    /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
+    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), begun: onFinish);
 
     protected virtual void OnCancel() => Close();
 

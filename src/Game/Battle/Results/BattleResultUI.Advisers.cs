@@ -30,14 +30,15 @@ public sealed partial class BattleResultUI
     Sequence ShowAdvisers()
     {
         FourthCut.SetActive(true);
-        Confetti.SetActive(false);
+        Stop(Efx.WinDecoration);
+        Stop(Efx.UltraWinDecoration);
         return (Sequence)Sequence.Create()
             .Insert(0, ThirdCut.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => ThirdCut.SetActive(false)))
             .Insert(0, SecondCut.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => SecondCut.SetActive(false)))
             .Insert(0, FirstCut.FadeTo(0, .2f))
             .Insert(0, BG.Object.ScaleTo(Vector3.UnitX, .2f))
             .Insert(0, ModelRT.FadeTo(0, .3f))
-            .Insert(.1f, HeroFriendshipText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
+            .Insert(.1f, HeroFriendshipText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => PlayBehind(HeroFriendshipText.Object)))
             .Insert(.1f, FourthCut.FadeTo(1, .3f).WithEase(Ease.InOutSine).OnComplete(() => Run(AppearHeroStuff())))
             .Insert(.6f + BetweenAdvisers * HeroObjs.Count, HeroFriendshipUpText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
             .OnComplete(AnimationDoneCallback);

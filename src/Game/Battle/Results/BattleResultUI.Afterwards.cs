@@ -7,7 +7,7 @@ namespace Velmora.Game;
 public sealed partial class BattleResultUI
 {
     const string VipUpgrade = "UIVipUpgrade", OverAll = "UITop";
-    const float UntilVip = 1, UntilCovered = .8f;
+    const float UntilVip = 1;
 
     bool _vipDone, _dialogDone;
     UICanvasBase? _vipInstance, _dialogInstance;
@@ -59,10 +59,11 @@ public sealed partial class BattleResultUI
             word.Setup(_questData.reward_dialog_id, OverAll, 0, NextStep, nextResetTicks: 0);
     }
 
-    /// <summary>A new day comes first, then the next battle, and else the way back.</summary>
+    /// <summary>A new day comes first, then the next battle, and else the way back. The screen stays until its scene goes: nobody has to see the empty battlefield again.</summary>
     void Finish()
     {
         AllDone = true;
+        uiCanvasGroup.Interactable = false;
         TipUI.instance.DisableTipBoard();
         _vipInstance.Alive()?.Unload();
         if (_dialogInstance is { IsClosing: false })
@@ -73,14 +74,5 @@ public sealed partial class BattleResultUI
             _result!.PlayAgain!();
         else
             OnBattleResultComplete?.Invoke();
-        Scheduler.Run(StartCloseAndUnload());
-    }
-
-    /// <summary>Stays until the loading screen has covered it: nobody has to see the empty battlefield again.</summary>
-    public override IEnumerator StartClose()
-    {
-        uiCanvasGroup.Interactable = false;
-        yield return Wait.Seconds(UntilCovered);
-        Close();
     }
 }

@@ -18,7 +18,8 @@ public sealed partial class BattleResultUI
     /// <summary>Pages follow each other without taps, and the next battle follows the last one.</summary>
     bool IsGoingOnByItself => _autoStartProcesser is { IsDone: false };
 
-    bool CanAutoStartBattle => IsWon && _result is ResultOfQuest { PlayAgain: not null } && !_result.IsUnfinishedGuide(_questData.id);
+    /// <summary>Only what had been won before goes on by itself.</summary>
+    bool CanAutoStartBattle => IsWon && _result is ResultOfQuest { PlayAgain: not null } && RecordCache.QuestList.Contains(_questData.id) && !_result.IsUnfinishedGuide(_questData.id);
 
     void PrepareAutoStart()
     {

@@ -8,12 +8,13 @@ namespace Velmora.Game;
 public sealed partial class BattleResultUI
 {
     const int DamageDealt = 320, DamageTaken = 321, Healing = 322, LevelUpWord = 432;               // Message ids
-    const float BandHeight = 88, BandWidth = 1270, BandTop = 404, WordShare = .507f, BesidePanel = -308;
+    const float BandHeight = 88, BandWidth = 1270, BandTop = 404, WordShare = .507f, BesidePanel = -308, WholeWidth = 1864;
     const float BetweenCards = .1f, MoveTime = .2f;
     const float UntilLevel = 1, LevelStays = 1.3f;
 
     public CanvasGroup SecondCut = null!, LevelUp = null!;
-    public SceneObject Confetti = null!, StatisticsList = null!;
+    public SceneObject Confetti = null!;
+    public UIRect StatisticsList = null!;
     public VelmoraButton TypeBtn_Atk = null!, TypeBtn_Def = null!, TypeBtn_Cure = null!;
     public Label TotalDmgTitle = null!, TotalDmgText = null!, HeadlineText = null!, LevelUpText = null!;
 
@@ -36,13 +37,12 @@ public sealed partial class BattleResultUI
         }
         foreach (var knight in battleMainRef.Battle.Setup.Party)
         {
-            var card = (_hasPanel ? StatisticsModel : StatisticsModelWide).Copy(StatisticsList, active: true);
+            var card = (_hasPanel ? StatisticsModel : StatisticsModelWide).Copy(StatisticsList.Object, active: true);
             card.Set(knight, Total);
             StatisticsObjs.Add(card);
         }
-        var rect = StatisticsList.Get<UIRect>()!;
         if (!_hasPanel)
-            (rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, new(1, 0), new(0, rect.OffsetMin.Y), new(0, rect.OffsetMax.Y));
+            StatisticsList.Width = WholeWidth;
         HeadlineText.Text = _result?.Headline is > 0 and var id ? VelmoraTable.Message.Get(id)?.message ?? "" : "";
     }
 
@@ -76,7 +76,7 @@ public sealed partial class BattleResultUI
     IEnumerator ShowTable()
     {
         yield return ModelRT.FadeTo(0, .12f);
-        _table?.ShowTable(_hasPanel);
+        Seat();
         ModelRT.FadeTo(1, .25f);
     }
 
@@ -108,8 +108,9 @@ public sealed partial class BattleResultUI
         {
             yield return Wait.Seconds(UntilLevel);
             LevelUpText.Text = $"{VelmoraTable.Message.Get(LevelUpWord)?.message}　Lv.{PlayerData.instance.Level}";
+            LevelUp.Object.LocalPosition = LevelUp.Object.LocalPosition with { X = _hasPanel ? BesidePanel : 0 };
             PlayUiSound(Won);
-            Play(Efx.WinAppear);
+            PlayBehind(LevelUp.Object);
             yield return LevelUp.Appear();
             yield return Wait.Seconds(LevelStays);
             LevelUp.Disappear();

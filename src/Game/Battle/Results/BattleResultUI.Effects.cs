@@ -15,12 +15,12 @@ public sealed partial class BattleResultUI
     }
 
     const string TableAsset = "TreasureCaseCam";
-    const float UntilHanging = 1.3f;
+    const float UntilHanging = 1.3f, LargeBurst = 800, SmallBurst = 400;
 
     readonly Dictionary<Efx, ParticleSystem> _effects = [];
 
     /// <summary>It isn't known yet whether the table will come.</summary>
-    bool IsLoading = true;
+    bool _isTableLoading = true;
 
     ParticleSystem? _openTemplate, _flyTemplate;
 
@@ -32,12 +32,13 @@ public sealed partial class BattleResultUI
                 ResourceManager.Unload(ASSETBUNDLE_NAME, TableAsset);
             else
                 _table = template?.Copy(active: false).Get<FeastTable>();
-            IsLoading = false;
+            _isTableLoading = false;
         });
         var loader = GetOrAdd<ParticleLoader>();
         foreach (var (effect, parent, place, size) in new (Efx, SceneObject, Vector3, float)[]
         {
-            (Efx.LoseAppear, FirstCut.Object, default, 800), (Efx.WinAppear, FirstCut.Object, default, 800), (Efx.UltraWinAppear, FirstCut.Object, default, 800),
+            (Efx.LoseAppear, FirstCut.Object, default, LargeBurst), (Efx.UltraWinAppear, FirstCut.Object, default, LargeBurst),
+            (Efx.WinAppear, Confetti, Confetti.ToLocal(FirstCut.Object.Position), LargeBurst),
             (Efx.LoseLoop, FirstCut.Object, default, 300), (Efx.WinLoop, FirstCut.Object, default, 300), (Efx.UltraWinLoop, FirstCut.Object, default, 300),
             (Efx.WinDecoration, Confetti, default, 540), (Efx.UltraWinDecoration, Confetti, default, 540),
             (Efx.TCReward, ThirdCut.Object, TCRewardList.Object.LocalPosition, 250),
@@ -62,6 +63,14 @@ public sealed partial class BattleResultUI
             return;
         system.SetActive(false);
         system.SetActive(true);
+    }
+
+    /// <summary>A new title comes with a small burst.</summary>
+    void PlayBehind(SceneObject title)
+    {
+        if (_effects.TryGetValue(Efx.WinAppear, out var burst))
+            (burst.Object.LocalPosition, burst.Object.LocalScale) = (Confetti.ToLocal(title.Position), new(SmallBurst));
+        Play(Efx.WinAppear);
     }
 
     void Stop(Efx effect) => _effects.GetValueOrDefault(effect)?.SetActive(false);

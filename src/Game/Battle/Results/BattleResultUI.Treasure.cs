@@ -12,7 +12,7 @@ public sealed partial class BattleResultUI
     const string Cases = "others", Opens = "sound023", Lands = "sound007";
     const float Loudness = 1.3f;
     const float BetweenCases = .1f, Lid = .6f, Light = .25f, Flight = .5f, Tension = .55f, Hurried = .04f;      // seconds
-    const float CometSize = 100, BelowList = 150;
+    const float CometSize = 190, BelowList = 150;
 
     public CanvasGroup ThirdCut = null!;
     public UIRect GetRewardsText = null!;
@@ -40,7 +40,7 @@ public sealed partial class BattleResultUI
 
     IEnumerator CreateTreasureCase(TreasureCase treasure, int place)
     {
-        yield return Wait.Until(() => _table is not null || !IsLoading);
+        yield return Wait.Until(() => !_isTableLoading);
         if (_table is null)
             yield break;
         yield return _table.LoadCase(Cases, treasure.Model, place, TreasureCases.Count, figure => treasure.Figure = figure);
@@ -53,7 +53,7 @@ public sealed partial class BattleResultUI
         TreasureHint.Text = NeededTreasureCasesCount > 0 ? TapToOpen : Continue;
         return (Sequence)Sequence.Create()
             .Insert(0, SecondCut.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => SecondCut.SetActive(false)))
-            .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
+            .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => PlayBehind(GetRewardsText.Object)))
             .Insert(.1f, FirstCut.FadeTo(0, .2f).OnComplete(() => FirstCut.SetActive(false)))
             .Insert(.1f, BG.Object.ScaleTo(Vector3.UnitX, .2f))
             .Insert(.1f, ThirdCut.FadeTo(1, .3f).WithEase(Ease.InOutSine))

@@ -30,7 +30,7 @@ public sealed partial class BattleResultUI
             return;
         var player = PlayerData.instance;
         _table.Invite(battle.Setup.Party.Select(knight => (knight.Uid,
-            knight.Uid == player.Uid ? player.KnightWithEquipment : _friends.Find(friend => friend.user_id == knight.Uid)?.KnightWithEquipment)));
+            knight.Uid == player.Uid ? player.KnightWithEquipment : battleMainRef.FriendOf(knight)?.KnightWithEquipment)));
     }
 
     Sequence ShowVictory()
@@ -90,12 +90,23 @@ public sealed partial class BattleResultUI
     {
         yield return null;
         yield return null;
+        yield return Wait.Until(() => !_isTableLoading);
         if (_table is null)
             yield break;
+        InviteParty();
         _table.SetActive(true);
-        _table.ShowBlanket(Stands);
+        Seat();
         (ModelRT.Texture, ModelRT.Alpha) = (_table.Picture, 0);
         ModelRT.SetActive(true);
         ModelRT.FadeTo(1, .25f);
+    }
+
+    /// <summary>Everybody where the page wants them.</summary>
+    void Seat()
+    {
+        if (CurStep > 1)
+            _table?.ShowTable(_hasPanel);
+        else
+            _table?.ShowBlanket(Stands);
     }
 }

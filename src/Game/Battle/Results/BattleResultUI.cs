@@ -19,7 +19,6 @@ public sealed partial class BattleResultUI : BattleScreen
     readonly List<Page> _pages = [];
     ResultPanel[] _panels = [];
     Entity_Quest.Param _questData = new();
-    List<FriendData> _friends = [];
     ResultOfBattle? _result;
     Action? OnBattleResultComplete;
     int _level;
@@ -45,7 +44,7 @@ public sealed partial class BattleResultUI : BattleScreen
     public void Init()
     {
         var player = PlayerData.instance;
-        (_questData, _friends, _level, RecordCache) = (battleMainRef.Quest, player.FriendData, player.Level, new(player.RecordData));
+        (_questData, _level, RecordCache) = (battleMainRef.Quest, player.Level, new(player.RecordData));
         _panels = [.. Object.AllBelow<ResultPanel>()];
         foreach (var panel in _panels)
             panel.Prepare(_questData, RecordCache);
@@ -65,12 +64,13 @@ public sealed partial class BattleResultUI : BattleScreen
     {
         (BattleResultStatus, OnBattleResultComplete) = (status, onComplete);
         _result = record is null ? null : battleMainRef.ResultOf(record);
+        InviteParty();
         _pages.Add(Page.Word);
         if (IsWon)
             PrepareWin();
         Open();
+        Camera.Main?.Object.GetOrAdd<VelmoraBlurCamera>();
         BlurScene();
-        InviteParty();
         NextStep();
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
@@ -8,7 +7,7 @@ namespace Velmora.Game;
 // Marks over the things behind which something waits.
 public sealed partial class S003
 {
-    const string CraftTimer = "CraftTimer", HERO_NEW = "HERO_NEW", ROUNDTABLE_DIALOG_UPDATE_TIME = "ROUNDTABLE_DIALOG_UPDATE_TIME", ROUNDTABLE_DIALOG_LIST = "ROUNDTABLE_DIALOG_LIST";
+    const string HERO_NEW = "HERO_NEW", ROUNDTABLE_DIALOG_UPDATE_TIME = "ROUNDTABLE_DIALOG_UPDATE_TIME", ROUNDTABLE_DIALOG_LIST = "ROUNDTABLE_DIALOG_LIST";
     const int CraftTab = 2;
 
     static PromptCacheMgr Marks => PromptCacheMgr.Instance;
@@ -17,10 +16,9 @@ public sealed partial class S003
     {
         Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 1.6f, 0));
         UpdateCharacterPrompt();
-        Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 2.1f, 0));
+        Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 1.9f, 0));
         Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 3.2f, 0));
-        if (PlayerData.instance.ListForgingItemData.Count > 0)
-            Run(StartCraftTimer(PlayerData.instance.ListForgingItemData[0]), CraftTimer);
+        CraftTimer.Start();
         if (ProgressLock.IsOpen(ProgressLockType.Hero) && PlayerData.instance.RecordData.HeroList.Count > 0)
         {
             Marks.UpdatePromptMark(PromptGet.Hero, RoundTable.Object, new(0, 3.2f, 0));
@@ -37,12 +35,6 @@ public sealed partial class S003
     }
 
     void OnItemMerged(ItemData item) => UpdateCharacterPrompt();
-
-    static IEnumerator StartCraftTimer(DeadlineItemData piece)
-    {
-        yield return Wait.Until(() => VelmoraFormula.UnixTimeNow() >= piece.deadline);
-        EventManager.Send(EventID.CraftComplete);
-    }
 
     void OnCraftComplete()
     {

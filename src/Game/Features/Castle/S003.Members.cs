@@ -11,7 +11,7 @@ public sealed partial class S003
     const int Joined = 1, HasJoined = 6315, HasLeft = 6316;         // FriendRecord.change; Message ids
     const int Normal = 0;                                           // emotion of a balloon
 
-    static readonly Vector3 AboveHead = new(0, 0.2f, 0);
+    static readonly Vector3 AboveHead = new(0, 0.05f, 0);
 
     /// <summary>Places for friends.</summary>
     public List<ModelButton> Members = [];
@@ -46,8 +46,7 @@ public sealed partial class S003
         Members[place].OnTweenComplete.Add(() => Talk(place));
     }
 
-    /// <summary>Friends dress as they are now, and those who have left go.</summary>
-    public void RefreshMemberAvatars(bool updatePlayer)
+    public override void RefreshMemberAvatars(bool updatePlayer)
     {
         if (updatePlayer && Player is { IsAvatarLoading: false } knight)
         {

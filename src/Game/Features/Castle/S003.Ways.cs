@@ -52,7 +52,7 @@ public sealed partial class S003
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
     {
         yield return base.OpenUI(args);
-        if (args is UISceneArgs { UiName: { } name } && Door.All.FirstOrDefault(door => door.Screen == name) is { } door && Things.Any(thing => thing.Screen == door.Code))
+        if (args is UISceneArgs { UiName: { } name } && Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
             yield return StartGoto(door.Code);
     }
 

@@ -26,6 +26,7 @@ public sealed partial class S003 : CastleHall
             viewer?.SetActive(false);
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
+        SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
         SubscribeEvent(EventID.SetSceneUI, OnZoomIn);
         SubscribeEvent(EventID.PlayerDataLuckyBag, OnPlayerDataLuckyBag);
         PlayerData.instance.ItemMerged += OnItemMerged;
@@ -79,6 +80,7 @@ public sealed partial class S003 : CastleHall
     {
         base.Leave();
         PlayerData.instance.ItemMerged -= OnItemMerged;
+        CraftTimer.Stop();
         UICanvasBase.GetUI<MainUI>()?.Close();
     }
 }

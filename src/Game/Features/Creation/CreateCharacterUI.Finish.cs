@@ -129,7 +129,7 @@ public sealed partial class CreateCharacterUI
         Run(StartPlayOpening());
     }
 
-    /// <summary>The film, then the town.</summary>
+    /// <summary>The film, then somebody at the door, and the first fight. The town comes after it.</summary>
     public IEnumerator StartPlayOpening()
     {
         AudioManager.PlayBgm(BgmName.NONE);
@@ -143,7 +143,14 @@ public sealed partial class CreateCharacterUI
                 Tell(film.Words);
             yield return null;
         }
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: false);
+        yield return Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(VelmoraTable.Quest.Get(BattleStart.FirstQuest)?.dialog_id_0 ?? 0, BeginFirstQuest));
+    }
+
+    static void BeginFirstQuest()
+    {
+        var town = CommonFunc.GetStringValue(SceneName.s012)!;
+        BattleStart.Begin(BattleStart.FirstQuest, new BattleMainArgs { previousSceneName = town },
+            refused: () => VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(town, playTransition: false));
     }
 
     void Tell(string words)

@@ -26,13 +26,7 @@ public sealed partial class InventoryUI : UICanvasBase
     {
         base.Created();
         SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
-        Run(Load<ItemDescriptionUI>(ItemDescriptionUI.ASSET_NAME, popup =>
-        {
-            if (IsDestroyed)
-                popup.Unload();
-            else
-                itemDescriptionUI = popup;
-        }));
+        ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
     }
 
     protected override void FirstActive()

@@ -28,9 +28,6 @@ public sealed partial class GachaUI
     public Label textNameResultPopup = null!;
     public StarIconGroupUI resultPopupStarIconGroupUI = null!;
 
-    /// <summary>Shows all about a prize that is touched.</summary>
-    public TipButtonAdvanced ResultTip = null!;
-
     readonly Queue<Entity_Item.Param> listLayoutResultPopupData = [];
     int currentFinishCount, _drawn;
 
@@ -145,10 +142,11 @@ public sealed partial class GachaUI
         priceTenAgain.Set(currentProductData!, PriceOfTen(currentProductData!));
     }
 
+    /// <summary>Shows all about a prize that is touched.</summary>
     void Describe(Entity_Item.Param row)
     {
-        ResultTip.SetupItemBoard(row.id, default, ETipButtonType.ClickDisplay, useBlur: false);
-        TipUI.instance.Open(ResultTip);
+        if (Player.GetLatestItemData(row.id) is { } item)
+            itemDescriptionUI?.Setup(item, ItemDescriptionUI.POS_CENTER, blockBg: true, gotoBtn: false);
     }
 
     public void OnClickBtnOpenAll() => Run(StartOpenAll(), Opening);

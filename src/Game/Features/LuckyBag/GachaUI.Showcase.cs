@@ -15,7 +15,6 @@ public sealed partial class GachaUI
     public TipButtonAdvanced itemIconPlayerCoinTip = null!, itemIconPlayerItemTip = null!;
 
     public ItemFigure imageWeaponModel = null!;
-    public TipButtonAdvanced ModelTip = null!;
     public StarIconGroupUI starIconGroupUI = null!;
     public Label textName = null!, textBuffDes = null!;
     public GachaStat[] Stats = [];
@@ -58,6 +57,12 @@ public sealed partial class GachaUI
         textDailyLuckybag_0.Text = Text(FreeEachDay, product.lucky_bag_count);
     }
 
+    public void OnClickImageWeaponModel()
+    {
+        if (currentListLuckyBagData.Count > 0)
+            itemDescriptionUI?.Setup(VelmoraTable.Item.Get(currentListLuckyBagData[currentShowcaseIndex].item_id)!, ItemDescriptionUI.POS_LEFT, blockBg: true, gotoBtn: false);
+    }
+
     void Show(Entity_Item.Param item)
     {
         starIconGroupUI.Setup(item);
@@ -66,7 +71,6 @@ public sealed partial class GachaUI
         foreach (var (stat, row) in Stats.Zip(GachaStat.Of(item)))
             stat.Set(row);
         textBuffDes.Text = VelmoraTableUtility.IsWeapon(item) && item.buff_id > 0 && VelmoraTable.Buff.Get(item.buff_id) is { } buff ? buff.tip_content : item.tip;
-        ModelTip.SetupItemBoard(item.id, default, ETipButtonType.ClickDisplay, useBlur: false);
         Run(imageWeaponModel.StartShow(item));
     }
 

@@ -28,6 +28,7 @@ public sealed partial class GachaUI : UICanvasBase
 
     readonly List<GachaItemUI> listGachaItemUI = [];
     ProductData? currentProductData;
+    ItemDescriptionUI? itemDescriptionUI;
 
     static PlayerData Player => PlayerData.instance;
 
@@ -37,13 +38,20 @@ public sealed partial class GachaUI : UICanvasBase
         SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataCoins, OnPlayerDataCoin);
         (uiCanvasGroup.Interactable, uiCanvasGroup.Alpha) = (false, 0);
+        ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        itemDescriptionUI.Alive()?.Unload();
     }
 
     void OnSetSceneUI(SceneUIArgs opened)
     {
-        if (opened.Screen == SceneUI.GachaUI)
+        if (opened.Screen == SceneUI.GachaUI && !IsActive)
             Run(StartOpen());
-        else if (IsActive)
+        else if (opened.Screen != SceneUI.GachaUI && IsActive)
             Run(StartCloseAndUnload());
     }
 

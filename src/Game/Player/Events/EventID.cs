@@ -35,6 +35,9 @@ public static class EventID
     /// <summary>Whether the castle's own knight is seen.</summary>
     public static readonly GameEvent<bool> SetCharacterAvatar = new();
 
+    /// <summary>Knights of the order wear or show something else: those who stand in the castle dress anew.</summary>
+    public static readonly GameEvent KnightsDressed = new();
+
     /// <summary>Whether the hints on the hub's buttons are seen.</summary>
     public static readonly GameEvent<bool> SetMainUITip = new();
 

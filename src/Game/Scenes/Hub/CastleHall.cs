@@ -14,6 +14,10 @@ public abstract class CastleHall : VelmoraNpcSceneBase
     /// <summary>The player's knight; none until it has come.</summary>
     public VelmoraAvatar? Player { get; protected set; }
 
+    /// <summary>Friends dress as they are now, and those who have left go.</summary>
+    /// <param name="updatePlayer">The player's own knight looks different, too.</param>
+    public abstract void RefreshMemberAvatars(bool updatePlayer);
+
     /// <summary>Shows the knight in its place, at ease.</summary>
     public void ShowPlayer()
     {

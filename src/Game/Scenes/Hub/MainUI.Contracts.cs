@@ -11,9 +11,6 @@ public sealed partial class MainUI
     const float TipFade = 0.2f;                                             // seconds
     const int HoldsUntil = 1085, HoldsForLife = 1086;                       // Message ids
 
-    /// <summary>Weekly and monthly products at their higher price.</summary>
-    static readonly int[] BetterProducts = [4001, 4002];
-
     public TipButtonAdvanced TipWeek = null!, TipMonth = null!, TipLifetime = null!;
 
     /// <summary>Over a card whose contract isn't held: it leads to the mall.</summary>
@@ -52,9 +49,12 @@ public sealed partial class MainUI
         empty.SetActive(contract is null);
         if (contract is null)
             return;
-        (card.TargetGraphic as Image)?.Show(FrameLook.On, BetterProducts.Contains(contract.mall_id));
+        (card.TargetGraphic as Image)?.Show(FrameLook.On, IsBetter(contract));
         card.SetupTitleTextBoard(contract.name, Describe(contract), new(0, -190), ETipButtonType.ClickDisplay, useBlur: true);
     }
+
+    /// <summary>More was made of it than it was sold as.</summary>
+    static bool IsBetter(ContractData contract) => PlayerData.instance.ListProductData?.Find(product => product.id == contract.mall_id)?.upgrade_id > 0;
 
     static string Describe(ContractData contract)
     {

@@ -7,6 +7,7 @@ namespace Velmora.Game;
 public partial class SceneNpc
 {
     const int ForLife = 4;                                          // type of a contract
+    const int OneDay = 24 * 60 * 60;
 
     bool _hearsOfContracts;
 
@@ -26,18 +27,27 @@ public partial class SceneNpc
         if (!_hearsOfContracts)
             EventManager.RegisterEvent(EventID.PlayerDataListContract, OnPlayerDataListContract);
         _hearsOfContracts = true;
-        var now = VelmoraFormula.UnixTimeNow();
-        if (contract.type != ForLife && now >= contract.deadline)
+        if (!IsThere(contract))
         {
-            Log.Warning($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}, currentTimeStamp={now}");
+            Log.Warning($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
             return false;
         }
-        ProductData = PlayerData.instance.ListProductData?.Find(product => product.id == contract.mall_id);
+        ProductData = ProductOf(contract);
         return ProductData is not null;
     }
 
-    void OnPlayerDataListContract(List<ContractData> contracts) =>
-        ContractData = contracts.Find(contract => contract.mall_id == ContractData?.mall_id);
+    /// <summary>Its deadline is the beginning of the last day, on which there is still something to get.</summary>
+    public static bool IsThere(ContractData contract) => contract.type == ForLife || VelmoraFormula.UnixTimeNow() < contract.deadline + OneDay;
+
+    static ProductData? ProductOf(ContractData contract) => PlayerData.instance.ListProductData?.Find(product => product.id == contract.mall_id);
+
+    /// <summary>The contract may have become a better one. What has ended meanwhile is still shown until the player comes back.</summary>
+    void OnPlayerDataListContract(List<ContractData> contracts)
+    {
+        if (contracts.Find(contract => contract.npc_id == ContractData?.npc_id) is not { } contract)
+            return;
+        (ContractData, ProductData) = (contract, ProductOf(contract) ?? ProductData);
+    }
 
     void ForgetContracts()
     {

@@ -41,6 +41,15 @@ public sealed class ItemDescriptionUI : UICanvasBase
     Entity_Item.Param currentItemParam = null!;
     ItemData? currentItemData;
 
+    /// <summary>Loads one for a screen, which unloads it at its own end.</summary>
+    public static void LoadFor(UICanvasBase owner, Action<ItemDescriptionUI> onLoaded) => Scheduler.Run(Load<ItemDescriptionUI>(ASSET_NAME, popup =>
+    {
+        if (owner.IsDestroyed)
+            popup.Unload();
+        else
+            onLoaded(popup);
+    }));
+
     /// <summary>Something that the player owns.</summary>
     /// <param name="localPosition">Where the window's middle lies.</param>
     /// <param name="blockBg">Whether nothing behind it can be touched.</param>

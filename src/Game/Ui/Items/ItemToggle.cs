@@ -37,7 +37,8 @@ public sealed class EquipmentToggle : ItemToggle
         var piece = data as Equipment;
         if (piece?.Wearer() is { Length: > 0 } wearer)
             NameText?.Text += $"\n{wearer}";
-        RequireLevel?.SetActive(piece is not null);
+        Amount?.SetActive(data.Type >= ItemType.GEM);              // worn things come one by one
+        RequireLevel?.SetActive(piece is { RequireLevel: > 0 });
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
         Rank?.Setup(piece?.Rank ?? 0, data.Color);
         ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);

@@ -40,7 +40,7 @@ public sealed class CreationTests : WholeGameTest
         Player.Tap("建立騎士");
 
         SkipFilm();
-        WaitForScene("s012");
+        GoStraightToTown();
         CheckKnight();
 
         StartGame();

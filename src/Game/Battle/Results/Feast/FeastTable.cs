@@ -105,7 +105,7 @@ public sealed class FeastTable : Component
             _guests[i].Bowl.SetActive(true);
             _guests[i].Do(Manners[i % Manners.Length]);
         }
-        Helper.LocalPosition = new(Close / 2, TableTop, BowlFront + .02f);
+        Helper.LocalPosition = new(Before((besidePanel ? Close : Wide) / 2, BowlFront, aside), TableTop, BowlFront);
     }
 
     /// <summary>The guests move apart, for treasure comes between them.</summary>

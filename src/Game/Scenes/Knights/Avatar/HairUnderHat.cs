@@ -59,7 +59,7 @@ public static class HairUnderHat
                     triangles.AddRange(corners);
             slots[i] = slot with { First = first, Count = triangles.Count - first };
         }
-        return new Model(hair.Name, new Mesh(vertices, [.. triangles]), slots, hair.Skeleton, hair.Joints, []);
+        return new Model(hair.Name, new Mesh(vertices, [.. triangles], hair.Mesh.Fewer), slots, hair.Skeleton, hair.Joints, []);
     }
 
     /// <summary>A hat pushes hair that is combed back on to the forehead. Else whoever wears one would look bald.</summary>

@@ -2,10 +2,10 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>The six attributes, in the order of their boards.</summary>
+/// <summary>The six attributes, in the order of tables and requests.</summary>
 public enum AttributeType { None, Str, Int, Vit, Men, Spd, Dex }
 
-static class AttributeValues
+public static class AttributeValues
 {
     public static float Of(this AttributesStats stats, AttributeType type) => type switch
     {

@@ -1,0 +1,16 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A friend's comment on a skill, with its author.</summary>
+public sealed class DanmakuItem : Component
+{
+    public Label contentText = null!, nameText = null!;
+
+    public void Set(BulletData comment)
+    {
+        (contentText.Text, nameText.Text) = (comment.content, comment.friend_user_name);
+        contentText.Color = DanmakuInput.ColorOf(comment.color);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// The quest's own words before and after a stage.
+public sealed partial class DamageUI
+{
+    public SceneObject scenarioDialogBg = null!, scenarioDialogAnchor = null!, dialogSign = null!;
+    public UIScenarioBubble scenarioBubble = null!, scenarioNarration = null!;
+
+    bool _isTouched;
+
+    /// <summary>The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.</summary>
+    public IEnumerator SetDialog(bool isStart, int questId, int stageNum)
+    {
+        Open();
+        var next = FirstLine(isStart, questId, stageNum);
+        if (next != 0)
+            Band(isShown: true);
+        while (next != 0 && VelmoraTable.Dialog.Get(next) is { } line)      // the table logs one that is missing
+        {
+            next = line.next_a_id;
+            yield return Tell(line);
+        }
+        touchBtn.Interactable = false;
+        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
+        Band(isShown: false);
+        if (isStart)
+            yield return SetBattleStart();
+    }
+
+    static int FirstLine(bool isStart, int questId, int stageNum) => (VelmoraTable.Quest.Get(questId), stageNum, isStart) switch
+    {
+        ({ } quest, 0, true) => quest.dialog_id_battle_01_0,
+        ({ } quest, 1, true) => quest.dialog_id_battle_02_0,
+        ({ } quest, 2, true) => quest.dialog_id_battle_03_0,
+        ({ } quest, 0, false) => quest.dialog_id_win_01_0,
+        ({ } quest, 1, false) => quest.dialog_id_win_02_0,
+        ({ } quest, 2, false) => quest.dialog_id_win_03_0,
+        _ => 0,
+    };
+
+    /// <summary>Ends with the player's tap.</summary>
+    IEnumerator Tell(Entity_Dialog.Param line)
+    {
+        Sprite? portrait = null;
+        if (line.pic_id.Length > 0)
+            yield return ResourceManager.StartLoad<Sprite>(Characters, line.pic_id, (_, _, sprite) => portrait = sprite);
+        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
+        (line.pic_id.Length > 0 ? scenarioBubble : scenarioNarration).Copy(scenarioDialogAnchor, active: true).Set(line, portrait);
+        dialogSign.SetActive(line.next_a_id != 0);
+        (_isTouched, touchBtn.Interactable) = (false, true);
+        yield return Wait.Until(() => _isTouched);
+        if (portrait is not null)
+            ResourceManager.Unload(Characters, line.pic_id);
+    }
+
+    public void OnTouch() => _isTouched = true;
+
+    void Band(bool isShown)
+    {
+        const float openTime = 0.5f;
+        Tween.Kill(scenarioDialogBg);
+        scenarioDialogBg.SetActive(isShown);
+        scenarioDialogBg.LocalScale = new(1, 0, 1);
+        scenarioDialogBg.ScaleTo(Vector3.One, openTime);
+    }
+}

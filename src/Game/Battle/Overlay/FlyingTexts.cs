@@ -1,0 +1,80 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>All numbers and words that are in the air. They follow whom they are about, above the head, and never cover each other.</summary>
+sealed class FlyingTexts(FlyingText template, SceneObject layer)
+{
+    const float KnightsHeight = 1.75f, AboveHead = 40;            // metres; canvas units
+
+    /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
+    static readonly Area Room = new(new(-760, -170), new(760, 330));
+
+    /// <summary>Where the numbers of one blow stand, one after another.</summary>
+    static readonly Vector2[] Places = [default, new(-30, -20), new(70, 70), new(-90, -80), new(15, -70), new(-100, 100), new(100, -5), new(0, 95)];
+
+    readonly ObjectPool<FlyingText> _texts = new(template, layer);
+
+    /// <summary>Breaks out of critical numbers.</summary>
+    public ParticleSystem? Burst;
+
+    /// <param name="place">Which number of its blow it is.</param>
+    public FlyingText AddNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, int place)
+    {
+        var text = _texts.Get();
+        text.ShowNumber(unit, amount, isHeal, isCritical, Burst);
+        text.Offset = place < Places.Length ? Places[place] : default;
+        return text;
+    }
+
+    /// <summary>What does somebody good drifts to the right of it, what hurts to the left.</summary>
+    public FlyingText AddWord(CharacterMain unit, string word, bool isGood)
+    {
+        var text = _texts.Get();
+        text.ShowWord(unit, word, isGood);
+        text.Offset = new((isGood ? 1 : -1) * Chance.Range(31, 101), Chance.Range(-60, 60));
+        return text;
+    }
+
+    public void Step()
+    {
+        for (var i = 0; i < _texts.Active.Count; i++)
+        {
+            var text = _texts.Active[i];
+            var risen = text.Advance(GameTime.Delta);
+            if (text.IsOver || text.Unit.IsDestroyed)
+            {
+                _texts.Release(text);
+                i--;
+                continue;
+            }
+            var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen), Room.Min, Room.Max);
+            text.Object.LocalPosition = new(GiveWay(text, at + new Vector2(0, text.Lift), i), 0);
+        }
+    }
+
+    /// <summary>Moves a text up until it covers none of the older ones. It never comes down again, so that it doesn't jump.</summary>
+    Vector2 GiveWay(FlyingText text, Vector2 at, int older)
+    {
+        for (var i = 0; i < older; i++)
+        {
+            var other = _texts.Active[i];
+            var (place, room) = (new Vector2(other.Object.LocalPosition.X, other.Object.LocalPosition.Y), text.Half + other.Half);
+            if (MathF.Abs(at.X - place.X) >= room.X || MathF.Abs(at.Y - place.Y) >= room.Y)
+                continue;
+            var up = place.Y + room.Y + 1 - at.Y;
+            text.Lift += up;
+            at.Y += up;
+            i = -1;                                               // which may have brought it over another one
+        }
+        return at;
+    }
+
+    static Vector2 HeadOf(CharacterMain unit)
+    {
+        var height = unit.Get<BoxCollider>() is { } body ? body.Center.Y + body.Size.Y / 2 : KnightsHeight;
+        var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Object.ToWorld(new Vector3(0, height, 0)));
+        return new(at.X, at.Y + AboveHead);
+    }
+}

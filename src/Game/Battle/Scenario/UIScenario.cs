@@ -1,0 +1,185 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Plays a dialogue scene: rows of the Dialog table, one with each touch, as speech balloons before a picture. Now and then the player answers.
+/// <code>yield return UICanvasBase.Load&lt;UIScenario&gt;(UIScenario.ASSET_NAME, scenario => scenario.Open(9900, whenOver));</code>
+/// </summary>
+public sealed class UIScenario : UICanvasBase
+{
+    public const string ASSET_NAME = "UIScenario";
+
+    const string Pictures = "dialogBg", Portraits = "icon_character/pack", Nobody = "ic_dialog_000";
+    const int Left = 1, Right = 2, Middle = 3, Choice = 5;           // of the table's column "type"
+    const int ReallySkip = 332;                                      // Message id
+    const float FADE_TIME = .3f, SCROLL_TIME = .3f;
+
+    /// <summary>The picture that is seen, and the one that comes next.</summary>
+    public LoadSprite Picture = null!, NextPicture = null!;
+    public ScrollView List = null!;
+    public SceneObject Lines = null!, Shade = null!;
+
+    /// <summary>Copied for each line.</summary>
+    public UIScenarioBubble BubbleLeft = null!, BubbleRight = null!, BubbleMiddle = null!, BubblePlayer = null!;
+    public SceneObject Answers = null!, GoOnSign = null!;
+    public VelmoraButton FirstAnswer = null!, SecondAnswer = null!;
+
+    Entity_Dialog.Param? _choice;
+    int _dialogId;
+    string _shown = "", _behind = "";
+    bool _isOver;
+    Action? _end;
+    Routine? _auto, _step;
+
+    /// <param name="startId">The first row; 0 ends at once.</param>
+    /// <param name="onEnd">Runs once, when the picture has gone.</param>
+    public void Open(int startId, Action? onEnd = null)
+    {
+        (_dialogId, _end) = (startId, onEnd);
+        Run(StartOpen());
+    }
+
+    public override IEnumerator StartOpen()
+    {
+        Answers.SetActive(false);
+        GoOnSign.SetActive(false);
+        SetActive(true);
+        uiCanvasGroup.Alpha = 0;
+        yield return ShowPicture(VelmoraTable.Dialog.Get(_dialogId)?.bg_id ?? "");
+        yield return uiCanvasGroup.FadeTo(1, FADE_TIME);
+        OnPush();
+    }
+
+    /// <summary>On to the next line, or to the end. While one still comes in, a touch only waits for it.</summary>
+    public void OnPush()
+    {
+        if (_isOver || _choice is not null || _step is { IsDone: false })
+            return;
+        if (VelmoraTable.Dialog.Get(_dialogId) is { } row && _dialogId > 0)
+            _step = Run(StartPush(row));
+        else
+            EndCallback();
+    }
+
+    IEnumerator StartPush(Entity_Dialog.Param row)
+    {
+        GoOnSign.SetActive(false);
+        _dialogId = row.next_a_id;
+        if (row.bg_id.Length > 0 && row.bg_id != _shown)
+            yield return ShowPicture(row.bg_id);
+        if (row.type == Choice)
+        {
+            _choice = row;
+            (FirstAnswer.Caption, SecondAnswer.Caption) = (row.dialog_a, row.dialog_b);
+            Answers.SetActive(true);
+            yield break;
+        }
+        if ((row.type switch { Left => BubbleLeft, Right => BubbleRight, Middle => BubbleMiddle, _ => null }) is { } template)
+            yield return Say(template, bubble =>
+            {
+                bubble.Set(row, icon: null);
+                bubble.charIcon?.Get<LoadSprite>()?.LoadResource(Portraits, row.pic_id.Length > 0 ? row.pic_id : Nobody);
+            });
+        else
+            Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");
+        GoOnSign.SetActive(true);
+    }
+
+    /// <summary>Fades to another picture. One that is missing leaves the old one.</summary>
+    IEnumerator ShowPicture(string name)
+    {
+        if (name.Length == 0)
+            yield break;
+        var isHere = name == _behind;
+        NextPicture.LoadResource(Pictures, name, () => isHere = true);
+        yield return Wait.Until(() => isHere);
+        if (NextPicture.Image.Sprite is null)
+            yield break;
+        (_shown, _behind) = (name, _shown);
+        NextPicture.Image.Alpha = 0;
+        yield return NextPicture.Image.FadeTo(1, FADE_TIME);
+        NextPicture.Object.MoveToBack();
+        (Picture, NextPicture) = (NextPicture, Picture);
+        NextPicture.Object.SiblingIndex = 1;
+        NextPicture.Image.Alpha = 0;
+    }
+
+    IEnumerator Say(UIScenarioBubble template, Action<UIScenarioBubble> fill)
+    {
+        fill(template.Object.Copy(Lines, active: true).Get<UIScenarioBubble>()!);
+        PlayUiSound("sound018");
+        yield return null;                                          // the list takes it in
+        yield return List.ScrollTo(0, SCROLL_TIME).WithEase(Ease.OutSine);
+    }
+
+    public void OnFirstAnswer() => Answer(static row => (row.dialog_a, row.next_a_id));
+    public void OnSecondAnswer() => Answer(static row => (row.dialog_b, row.next_b_id));
+
+    void Answer(Func<Entity_Dialog.Param, (string, int)> pick)
+    {
+        if (_choice is not { } row)
+            return;
+        Answers.SetActive(false);
+        (var words, _dialogId) = pick(row);
+        _choice = null;
+        _step = Run(StartAnswer(words));
+    }
+
+    /// <summary>What was answered stands there, and the others go on by themselves.</summary>
+    IEnumerator StartAnswer(string words)
+    {
+        yield return Say(BubblePlayer, bubble => bubble.Set(words));
+        yield return Wait.Seconds(SCROLL_TIME);
+        if (VelmoraTable.Dialog.Get(_dialogId) is { } next && _dialogId > 0)
+            yield return StartPush(next);
+        else
+            GoOnSign.SetActive(true);
+    }
+
+    /// <summary>Line after line by itself. It waits for answers.</summary>
+    public void OnAutoPlay(Toggle toggle)
+    {
+        _auto?.Kill();
+        _auto = toggle.IsOn ? Run(StartAutoPlay()) : null;
+    }
+
+    IEnumerator StartAutoPlay()
+    {
+        var pause = VelmoraTable.Parameter.Get("SCENARIO_AUTOPLAY_TIME")?.value ?? 3;
+        while (!_isOver)
+        {
+            yield return Wait.Seconds(pause);
+            OnPush();
+        }
+    }
+
+    /// <summary>Shows the picture alone.</summary>
+    public void OnPicture(Toggle toggle)
+    {
+        List.SetActive(!toggle.IsOn);
+        Shade.SetActive(!toggle.IsOn);
+    }
+
+    public void OnSkip() => VelmoraUIRoot.instance.ShowMsgBox(true, ReallySkip, EndCallback);
+
+    public override void GoBack() => OnSkip();
+
+    void EndCallback()
+    {
+        if (_isOver)
+            return;
+        (_isOver, uiCanvasGroup.Interactable) = (true, false);
+        _auto?.Kill();
+        Scheduler.Run(StartEnd());
+    }
+
+    IEnumerator StartEnd()
+    {
+        yield return uiCanvasGroup.FadeTo(0, FADE_TIME);
+        this.Alive()?.Unload();
+        _end?.Invoke();
+    }
+}

@@ -1,0 +1,188 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Plans what each of the party does in automatic battle, for five rounds that then begin anew. All skills of a round share its lights.
+/// Whoever plans for another occasion derives from it, and says for whom and where the plans are kept.
+/// </summary>
+public class UIStrategyBook : BattleScreen
+{
+    public const string ASSET_NAME = "ui_strategy_book";
+
+    const int FirstLight = 107;                                 // id in the Parameter table
+    const int NoLight = 436, Unsaved = 446;                     // Message ids
+    const float FadeTime = .3f, CloseTime = .14f;
+
+    public StrategyCharObj[] FightMemberObjs = [];
+    public Label[] RoundTexts = [], CostLightTexts = [];
+    public Image[] CostLightImages = [];
+    public Label SkillPanelTitleText = null!, SkillPanelRoundText = null!;
+    public SceneObject SkillContent = null!;
+
+    /// <summary>Copied for each skill.</summary>
+    public StrategySkillObj ScrollObjRef = null!;
+    public VelmoraButton ConfirmBtn = null!;
+
+    readonly List<StrategySkillObj> _skillObjCache = [];
+    CostLights _lights = null!;
+    int _round;
+
+    protected StrategyMember? Current { get; private set; }
+
+    public override bool IsPartOfScene => false;
+
+    /// <summary>Skill indexes by user id, in the order in which the knights are listed. Changes are made right here.</summary>
+    protected virtual Dictionary<string, List<int>> Plans => battleMainRef.StrategyList;
+
+    /// <summary>How many rounds can be planned.</summary>
+    protected virtual int SkillFieldCount => StrategyBook.Rounds;
+
+    protected virtual bool IsChanged => battleMainRef.IsStrategyChanged;
+
+    protected virtual IEnumerable<StrategyMember> Members()
+    {
+        var player = PlayerData.instance;
+        foreach (var uid in Plans.Keys)
+            if (battleMainRef.Battle.Setup.Party.FirstOrDefault(knight => knight.Uid == uid) is { } fighter)
+                yield return new(uid, fighter.Name, fighter.JOB, (uid == player.Uid ? player.Stats : battleMainRef.FriendOf(fighter)?.Stats) ?? fighter.originalStat,
+                    fighter.Skills, fighter.BattleSkills);
+    }
+
+    /// <summary>Keeps the plans, and runs the callback when they are safe.</summary>
+    protected virtual void Save(Action done)
+    {
+        battleMainRef.SaveStrategy();
+        done();
+    }
+
+    /// <summary>Takes everything back that wasn't kept.</summary>
+    protected virtual void Forget() => battleMainRef.ForgetStrategy();
+
+    public override void Open()
+    {
+        base.Open();
+        uiCanvasGroup.Alpha = 0;
+        PreparingData();
+        BlurBehind();
+    }
+
+    protected override void OnUpdateBlurUITexture(Texture picture)
+    {
+        base.OnUpdateBlurUITexture(picture);
+        uiCanvasGroup.FadeTo(1, FadeTime);
+    }
+
+    void PreparingData()
+    {
+        _lights = new([.. CostLightTexts.Select(static (_, light) => VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, $"{FirstLight + light}"))], StrategyBook.Rounds);
+        foreach (var (light, value) in _lights.Values.Index())
+            CostLightTexts[light].Text = $"{value}";
+
+        var members = Members().ToList();
+        foreach (var (place, row) in FightMemberObjs.Index())
+        {
+            var member = members.ElementAtOrDefault(place);
+            row.Set(member, round => Select(row, round), SkillFieldCount);
+            for (var round = 0; member is not null && round < SkillFieldCount; round++)
+            {
+                row.ShowSkill(round, Plans[member.Uid][round]);
+                _lights.TakeSaved(round, member.Skill(Plans[member.Uid][round])?.energy ?? 0);
+            }
+        }
+        Select(FightMemberObjs[0], 0);
+    }
+
+    /// <summary>A knight's round is planned next.</summary>
+    void Select(StrategyCharObj row, int round)
+    {
+        if (row.Member is not { } member)
+            return;
+        var isOther = member != Current;
+        (Current, _round) = (member, round);
+        foreach (var other in FightMemberObjs)
+            other.Highlight(other == row ? round : -1);
+        foreach (var (place, number) in RoundTexts.Index())
+            number.Style = place == round ? "section" : "hint";
+        (SkillPanelTitleText.Text, SkillPanelRoundText.Text) = (member.Name, $"序列{round + 1}");
+        if (isOther)
+            ListSkills(member);
+        RefreshSkillStatusOnly();
+    }
+
+    void ListSkills(StrategyMember member)
+    {
+        SkillContent.DestroyChildren();
+        _skillObjCache.Clear();
+        foreach (var index in member.BattleSkills)
+            if (member.Skill(index) is { } skill)
+            {
+                var card = ScrollObjRef.Copy(SkillContent, active: true);
+                card.Set(skill, skill.level);
+                card.Get<Button>()!.Clicked += () => OnSkillChanged(card, index);
+                _skillObjCache.Add(card);
+            }
+    }
+
+    void RefreshSkillStatusOnly()
+    {
+        var chosen = Current!.Skill(Plans[Current.Uid][_round]);
+        foreach (var card in _skillObjCache)
+            card.Show(_lights.IsCostAvailable(_round, card.SkillData!.energy), card.SkillData == chosen);
+        foreach (var (light, image) in CostLightImages.Index())
+            image.Show(FrameLook.Disabled, _lights.IsTaken(_round, light));
+    }
+
+    void OnSkillChanged(StrategySkillObj card, int index)
+    {
+        var (plan, row) = (Plans[Current!.Uid], FightMemberObjs.First(row => row.Member == Current));
+        if (plan[_round] == index)
+            return;
+        if (!card.IsAvailable)
+        {
+            VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
+            return;
+        }
+        _lights.UseCostLight(_round, Current.Skill(plan[_round])?.energy ?? 0, isUse: false);
+        _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
+        plan[_round] = index;
+        row.ShowSkill(_round, index);
+        RefreshSkillStatusOnly();
+    }
+
+    /// <summary>Asks before changes are lost.</summary>
+    public void OnReturn()
+    {
+        if (IsChanged)
+            VelmoraUIRoot.instance.ShowMsgBox(true, Unsaved, () =>
+            {
+                Forget();
+                Run(StartCloseAndUnload());
+            });
+        else
+            Run(StartCloseAndUnload());
+    }
+
+    /// <summary>Stays open when there is nothing to keep.</summary>
+    public void OnConfirmClick()
+    {
+        if (!IsChanged)
+            return;
+        ConfirmBtn.Interactable = false;
+        Save(() => Run(StartCloseAndUnload()));
+    }
+
+    public override void GoBack() => OnReturn();
+
+    /// <summary>It covers the whole picture.</summary>
+    protected override void ApplySafeArea(UIRect rectTransform) { }
+
+    public override IEnumerator StartClose()
+    {
+        uiCanvasGroup.Interactable = false;
+        yield return uiCanvasGroup.FadeTo(0, CloseTime);
+        Close();
+    }
+}

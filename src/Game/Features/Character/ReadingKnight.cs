@@ -1,0 +1,63 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>While the knowledge page is open, the knight in the hall reads.</summary>
+public sealed class ReadingKnight : Component
+{
+    const string Bundle = "others", Book = "o002", States = "reading", Movement = "Quest06_o002", Hand = "L5";
+    const int Reads = 6;                                            // questState
+
+    SceneObject? _bookModel;
+    bool _isLoading;
+
+    static VelmoraAvatar? Knight => CastleHall.Instance?.Player;
+
+    protected override void Enabled()
+    {
+        if (Knight is not { IsAvatarLoading: false } knight)
+            return;
+        if (knight.AnimatorBody.State?.Name != "Quest06")
+        {
+            knight.AnimatorBody.SetInteger("questState", Reads);
+            knight.AnimatorBody.SetTrigger("goQuest");
+        }
+        if (_bookModel.Alive() is not null)
+            Open();
+        else if (!_isLoading)
+            Run(StartLoad());
+    }
+
+    IEnumerator StartLoad()
+    {
+        _isLoading = true;
+        AnimatorController? states = null;
+        yield return ResourceManager.StartLoad<AnimatorController>(Bundle, States, (_, _, loaded) => states = loaded);
+        yield return ResourceManager.StartLoad<SceneObject>(Bundle, Book, (_, _, template) =>
+        {
+            if (template is not null && Knight?.Bone(Hand) is { } hand)
+                _bookModel = template.Copy(hand);
+        });
+        if (_bookModel is not null)
+            _bookModel.GetOrAdd<Animator>().Controller = states;
+        Open();
+    }
+
+    void Open()
+    {
+        _bookModel?.SetActive(IsActive);
+        _bookModel?.Get<Animator>()?.Play(Movement);
+    }
+
+    protected override void Disabled() => _bookModel.Alive()?.SetActive(false);
+
+    protected override void Destroyed()
+    {
+        _bookModel.Alive()?.Destroy();
+        if (!_isLoading)
+            return;
+        ResourceManager.Unload(Bundle, States);
+        ResourceManager.Unload(Bundle, Book);
+    }
+}

@@ -1,0 +1,80 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Whoever the player has a contract with gives something every day, as long as it runs.</summary>
+public sealed class ContractUI : NpcCounterUI
+{
+    public const string ASSET_NAME = "ui_contract";
+
+    const int Lifetime = 4;                                         // type of a contract
+    const int ForLife = 1086, Date = 10001;                         // Message ids
+
+    public Label textDiamond = null!, textContractName = null!, textContractStart = null!, textContractEnd = null!;
+
+    ContractData contractData = null!;
+
+    private protected override SceneUI Code => SceneUI.ContrastUI;
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
+    }
+
+    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+
+    private protected override void SetupLayout()
+    {
+        contractData = Giver.ContractData!;
+        OnPlayerDataDiamond(0);
+        textContractName.Text = Giver.ProductData!.name;
+        textContent.Text = VelmoraTable.Message.Get(Giver.ShownParam!.p_1)?.message ?? "";
+        textContractStart.SetActive(contractData.type != Lifetime);
+        ShowButton(contractData.type == Lifetime ? ShowForLife() : ShowDays(), "領取", "今天領過了");
+    }
+
+    void ShowButton(bool isOpen, string open, string closed) => ShowButton(isOpen, isOpen ? open : closed);
+
+    /// <summary>Tells whether today's gift is still there.</summary>
+    bool ShowForLife()
+    {
+        textContractEnd.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, ForLife)!;
+        return contractData.daily_reward_list[0] == 0;
+    }
+
+    /// <summary>The deadline is the last day, which begins at its hour like all others.</summary>
+    bool ShowDays()
+    {
+        var days = VelmoraTableUtility.GetDailyRewardByGroup(VelmoraTable.DailyReward, contractData.daily_reward_group_id).Count;
+        var last = VelmoraFormula.UnixTimeToLocalDateTime(contractData.deadline);
+        var first = last.AddDays(1 - days);
+        (textContractStart.Text, textContractEnd.Text) = ($"{Text(first)} 起", $"{Text(last)} 止");
+        var today = (int)Math.Floor((VelmoraFormula.UnixTimeToLocalDateTime(VelmoraFormula.UnixTimeNow()) - first).TotalDays);
+        return today >= 0 && today < contractData.daily_reward_list.Length && contractData.daily_reward_list[today] == 0;
+    }
+
+    static string Text(DateTime day) => VelmoraTableUtility.GetString(VelmoraTable.Message, Date, day.Year, day.Month, day.Day)!;
+
+    public void OnClickGetBtn()
+    {
+        var player = PlayerData.instance;
+        var (coins, things) = (player.GetCoins(), player.ListItemData.ToDictionary(static item => item.uid, static item => item.amount));
+        VelmoraMessageMgr.RequestGetNpcGift(new UGetNpcGift { Npc_Id = Giver.ShownParam!.id }, reply =>
+        {
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+                return;
+            var gains = new List<object?>();
+            foreach (var (coin, amount) in reply.Coins ?? [])
+                if (amount - coins.GetValueOrDefault(coin) is > 0 and var gained)
+                    gains.Add(new CoinData(coin, gained));
+            foreach (var item in reply.Items ?? [])                 // the reply tells whole stacks
+                gains.Add(new ItemData { item_id = item.item_id, amount = item.amount - things.GetValueOrDefault(item.uid), info = item.info });
+            Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gains)));
+            Giver.Alive()?.OnGetBuff();
+            if (!IsDestroyed)
+                SetupLayout();
+        });
+    }
+}

@@ -1,0 +1,57 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>One of the nine things that a knight can wear.</summary>
+public sealed class ChivalryEquipItemUI : VelmoraButton
+{
+    const int MAX_IMPROVE_LEVEL = 10;
+    const int AccessoryNeedsVip = 1160, TrophyNeedsVip = 1161;      // Message ids
+    const int Accessory = 6, Trophy = 8;                            // slots
+
+    /// <summary>What the empty place is called.</summary>
+    public string defaultName = "";
+
+    public SceneObject Empty = null!, Worn = null!, LockMark = null!;
+    public Image imageColor = null!;
+    public ItemIcon itemIcon = null!;
+    public Label textName = null!, textStar = null!, textImprove = null!;
+
+    public int itemIndex { get; private set; }
+    public ItemData? itemData { get; private set; }
+
+    /// <summary>Accessories and trophies are for those with such a VIP level.</summary>
+    public static bool IsLocked(int slot) => slot switch
+    {
+        Accessory => PlayerData.instance.IsVipOtherLocked(VipOther.Other_1),
+        Trophy => PlayerData.instance.IsVipOtherLocked(VipOther.Other_2),
+        _ => false,
+    };
+
+    public void Setup(int slot, ItemData? worn)
+    {
+        var isLocked = IsLocked(slot);
+        (itemIndex, itemData, Interactable) = (slot, isLocked ? null : worn, !isLocked);
+        var row = itemData?.Param;
+        Worn.SetActive(row is not null);
+        Empty.SetActive(row is null && !isLocked);
+        LockMark.SetActive(isLocked);
+        Get<Image>()!.Style = row is null ? "slotEmpty" : "slot";
+        if (row is null)
+        {
+            textName.Style = "note";
+            textName.Text = isLocked ? VelmoraTableUtility.GetString(VelmoraTable.Message, slot == Trophy ? TrophyNeedsVip : AccessoryNeedsVip) ?? "" : defaultName;
+            return;
+        }
+        itemIcon.Set(row.id);
+        imageColor.ShowQuality(row.color);
+        textName.ShowQuality(row.color);
+        textName.Text = row.name;
+        textStar.Text = $"{row.star}";
+        var level = itemData!.info?.level ?? 0;
+        textImprove.SetActive(VelmoraTableUtility.IsWeapon(row));
+        textImprove.Text = level switch { >= MAX_IMPROVE_LEVEL => "MAX", > 0 => $"+{level}", _ => "" };
+        textImprove.Style = level >= MAX_IMPROVE_LEVEL ? "value" : "text";
+    }
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Who wants to join the order.</summary>
+public sealed class InvitationUI : UIBlurCanvasBase
+{
+    public const string ASSET_NAME = "InvitationUI";
+
+    public Label friendCountText = null!;
+
+    /// <summary>The row that is copied.</summary>
+    public InvitationRow listContent = null!;
+    public SceneObject listGridRef = null!;
+
+    bool isOpened;
+    Routine? _filling;
+
+    static List<FriendData> Invitations => PlayerData.instance.InvitationData;
+    static int MaxFriendCount => PlayerData.instance.VipData.member;
+
+    public override IEnumerator StartOpen()
+    {
+        if (isOpened)
+            yield break;
+        isOpened = true;
+        Open();
+        UpdateInfo();
+        UpdateListItem();
+    }
+
+    protected override void OnUpdateBlurUITexture(Texture picture)
+    {
+        if (imageBg is not null)
+            (imageBg.Texture, imageBg.IsEnabled) = (picture, true);
+        uiCanvasGroup.Interactable = true;
+        FadeIn(FADE_TIME);
+    }
+
+    public override IEnumerator StartClose()
+    {
+        if (!isOpened)
+            yield break;
+        isOpened = false;
+        yield return base.StartClose();
+    }
+
+    public void OnClose() => Run(StartClose());
+
+    public override void GoBack() => OnClose();
+
+    /// <summary>The player counts, too.</summary>
+    void UpdateInfo() => friendCountText.Text = $"{PlayerData.instance.FriendData.Count + 1}/{MaxFriendCount + 1}";
+
+    void UpdateListItem()
+    {
+        _filling?.Kill();
+        _filling = Run(StartUpdateListItem());
+    }
+
+    IEnumerator StartUpdateListItem()
+    {
+        listGridRef.DestroyChildren();
+        foreach (var invitation in Invitations.ToArray())
+        {
+            yield return null;
+            listContent.Copy(listGridRef, active: true).Set(invitation);
+        }
+    }
+
+    public void OnClickInviteBtn(VelmoraButton button)
+    {
+        if (PlayerData.instance.FriendData.Count >= MaxFriendCount)
+        {
+            VelmoraUIRoot.instance.ShowMsgBox(false, "好友數量已滿");
+            return;
+        }
+        Answer(InviterOf(button), isWelcome: true);
+    }
+
+    public void OnClickDeclineBtn(VelmoraButton button) => Answer(InviterOf(button), isWelcome: false);
+
+    static FriendData InviterOf(VelmoraButton button) => button.Object.GetAbove<InvitationRow>()!.Inviter;
+
+    void Answer(FriendData inviter, bool isWelcome)
+    {
+        const int accept = 0, decline = 1;
+        if (!Invitations.Contains(inviter))
+            return;
+        var request = new UReplyInvitation { UID = inviter.user_id, Type = isWelcome ? accept : decline };
+        if (isWelcome)
+            VelmoraMessageMgr.RequestReplyInvitation(request, _ =>
+            {
+                Forget(inviter);
+                VelmoraMessageMgr.RequestFriendList(new UGetFriendList(), _ =>
+                {
+                    this.Alive()?.UpdateInfo();
+                    EventManager.Send(EventID.InvitationUpdate);
+                });
+            });
+        else
+            NetworkManager.instance.SendAndReceive<DReplyInvitation>(request, reply =>
+            {
+                if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+                    Forget(inviter);
+                else
+                    VelmoraUIRoot.instance.ShowMsgBox(false, "Oops，處理好友申請時發生問題");
+            }, retryCount: 0);
+    }
+
+    void Forget(FriendData inviter)
+    {
+        Invitations.RemoveAll(other => other.user_id == inviter.user_id);
+        if (this.Alive() is null)
+            return;
+        UpdateInfo();
+        UpdateListItem();
+    }
+}
+
+/// <summary>Somebody who wants to join: what it says and what it can do.</summary>
+public sealed class InvitationRow : Component
+{
+    const int UsualLine = 405;                                      // Message id
+
+    public Label NameText = null!, MsgText = null!;
+    public JobIcon JobImage = null!;
+    public StarController star_panel_big = null!;
+    public Label STR = null!, INT = null!, VIT = null!, MEN = null!, SPD = null!, DEX = null!;
+    public SkillIcon[] Ability = [];
+
+    public FriendData Inviter { get; private set; } = new();
+
+    public void Set(FriendData inviter)
+    {
+        Inviter = inviter;
+        NameText.Text = inviter.name;
+        MsgText.Text = inviter.Dialog?.Recruit is { Length: > 0 } own ? own : VelmoraTableUtility.GetString(VelmoraTable.Message, UsualLine) ?? "";
+        JobImage.Set((int)inviter.job);
+        if (VelmoraTable.Job.Get((int)inviter.job) is { } job)
+            JobImage.Get<TipButtonAdvanced>()?.SetupTextBoard(job.tip, new(-300, 0), ETipButtonType.ClickDisplay);
+        var stats = inviter.Stats ?? new();
+        stats.UpdateStats(PlayerData.instance.Level, inviter.job);
+        star_panel_big.SetBigStar(stats);
+        foreach (var (label, factor) in ((Label, float)[])[(STR, stats.StrImprove), (INT, stats.IntImprove), (VIT, stats.VitImprove), (MEN, stats.MenImprove), (SPD, stats.SpdImprove), (DEX, stats.DexImprove)])
+            label.Text = $"{(factor - 1) * 100:N0}";
+        var skills = inviter.SkillData?.ToList() ?? [];
+        for (var i = 0; i < Ability.Length; i++)
+        {
+            var skill = skills.ElementAtOrDefault(i);
+            Ability[i].SetActive(skill is { id: > 0 });
+            if (skill is not { id: > 0 })
+                continue;
+            Ability[i].Set(skill.id);
+            Ability[i].Image.Material = skill.level < 1 ? UIMaterial.GreyedOut : null;
+            Ability[i].Get<TipButtonAdvanced>()?.SetupSkillBoard(skill, new(-280, 50), ETipButtonType.ClickDisplay);
+        }
+    }
+}

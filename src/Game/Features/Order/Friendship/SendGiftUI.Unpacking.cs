@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// What happens on the friend's stage once it has the present.
+public sealed partial class SendGiftUI
+{
+    const string Things = "others", GiftBox = "o015", RightHand = "L4", LeftHand = "L5", CloseView = "getGift";
+    const int FirstThanks = 415, Thanks = 4;                        // Message ids
+    const float TurnTime = 1, LongestShow = 8;                      // seconds
+
+    static readonly Vector3 Sideways = new(0, -90, 0), Mouth = new(0.3f, 1.5f, 0);
+
+    /// <summary>The player writes a line with it.</summary>
+    static void SayThanks(FriendData friend)
+    {
+        var line = VelmoraTableUtility.GetString(VelmoraTable.Message, FirstThanks + Random.Shared.Next(Thanks)) ?? "";
+        VelmoraMessageMgr.RequestSendMessage(new USendMessage { FriendId = friend.user_id, Content = line }, reply =>
+        {
+            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+                MessageManager.instance.SetMessage(PlayerData.instance.Uid, friend.user_id, line, MessageManager.GetUnixTime(), needSave: true);
+        });
+    }
+
+    IEnumerator StartUnpacking(FriendData friend, Item gift, ItemData? back, bool isLiked)
+    {
+        if (_avatar.Alive() is { IsAvatarLoadSuccess: true } knight)
+        {
+            knight.Object.TurnTo(Angles.ToRotation(Sideways), TurnTime).WithEase(Ease.OutExpo);
+            if (VelmoraSceneBase.Running?.Object.FindSpot(CloseView) is { } view && VelmoraCamera.instance is { } camera)
+                yield return camera.ZoomIn(view, VelmoraCamera.TIME);
+            if (knight.Alive() is not null)
+                yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
+        }
+        if (back is null)
+            EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        else
+            yield return Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Feedback, friend.name, Item.Of(back), static () => EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry)));
+    }
+
+    /// <summary>It puts its weapons away, opens the box, and says what it thinks of it.</summary>
+    static IEnumerator StartShow(VelmoraAvatar knight, string line, bool isLiked)
+    {
+        SceneObject? box = null;
+        UISpeechBubble? bubble = null;
+        foreach (var weapon in knight.Weapons)
+            weapon.Object.SetActive(false);
+        yield return ResourceManager.StartLoad<SceneObject>(Things, GiftBox, (_, _, template) => box = template?.Copy(knight.Bone(LeftHand), active: true));
+        yield return Load<UISpeechBubble>(UISpeechBubble.ASSET_NAME, loaded => bubble = loaded);
+        try
+        {
+            knight.AnimatorBody.SetTrigger(isLiked ? "goGiftGood" : "goGiftBad");
+            box?.GetBelow<Animator>()?.SetTrigger($"{(knight.KnightData.Gender == EGender.Female ? "girl" : "boy")}_{(isLiked ? "stand12" : "stand11")}");
+            bubble?.Open();
+            bubble?.Set(knight.Object.Position + Mouth, line);
+            yield return null;
+            var latest = GameTime.SinceStart + LongestShow;
+            yield return Wait.Until(() => knight.IsDestroyed || knight.AnimatorBody.State?.Tag != "gift" || GameTime.SinceStart > latest);
+        }
+        finally
+        {
+            bubble.Alive()?.Unload();
+            if (box is not null)
+            {
+                box.Alive()?.Destroy();
+                ResourceManager.Unload(Things, GiftBox);
+            }
+            if (knight.Alive() is not null)
+                foreach (var weapon in knight.Weapons)
+                    weapon.Object.SetActive(true);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// What the knight wears for good, and which of its looks is seen.
+public sealed partial class ChivalryFashionUI
+{
+    public Label DisplaySuitText = null!, SuitNameText = null!;
+
+    /// <summary>Between what the player chose for a member and what it came in.</summary>
+    public VelmoraButton ChangeDisplaySuitBtn = null!;
+
+    void ShowWorn() => ShowSuit(_mainRef.CurrentSuit is [var worn, ..] ? VelmoraTable.Fashion.Get(worn) : null, isTrial: false);
+
+    void ShowSuit(Entity_Fashion.Param? suit, bool isTrial)
+    {
+        SuitNameText.Text = suit is null ? "未穿著時裝" : isTrial ? $"{suit.name}（試穿）" : suit.name;
+        DisplaySuitText.Text = Friend is { Display: null or { fashion_status: 0 } } ? "好友外觀" : "自訂外觀";
+        ChangeDisplaySuitBtn.SetActive(Friend is not null);
+    }
+
+    void OnSuitWear(ChivalryFashionItemUI row) => Change(row, isWorn: true);
+
+    void OnSuitTakeOff(ChivalryFashionItemUI row) => Change(row, isWorn: false);
+
+    /// <summary>One message means both: the server puts a suit on, or takes off the one that is worn.</summary>
+    void Change(ChivalryFashionItemUI row, bool isWorn)
+    {
+        if (IsBusy || WornList.Contains(row.Suit.id) == isWorn)
+            return;
+        var uid = _curUID;
+        VelmoraMessageMgr.RequestChangeFashion(new UChangeFashion { User_ID = uid, Fashion_ID = row.Suit.id }, _ =>
+        {
+            SetWorn(uid, isWorn ? [row.Suit.id] : []);
+            if (row.Alive() is null || uid != _curUID)
+                return;
+            foreach (var other in _itemList)
+            {
+                other.TryOnToggle.isOn = isWorn && other == row;
+                if (other.IsOwned)
+                    other.SetButtons(isOwned: true, isWearing: isWorn && other == row);
+            }
+            ShowOwn(isWorn);
+            Play(isWorn ? Wears : TakesOff);
+        });
+    }
+
+    static void SetWorn(string uid, List<int> suits)
+    {
+        if (PlayerData.instance.GetFriendData(uid) is { } friend)
+            friend.MemberFashion = suits;
+        else
+            PlayerData.instance.Fashion_Dressed = suits;
+    }
+
+    /// <summary>Hides the suit that is worn, or shows it.</summary>
+    void OnSuitVisibleBtn(ChivalryFashionItemUI row)
+    {
+        if (IsBusy)
+            return;
+        var isShown = _mainRef.DisplayOf(_curUID).fashion_all != 1;
+        Display(display => display.fashion_all = isShown ? 1 : 0);
+        row.SetVisibleBtn(isShown);
+        Run(_mainRef.RefreshMainAvatar());
+        Play(isShown ? Wears : TakesOff);
+    }
+
+    public void OnChangeDisplaySuitButtonClick()
+    {
+        if (!IsBusy)
+            ShowOwn(_mainRef.DisplayOf(_curUID).fashion_status == 0);
+    }
+
+    /// <param name="isChosen">What the player has chosen, not what a member came in.</param>
+    void ShowOwn(bool isChosen)
+    {
+        Display(display => display.fashion_status = isChosen ? 1 : 0);
+        _mainRef.SaveDisplayData();
+        ShowWorn();
+        Run(_mainRef.RefreshMainAvatar());
+        Run(_mainRef.RefreshHelmetStuff(updateAvatar: false));
+    }
+
+    /// <summary>The figure follows what is kept, so both change.</summary>
+    void Display(Action<DisplayData> change)
+    {
+        change(_mainRef.DisplayOf(_curUID));
+        change(Friend is { } friend ? friend.Display ??= new() : PlayerData.instance.Display);
+        (_mainRef.ForceSaveDisplay, _mainRef.NeedUpdateAvatars) = (true, true);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>The wardrobe: suits to try on, to buy and to wear. Members wear the player's suits, or what they came in.</summary>
+public sealed partial class ChivalryFashionUI : Component
+{
+    const string Wears = "sound001", TakesOff = "sound002", TriesOn = "sound003", Buys = "sound006";
+
+    /// <summary>Which suits are listed.</summary>
+    public enum SortType { DisplayAll, NotOwned, Owned, MAX }
+
+    static readonly string[] SortNames = ["全部", "未擁有", "已擁有"];
+
+    ChivalryUI _mainRef = null!;
+    readonly List<ChivalryFashionItemUI> _itemList = [];
+    SortType _curSortType;
+    string _curUID = "";
+    Routine? _filling;
+
+    public VelmoraButton SortButton = null!;
+
+    /// <summary>The row that is copied.</summary>
+    public ChivalryFashionItemUI ItemModule = null!;
+    public SceneObject ScrollGrid = null!;
+
+    FriendData? Friend => _curUID == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(_curUID);
+
+    /// <summary>What the player has dressed the knight in.</summary>
+    List<int> WornList => Friend?.MemberFashion ?? PlayerData.instance.Fashion_Dressed;
+
+    bool IsBusy => _mainRef.currentAvatar is null or { IsAvatarLoading: true };
+
+    public void Set(ChivalryUI order)
+    {
+        (_mainRef, _curUID) = (order, order.CurrentUid);
+        ShowWorn();
+        Refresh();
+    }
+
+    public void OnSortButtonClick()
+    {
+        _curSortType = (SortType)(((int)_curSortType + 1) % (int)SortType.MAX);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        SortButton.Caption = SortNames[(int)_curSortType];
+        _filling?.Kill();
+        _filling = Run(RefreshFashionItemList());
+    }
+
+    /// <summary>One row in each frame.</summary>
+    IEnumerator RefreshFashionItemList()
+    {
+        _itemList.Clear();
+        ScrollGrid.DestroyChildren();
+        var products = PlayerData.instance.ListProductData_Fashion;
+        foreach (var suit in Suits())
+        {
+            var product = products.Find(product => product.fashion_id == suit.id);
+            var isOwned = PlayerData.instance.Fashion_Closet.Contains(suit.id);
+            if (!Fits(suit) || !isOwned && product is null)
+                continue;
+            yield return null;
+            var row = ItemModule.Copy(ScrollGrid, active: true);
+            row.Set(suit, product, isOwned, WornList.Contains(suit.id), _mainRef.DisplayOf(_curUID).fashion_all == 1);
+            row.TryOnToggle.Clicked += () => OnSuitTryOn(row);
+            row.VisibleToggle.Clicked += () => OnSuitVisibleBtn(row);
+            row.WearBtn.Clicked += () => OnSuitWear(row);
+            row.TakeOffBtn.Clicked += () => OnSuitTakeOff(row);
+            row.BuyBtn.Clicked += () => OnSuitBuy(row);
+            _itemList.Add(row);
+        }
+    }
+
+    /// <summary>The player's own come first.</summary>
+    IEnumerable<Entity_Fashion.Param> Suits()
+    {
+        var all = VelmoraTable.Fashion.param.ToLookup(static suit => PlayerData.instance.Fashion_Closet.Contains(suit.id));
+        return _curSortType switch { SortType.NotOwned => all[false], SortType.Owned => all[true], _ => all[true].Concat(all[false]) };
+    }
+
+    bool Fits(Entity_Fashion.Param suit)
+    {
+        const int men = 1, women = 2;
+        var gender = (Friend is { } friend ? friend.KnightData : PlayerData.instance.Knight)?.Gender;
+        return suit.gender switch { men => gender == EGender.Male, women => gender == EGender.Female, _ => true };
+    }
+
+    /// <summary>The toggle has already changed.</summary>
+    void OnSuitTryOn(ChivalryFashionItemUI row)
+    {
+        if (IsBusy)
+        {
+            row.TryOnToggle.isOn = !row.TryOnToggle.isOn;
+            return;
+        }
+        foreach (var other in _itemList)
+            if (other != row)
+                other.TryOnToggle.isOn = false;
+        var isTrial = row.TryOnToggle.isOn;
+        var suit = isTrial ? row.Suit : _mainRef.CurrentSuit is [var own, ..] ? VelmoraTable.Fashion.Get(own) : null;
+        _mainRef.currentAvatar!.SetupFashionSuit(suit is not null, suit, _mainRef.ReAssignCurAvatarWeapon);
+        ShowSuit(suit, isTrial && !_mainRef.CurrentSuit.Contains(row.Suit.id));
+        Play(TriesOn);
+    }
+
+    void OnSuitBuy(ChivalryFashionItemUI row)
+    {
+        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317, tooExpensive = 433;       // Message ids
+        if (row.Product is not { } product)
+            return;
+        Play(Wears);
+        var (player, coin) = (PlayerData.instance, (ItemCoinType)product.price_type);
+        var (question, balance) = coin switch { ItemCoinType.diamond => (forDiamonds, player.Diamond), ItemCoinType.topaz => (forTopaz, player.Topaz), _ => (forAny, player.DiamondAll) };
+        VelmoraUIRoot.instance.ShowMsgBox(true, Buy, null, question, product.price_count, balance);
+
+        void Buy()
+        {
+            if (player.IsCoinEnough(coin, product.price_count))
+                VelmoraMessageMgr.RequestBuyFashion(new UBuyFashion { MallID = product.id }, _ =>
+                {
+                    row.Alive()?.SetButtons(isOwned: true, isWearing: false);
+                    _mainRef.Alive()?.SetupCoinPanel();
+                    Play(Buys);
+                });
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, tooExpensive);
+        }
+    }
+
+    static void Play(string sound) => AudioManager.PlaySound(SoundABName.SoundFxUI, sound);
+}

@@ -1,0 +1,235 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>
+/// Improves a weapon: first the weapon is chosen, then what it gets. Below its tenth step those are stones and other weapons for experience,
+/// at the tenth one more weapon of its star and quality, and both become one of the next star.
+/// </summary>
+public sealed partial class UIImproveEquipment : Component
+{
+    public const int MAX_IMPROVE_LEVEL = 10;
+
+    const int MAX_NUM_IMPROVE_MATERIAL = 10, MAX_NUM_RANK_MATERIAL = 2;
+    const int HighestStar = 6;
+    const int POP_MSG_ID_LEVEL = 238, POP_MSG_ID_RANK = 239, RankUpLocked = 1199;
+
+    /// <summary>What is asked for; the hints stand in this order.</summary>
+    enum Wanted { Target, Materials, SecondPiece }
+
+    public ScrollView ScrollRect = null!;
+    public SceneObject ListTarget = null!;
+    public EquipmentToggle WeaponSample = null!;
+    public SceneObject[] HintTexts = [];
+    public VelmoraButton UnselectButton = null!;
+    public UIImproveEquipmentInfo ImproveInfo = null!;
+    public UIRankUpInfo RankInfo = null!;
+
+    /// <summary>The target first, then the materials in the order of choice.</summary>
+    readonly List<EquipmentToggle> _selectList = [];
+    ObjectPool<EquipmentToggle> _list = null!;
+    UISmithy _smithy = null!;
+
+    EquipmentToggle? Target => _selectList.FirstOrDefault();
+
+    static Equipment PieceOf(EquipmentToggle cell) => (Equipment)cell.Data!;
+
+    static Entity_Item.Param RowOf(EquipmentToggle cell) => VelmoraTable.Item.Get(cell.Data!.ItemId)!;
+
+    static bool IsStone(EquipmentToggle cell) => cell.Data!.Type == ItemType.IMPROVE_STONE;
+
+    List<Equipment> Selected => _selectList.ConvertAll(PieceOf);
+
+    protected override void Created()
+    {
+        _smithy = Object.GetAbove<UISmithy>()!;
+        _list = new(WeaponSample, ListTarget);
+    }
+
+    protected override void Enabled()
+    {
+        _smithy.Show(0);
+        foreach (var item in Candidates())
+            AddWeapon(item);
+        OnUnselectAll();
+        ScrollRect.VerticalPosition = 1;
+    }
+
+    protected override void Disabled()
+    {
+        _selectList.Clear();
+        _list.ReleaseAll();
+        ImproveInfo.SetActive(false);
+        RankInfo.SetActive(false);
+    }
+
+    /// <summary>Stones first, then the best weapons; one that can't get any better isn't there.</summary>
+    static IEnumerable<ItemData> Candidates() =>
+        from item in PlayerData.instance.ListItemData
+        let row = item.Param
+        where row is not null && (item.Type == ItemType.IMPROVE_STONE || VelmoraTableUtility.IsWeapon(row) && (row.star < HighestStar || item.info?.level < MAX_IMPROVE_LEVEL))
+        orderby item.Type != ItemType.IMPROVE_STONE, row.star descending, row.color descending, row.type, row.level descending, item.obtainTime descending
+        select item;
+
+    EquipmentToggle AddWeapon(ItemData item)
+    {
+        var cell = _list.Get();
+        cell.OnClick.Clear();
+        cell.Clicked += () => Select(cell);
+        cell.isOn = false;
+        cell.Set(new Equipment(item));
+        return cell;
+    }
+
+    /// <summary>Lists what can be chosen now.</summary>
+    void ShowMaterials(Wanted wanted)
+    {
+        if (Target is null)
+            wanted = Wanted.Target;
+        for (var i = 0; i < HintTexts.Length; i++)
+            HintTexts[i].SetActive(i == (int)wanted);
+        UnselectButton.SetActive(Target is not null);
+        foreach (var cell in _list.Active)
+        {
+            cell.SetActive(cell == Target || Serves(cell, wanted));
+            cell.Object.Child("Ring")!.SetActive(cell == Target);
+        }
+    }
+
+    bool Serves(EquipmentToggle cell, Wanted wanted)
+    {
+        var (row, piece) = (RowOf(cell), PieceOf(cell));
+        var isFree = !piece.IsLock && string.IsNullOrEmpty(piece.UserId);
+        return wanted switch
+        {
+            Wanted.Target => row.flag_1 is 1 or 3 && (row.info_01 > 0 || piece.ImproveLevel < MAX_IMPROVE_LEVEL),
+            Wanted.Materials when IsStone(cell) => row.info_01 >= Target!.Data!.Color && isFree,
+            Wanted.Materials => row.flag_1 is 1 or 3 && piece.ImproveLevel < MAX_IMPROVE_LEVEL && isFree,
+            _ => row.flag_1 is 2 or 3 && piece.Rank == PieceOf(Target!).Rank && piece.Color == Target!.Data!.Color && isFree,
+        };
+    }
+
+    /// <summary>A cell was touched and has changed already.</summary>
+    void Select(EquipmentToggle cell)
+    {
+        if (cell.isOn && !_selectList.Contains(cell))
+            _selectList.Add(cell);
+        else if (!cell.isOn && cell == Target)
+        {
+            OnUnselectAll();
+            return;
+        }
+        else if (!cell.isOn)
+            _selectList.Remove(cell);
+        if (Target is not { } target)
+            return;
+        if (PieceOf(target).ImproveLevel < MAX_IMPROVE_LEVEL)
+            ChooseMaterials(isNew: cell == target);
+        else if (cell == target && cell.Data!.IsLock)
+            VelmoraUIRoot.instance.ShowMsgBox(true, RankUpLocked, onConfirm: () => ChooseSecondPiece(isNew: true), onCancel: OnUnselectAll);
+        else
+            ChooseSecondPiece(isNew: cell == target);
+    }
+
+    void ChooseMaterials(bool isNew)
+    {
+        RankInfo.SetActive(false);
+        ImproveInfo.Set(Selected, isNew);
+        if (isNew)
+            Present(Wanted.Materials);
+        var target = PieceOf(Target!);
+        LetChoose(_selectList.Count <= MAX_NUM_IMPROVE_MATERIAL && target.Exp + _selectList.Skip(1).Sum(static cell => PieceOf(cell).GainExp) < UIImproveEquipmentInfo.ExpOfRank(target.Rank));
+    }
+
+    void ChooseSecondPiece(bool isNew)
+    {
+        ImproveInfo.SetActive(false);
+        RankInfo.Set(Selected);
+        if (isNew)
+            Present(Wanted.SecondPiece);
+        LetChoose(_selectList.Count < MAX_NUM_RANK_MATERIAL);
+    }
+
+    void Present(Wanted wanted)
+    {
+        _smithy.Show(Target!.Data!.ItemId);
+        ShowMaterials(wanted);
+        ScrollRect.VerticalPosition = 1;
+    }
+
+    /// <summary>What is chosen can always be given back.</summary>
+    void LetChoose(bool more)
+    {
+        foreach (var cell in _list.Active)
+            cell.Interactable = more || cell.isOn;
+    }
+
+    public void OnUnselectAll()
+    {
+        ImproveInfo.SetActive(false);
+        RankInfo.SetActive(false);
+        _selectList.Clear();
+        foreach (var cell in _list.Active)
+            cell.isOn = false;
+        LetChoose(more: true);
+        ShowMaterials(Wanted.Target);
+        _smithy.Show(0);
+    }
+
+    /// <summary>Asks by name after what is too good to be melted.</summary>
+    public void OnLevelUp()
+    {
+        var weapons = Selected.Skip(1).Where(static piece => piece.Type != ItemType.IMPROVE_STONE).ToList();
+        if (weapons.Exists(static piece => piece.IsPrecious))
+            Precious.Ask(weapons, "真的要熔掉嗎？", LevelUp);
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(true, LevelUp, null, POP_MSG_ID_LEVEL, Target!.Data!.Name);
+    }
+
+    void LevelUp()
+    {
+        var (target, materials) = (Target!, _selectList.Skip(1).ToList());
+        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = materials.ConvertAll(static cell => cell.Data!.Uid!) }, reply =>
+        {
+            if (!IsActive)
+                return;
+            target.Set(new Equipment(reply.Item!));
+            foreach (var cell in materials)
+                UseUp(cell);
+            Run(PlayLevelUp(reply.IsLevelUp, reply.Status));
+        });
+    }
+
+    /// <summary>Of a stack only one piece is gone.</summary>
+    void UseUp(EquipmentToggle cell)
+    {
+        _selectList.Remove(cell);
+        cell.isOn = false;
+        if (PlayerData.instance.GetItemByUid(cell.Data!.Uid!) is { } left)
+            cell.Set(new Equipment(left));
+        else
+            _list.Release(cell);
+    }
+
+    public void OnRankUp() => VelmoraUIRoot.instance.ShowMsgBox(true, POP_MSG_ID_RANK, RankUp);
+
+    void RankUp()
+    {
+        var (target, second) = (PieceOf(_selectList[0]), PieceOf(_selectList[1]));
+        VelmoraMessageMgr.RequestWeaponRankUp(new UFurnaceAdvanced { Weapons_Uid = target.Uid!, Material_Uid = second.Uid! }, reply =>
+        {
+            TakeOff(target);
+            if (IsActive)
+                Run(PlayRankUp(reply.AddItem!));
+        });
+    }
+
+    /// <summary>Whoever wore the weapon stands there without one.</summary>
+    static void TakeOff(Equipment piece)
+    {
+        var player = PlayerData.instance;
+        if (!string.IsNullOrEmpty(piece.UserId) && (piece.UserId == player.Uid ? player.EquipmentData : player.GetFriendData(piece.UserId)?.EquipmentData) is { } worn)
+            worn.Save(worn.GetList().ConvertAll(uid => uid == piece.Uid ? "" : uid));
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What the chosen materials would make of a weapon, and what that costs.</summary>
+public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
+{
+    const int MAX_LEVEL = 10;
+    const int COIN_COMMAND_ID = 2045, EXP_COMMAND_ID = 2046;      // of buffs
+    const float PopScale = 2.5f, PopTime = 0.3f;
+
+    /// <summary>All ten steps.</summary>
+    public UIDoubleBar ExpBar = null!;
+
+    /// <summary>The step that would be reached.</summary>
+    public Label NewLevel = null!;
+    public Label MainAttributeName = null!, MainAttributeValue = null!;
+    public SceneObject ImproveLevelHint = null!, MoneyObj = null!;
+    public Label Money = null!;
+    public VelmoraButton LevelButton = null!;
+
+    static int Needed(int rank, int step) => VelmoraTable.Character.Get(rank * MAX_LEVEL - 9 + step)?.reinforce_exp ?? 0;
+
+    public static int ExpOfRank(int rank) => Enumerable.Range(0, MAX_LEVEL).Sum(step => Needed(rank, step));
+
+    /// <summary>The step that so much experience reaches within a rank, with the way to the next one.</summary>
+    public static float GetAmount(int rank, int exp)
+    {
+        for (var step = 0; step < MAX_LEVEL; step++)
+        {
+            var needed = Needed(rank, step);
+            if (exp < needed)
+                return step + (float)exp / needed;
+            exp -= needed;
+        }
+        return MAX_LEVEL;
+    }
+
+    /// <summary>What contracts, blessings and the player's standing add, 0.1 is ten per cent.</summary>
+    static float Bonus(int command)
+    {
+        var (player, now) = (PlayerData.instance, VelmoraFormula.UnixTimeNow());
+        var buffs = player.ListContract.Where(contract => contract.deadline > now).SelectMany(static contract => contract.buff_list)
+            .Concat(player.ListNpcBuff.Where(buff => buff.deadline > now).Select(static buff => buff.buff_id)).Concat(player.VipBuffs);
+        return buffs.Select(VelmoraTable.Buff.Get).OfType<Entity_Buff.Param>()
+            .Sum(buff => (buff.cmd_1 == command ? buff.cmd_1_val_1 : 0) + (buff.cmd_2 == command ? buff.cmd_2_val_1 : 0)) / 100;
+    }
+
+    public static float GetExpBuff() => Bonus(EXP_COMMAND_ID);
+    public static float GetCoinBuff() => Bonus(COIN_COMMAND_ID);
+
+    /// <param name="dataList">The weapon, then its materials.</param>
+    /// <param name="isInit">The weapon was just chosen: nothing moves.</param>
+    public void Set(List<Equipment> dataList, bool isInit)
+    {
+        var (target, materials) = (dataList[0], dataList.Count - 1);
+        Set(target);
+        var factor = 1 + GetExpBuff();
+        var exp = target.Exp + dataList.Skip(1).Sum(material => (int)(material.GainExp * factor));
+        var amount = GetAmount(target.Rank, exp);
+        ShowLevel((int)amount, isRising: (int)amount > target.ImproveLevel);
+        ShowAttribute(target, (int)amount);
+        ExpBar.SetValue(GetAmount(target.Rank, target.Exp) / MAX_LEVEL, !isInit);
+        ExpBar.SetPreview(amount / MAX_LEVEL, !isInit && materials > 0);
+
+        var price = (int)VelmoraTableUtility.GetValue(VelmoraTable.Parameter, $"REINFORCE_{target.Rank}") * materials;
+        SetMoney((int)MathF.Ceiling(price * Math.Clamp(1 + GetCoinBuff(), 0, 1)));
+        MoneyObj.SetActive(materials > 0);
+        ImproveLevelHint.SetActive(materials == 0);
+        LevelButton.Interactable = materials > 0 && PlayerData.instance.Money >= price;
+    }
+
+    void ShowLevel(int level, bool isRising)
+    {
+        NewLevel.Text = level == 0 ? "" : $"+{level}";
+        NewLevel.Style = isRising ? "risingLevel" : "steadyLevel";
+        Tween.Kill(NewLevel.Object);
+        NewLevel.Object.LocalScale = new(isRising ? PopScale : 1);
+        if (isRising)
+            NewLevel.Object.ScaleTo(1, PopTime).WithEase(Ease.OutCirc);
+    }
+
+    void ShowAttribute(Equipment target, int level)
+    {
+        MainAttributeName.Text = VelmoraTable.Message.Get((int)target.MainAbilityType)?.message ?? "";
+        var bonus = level < 1 ? 0 : VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, level + target.Rank * MAX_LEVEL - 10, target.Type);
+        MainAttributeValue.Text = $"{target.Ability[target.MainAbilityType]:N0}{(bonus > 0 ? AttributeLine.Tint($"+{bonus:N0}", "good") : "")}";
+    }
+
+    public void SetMoney(int money)
+    {
+        Money.Text = $"{money:n0}";
+        Money.Style = PlayerData.instance.Money < money ? "bad" : "text";
+    }
+}

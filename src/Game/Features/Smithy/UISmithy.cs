@@ -1,0 +1,122 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>The smithy over the castle's hall. Each tab has a component of its own; they share the view of the piece on the anvil.</summary>
+public sealed class UISmithy : UICanvasBase
+{
+    public const string ASSET_NAME = "UISmithy";
+
+    const int SmithyLesson = 7;                                     // in the Guide table; hints wait for it
+    const int CraftPage = 2;                                        // of the marks
+    static readonly Vector3 TabMarkPos = new(-12, -6, 0);
+
+    public Label Money = null!, Diamond = null!;
+    public UIHintButton HintBtn = null!;
+    public VelmoraTab ImproveTab = null!, CraftTab = null!, RemodelTab = null!;
+
+    /// <summary>Stands below the piece.</summary>
+    public LoadSprite AnvilPicture = null!;
+
+    /// <summary>The piece on the anvil, as the hall's camera sees it.</summary>
+    public RawImage Model = null!;
+
+    static VelmoraModelCamera? Viewer => CastleHall.Instance?.WeaponCam;
+
+    static bool KnowsSmithy => PlayerData.instance.GuideRecord.Contains(SmithyLesson);
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        SubscribeEvent(EventID.PlayerDataMoney, OnBalance);
+        SubscribeEvent(EventID.PlayerDataDiamond, OnBalance);
+        SubscribeEvent(EventID.PlayerDataDiamondFree, OnBalance);
+        SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
+        OnBalance(default);
+        foreach (var (tab, hint) in new[] { (ImproveTab, HintId.Smithy_Improve), (CraftTab, HintId.Smithy_Craft), (RemodelTab, HintId.Smithy_Remodel) })
+            tab.Clicked += () => OnTab(hint);
+        AnvilPicture.LoadResource("icon_hub/pack", "anvil");
+    }
+
+    void OnTab(HintId hint)
+    {
+        HintBtn.Id = hint;
+        if (KnowsSmithy)
+            HintBtn.CheckFirstTime();
+    }
+
+    /// <summary>Also while it is hidden.</summary>
+    void OnCraftComplete()
+    {
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.Smithy_HasCompleted, true, CraftPage);
+        ShowCraftMark();
+    }
+
+    void ShowCraftMark() => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Smithy_Page, CraftTab.Object, TabMarkPos, CraftPage);
+
+    void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:n0}", $"{PlayerData.instance.DiamondAll:n0}");
+
+    void OnSetSceneUI(SceneUIArgs opened)
+    {
+        if (opened.Screen == SceneUI.Smithy)
+            Open();
+        else if (Object.ActiveSelf)
+            Close();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Object.MoveToFront();
+        uiCanvasGroup.Alpha = 0;
+        uiCanvasGroup.FadeTo(1, 0.3f);
+        Viewer?.SetActive(true);
+        Viewer?.SetLocalTransform(default, Angles.ToRotation(new(0, 0, 180)));       // point down
+        Model.Texture = Viewer?.GetTexture();
+        ShowCraftMark();
+        if (PlayerData.instance.ListForgingItemData.Count == 0)
+            SmithyButton.InScene?.OpenDoor();
+        if (!KnowsSmithy)
+            return;
+        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
+            move.OnComplete(ShowHint);
+        else
+            ShowHint();
+    }
+
+    void ShowHint()
+    {
+        if (IsActive)
+            HintBtn.CheckFirstTime();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        Viewer?.SetActive(false);
+        SmithyButton.InScene?.CloseDoor();
+    }
+
+    /// <summary>It stays loaded as long as the castle.</summary>
+    public override void GoBack() => OnClickReturn();
+
+    /// <summary>A master who works, or waits for an answer, isn't left by a slip.</summary>
+    public override bool StepBack()
+    {
+        if (Object.AllBelow<UICanvasBase>(includeInactive: false).FirstOrDefault(panel => panel != this) is { } panel)
+            panel.GoBack();
+        else
+            return Object.AllBelow<UIRemodelProgress>(includeInactive: false).Count > 0;
+        return true;
+    }
+
+    /// <summary>Puts a piece on the anvil, or takes it away.</summary>
+    public void Show(int itemId)
+    {
+        Model.SetActive(itemId > 0);
+        if (itemId > 0)
+            Viewer?.LoadModel(itemId);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A quest of the story. Won before, it can be fought again from its result, or battle after battle by itself.</summary>
+public sealed class StoryBattle : QuestBattle
+{
+    const string NoneLeft = "每日次數已達上限！";
+
+    bool _wasAuto;
+
+    /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
+    bool CanAutoStartBattle => PlayerData.instance.RecordData.QuestList.Contains(args.questId)
+        && (VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == args.questId) is not { } lesson || PlayerData.instance.GuideRecord.Contains(lesson.id));
+
+    /// <summary>With the last party, without a question.</summary>
+    protected override IEnumerator ChooseParty()
+    {
+        VelmoraSettingsBase.AutoStartBattleOn &= CanAutoStartBattle;
+        if (VelmoraSettingsBase.AutoStartBattleOn)
+        {
+            selectionUIRef?.SetTitleActive(false);
+            selectionUIRef?.SetSelectionActive(false);
+        }
+        yield return base.ChooseParty();
+        _wasAuto = VelmoraSettingsBase.AutoBattleOn;
+        if (!VelmoraSettingsBase.AutoStartBattleOn || selectionUIRef is not { } selection)
+            yield break;
+        VelmoraSettingsBase.AutoBattleOn = true;
+        groupList = selection.selectList;
+        StartMainBattle();
+    }
+
+    protected override bool IsToldAtStart => base.IsToldAtStart && !VelmoraSettingsBase.AutoStartBattleOn;
+
+    protected override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfQuest((DBattleResult)reply) { PlayAgain = args.questId == BattleStart.FirstQuest ? null : PlayAgainLaGan };
+
+    /// <summary>Once more, as often as the day allows.</summary>
+    void PlayAgainLaGan()
+    {
+        VelmoraSettingsBase.AutoBattleOn = _wasAuto;
+        var left = Quest.count - PlayerData.instance.MainStoryQuestCount.GetValueOrDefault(args.questId);
+        if (left <= 0)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeft, LeaveBattle);
+        else if (VelmoraSettingsBase.AutoStartBattleOn)
+            ConfirmStartBattle();
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(true, $"確認再次戰鬥？\n(剩餘次數：{left})", ConfirmStartBattle);
+    }
+
+    void ConfirmStartBattle() => BattleStart.Begin(args.questId, new BattleMainArgs { previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting },
+        VelmoraSettingsBase.AutoStartBattleOn, begun: Forget, refused: LeaveBattle);
+}
+
+sealed class StoryQuests : BattleKind
+{
+    const int Story = 2;
+
+    protected override bool Fights(Entity_Quest.Param quest) => quest.type == Story;
+    protected override QuestBattle AddTo(SceneObject scene) => scene.Add<StoryBattle>();
+}

@@ -1,0 +1,31 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What one friend has put by.</summary>
+public sealed class FriendExpDonation : Component
+{
+    const int NameText = 7002, ExpText = 7003;                      // Message ids; both take a colour
+
+    public RawImage CharIcon = null!;
+    public Label CharName = null!, Exp = null!;
+
+    public void Set(StoreExp data)
+    {
+        CharName.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, NameText, data.name, CommonFunc.GetStringValue(DefaultTextColor.Blue)) ?? "";
+        Exp.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, ExpText, data.exp, CommonFunc.GetStringValue(DefaultTextColor.Orange)) ?? "";
+        if (PlayerData.instance.GetFriendData(data.user_id) is { } friend)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(friend, ShowPortrait);
+    }
+
+    void ShowPortrait(Texture? portrait)
+    {
+        if (IsDestroyed)
+            portrait?.Dispose();
+        else if (portrait is not null)
+            (CharIcon.Texture, CharIcon.IsEnabled) = (portrait, true);
+    }
+
+    protected override void Destroyed() => CharIcon.Texture?.Dispose();
+}

@@ -1,0 +1,111 @@
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class OverlayTests : StageTest
+{
+    const int First = 99, WithBoss = 2038;
+
+    [Picture(NeedsWholeGame = true)] static void OverlayNumbers(Stage stage) => Strike(stage, First);
+    [Picture(NeedsWholeGame = true)] static void OverlayBoss(Stage stage) => Strike(stage, WithBoss);
+
+    /// <summary>The moment after a blow.</summary>
+    static void Strike(Stage stage, int quest)
+    {
+        PlayerData.instance.RecordData.MainStory.complete[quest] = 1;   // its story has been told
+        var battle = FightOnStage.Begin(stage, quest);
+        battle.CheckSkillAnimationAndGoOn(0);
+        stage.Player.WaitFor(() => battle.deadList.Count > 0 || battle.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound");
+        stage.Player.Wait(.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayBanner(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, First);
+        battle.dmgUIRef!.PlayHUD("戰鬥開始", 1, blackOut: false);
+        stage.Player.Wait(.85f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayDialog(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, First);
+        battle.battleUIRef!.Close();
+        Scheduler.Run(battle.dmgUIRef!.SetDialog(isStart: true, 2055, 0));
+        stage.Player.Wait(1.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayLine(Stage stage)
+    {
+        PlayerData.instance.RecordData.MainStory.complete[WithBoss] = 1;
+        var battle = FightOnStage.Begin(stage, WithBoss);
+        battle.IsAutoBattle = true;
+        stage.Player.WaitFor(() => battle.dmgUIRef!.monsterDialogObj.AnchoredPosition.X > 0, "a monster's line", 120);
+        stage.Player.Wait(.5f);
+    }
+
+    (DamageUI Overlay, SampleFight Fight) Begin(int quest)
+    {
+        var fight = SampleFight.Begin(quest);
+        var overlay = Stage.Load<DamageUI>(DamageUI.ASSET_NAME, overlay => overlay.Watch(fight));
+        fight.IsAutoBattle = true;
+        fight.Start();
+        return (overlay, fight);
+    }
+
+    [Fact]
+    public void Numbers_and_words_never_cover_each_other()
+    {
+        var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
+        var most = 0;
+        while (!fight.IsBattleEnd)
+        {
+            Player.Wait(.05f);
+            var texts = overlay.dmgObjParant.AllBelow<FlyingText>(includeInactive: false);
+            most = Math.Max(most, texts.Count);
+            foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
+            {
+                var (way, room) = (text.Object.LocalPosition - other.Object.LocalPosition, text.Half + other.Half);
+                Assert.True(MathF.Abs(way.X) >= room.X - 1 || MathF.Abs(way.Y) >= room.Y - 1, $"'{text.Text.Text}' covers '{other.Text.Text}'.");
+            }
+        }
+        Assert.True(most > 3);
+    }
+
+    [Fact]
+    public void A_monster_says_what_it_thinks_of_its_wounds_and_the_boss_keeps_the_bar()
+    {
+        var (overlay, fight) = Begin(WithBoss);
+        var boss = VelmoraTable.Monster.Get(fight.Stages[0].Enemies.First(enemy => enemy.IsBoss).monsterId)!;
+        Player.WaitToSee(VelmoraTable.Dialog.Get(boss.ai_dialog_id_02)!.dialog_a, atMost: 120);
+
+        fight.IsAutoBattle = false;
+        Player.Wait(2);
+        Assert.Equal(boss.name, overlay.monsterNameText.Text);
+    }
+
+    [Fact]
+    public void The_quest_tells_its_story_tap_by_tap_and_then_the_battle_begins()
+    {
+        const int quest = 2011;
+        var overlay = Stage.Load<DamageUI>(DamageUI.ASSET_NAME);
+        var telling = Scheduler.Run(overlay.SetDialog(isStart: true, quest, 0));
+        HearOut(Player, overlay, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
+        Player.WaitToSee("戰鬥開始");
+        Player.WaitFor(() => telling.IsDone, "the first turn");
+        Assert.False(Player.Sees("戰鬥開始"));
+    }
+
+    /// <summary>Reads a dialogue, and taps each line away.</summary>
+    internal static void HearOut(TestPlayer player, DamageUI overlay, int line)
+    {
+        for (; line != 0; line = VelmoraTable.Dialog.Get(line)!.next_a_id)
+        {
+            player.WaitToSee(VelmoraTable.Dialog.Get(line)!.dialog_a);
+            player.Tap(overlay.touchBtn);
+        }
+    }
+}

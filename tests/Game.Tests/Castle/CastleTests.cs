@@ -1,0 +1,71 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class CastleTests : WholeGameTest
+{
+    [Fact]
+    public void Friends_who_came_by_say_their_own_line_first()
+    {
+        var hall = Enter();
+        foreach (var friend in PlayerData.instance.FriendData)
+            friend.Dialog = new(new PoseDialogData { Dialogs = new() { Chat = [new() { Id = 116, Content = "回來啦？" }] } }, [], openPoseId: 1);
+
+        Assert.Equal("回來啦？", Ask(hall.Members[1]));
+        Assert.NotEqual("回來啦？", Ask(hall.Members[1]));
+        Assert.Equal("回來啦？", Ask(hall.Members[2]));
+
+        PlayerData.instance.FriendData.Clear();
+        hall.RefreshMemberAvatars(updatePlayer: true);
+        Player.WaitFor(() => hall.Members.TrueForAll(static place => place.Object.GetBelow<VelmoraAvatar>() is not { IsActive: true }), "an empty hall");
+        Player.WaitFor(() => hall.Player is { IsActive: true }, "the player's knight");
+    }
+
+    string Ask(ModelButton friend)
+    {
+        Player.Tap(friend);
+        Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "an answer");
+        var balloon = UICanvasBase.GetUI<DialogUI>()!;
+        var line = balloon.Object.AllBelow<DialogBubble>(includeInactive: false)[0].Text.PlainText;
+        balloon.OnClickDialogBtn();
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true } && VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the hall");
+        return line;
+    }
+
+    [Fact]
+    public void The_knight_carries_a_mark_while_it_can_learn_something()
+    {
+        Enter();
+        Assert.True(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Out));
+
+        var player = PlayerData.instance;
+        player.Money = 0;
+        foreach (var found in player.ListItemData.FindAll(static item => item.uid is "book" or "mark"))
+            player.SetListItemData(new ItemData { uid = found.uid, item_id = found.item_id });
+        Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Out));
+    }
+
+    [Fact]
+    public void Nobody_is_locked_in_when_the_town_is_unknown()
+    {
+        Expect("CurrentTownName無法對應到SceneName");
+        Enter();
+        VelmoraSceneManager.instance.CurrentTownName = null;
+        Player.Tap("Exit");
+        Player.Wait(3);
+        Player.Tap("Character");
+        Player.WaitToSee("現在的本事");
+        Player.Back();
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the hall");
+    }
+
+    S003 Enter()
+    {
+        var hall = CastlePictures.Enter(StartOnStage());
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Character_Statistic)!, 1);
+        Player.WaitFor(() => hall.Members.TrueForAll(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true }), "all friends", 60);
+        return hall;
+    }
+}

@@ -1,0 +1,261 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class SmithyTests : JourneyTest
+{
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_improves(Stage stage)
+    {
+        Open(stage);
+        Tap(stage, cell => cell.Data!.Type == ItemType.ONE_HANDED_WEAPONS && ((Equipment)cell.Data) is { ImproveLevel: 5 or 6 });
+        Tap(stage, cell => !cell.isOn);
+        Tap(stage, cell => !cell.isOn);
+        stage.Player.Wait(2);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_gives_a_star(Stage stage)
+    {
+        Open(stage);
+        Tap(stage, static cell => ((Equipment)cell.Data!) is { ImproveLevel: 10, IsLock: false });
+        if (World.All<EquipmentToggle>().Any(static cell => cell is { IsActive: true, isOn: false }))
+            Tap(stage, cell => !cell.isOn);
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_triumphs(Stage stage)
+    {
+        Smithy_improves(stage);
+        var tab = World.First<UIImproveEquipment>()!;
+        tab.BigSuccess.SetActive(true);
+        tab.EfxModelImproveBig.Play();
+        stage.Player.Wait(.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_crafts(Stage stage)
+    {
+        OpenAll(stage);
+        stage.Player.Tap("打造");
+        stage.Player.Wait(.3f);
+        stage.Player.Tap(World.All<UIBlueprint>().First(static cell => cell.IsActive));
+        stage.Player.Wait(.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_remodels(Stage stage)
+    {
+        OpenAll(stage);
+        PlayerData.instance.RecordData.ModificationInfo = new() { [0] = new() { [1] = 1, [2] = 2 }, [1] = new() { [1] = 11 } };
+        stage.Player.Tap("改造");
+        stage.Player.Wait(.3f);
+        Tap(stage, static _ => true);
+        stage.Player.Tap("Master_0");
+        stage.Player.Wait(.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_offers(Stage stage)
+    {
+        var screen = OpenAll(stage);
+        stage.Player.Tap("改造");
+        stage.Player.Wait(.3f);
+        var result = screen.Object.GetBelow<UIRemodelResult>()!;
+        result.Set(0, [0, 4006, 4011], [0, 4026, 4031]);
+        result.Open();
+        stage.Player.Wait(1);
+    }
+
+    /// <summary>With all tabs, as late in the story.</summary>
+    static UISmithy OpenAll(Stage stage)
+    {
+        var screen = Open(stage);
+        PlayerData.instance.RecordData.QuestList = [2156, 2456];
+        return screen;
+    }
+
+    static void Tap(Stage stage, Func<EquipmentToggle, bool> which)
+    {
+        stage.Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && which(cell)));
+        stage.Player.Wait(.3f);
+    }
+
+    static UISmithy Open(Stage stage)
+    {
+        CastlePictures.Enter(stage);
+        SampleBag.Fill(200);
+        PlayerData.instance.Diamond = 12_480;
+        var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        stage.Player.Wait(2);
+        return screen;
+    }
+
+    /// <summary>Somebody with a full purse, for whom the smithy does everything.</summary>
+    void Begin()
+    {
+        BeginAs("亞瑟琳");
+        Change<Purse>(static purse =>
+        {
+            purse.Add(ItemCoinType.money, 1_000_000);
+            purse.Add(ItemCoinType.diamond, 1_000);
+        });
+        Change<Progress>(static progress => progress.Learn(VelmoraTable.Modification.param[0]));
+    }
+
+    UISmithy Enter()
+    {
+        PlayerData.instance.RecordData.QuestList = [2156, 2456];
+        var smithy = UICanvasBase.GetUI<UISmithy>() ?? Stage.Load<UISmithy>(UISmithy.ASSET_NAME);
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        Player.Wait(.5f);
+        return smithy;
+    }
+
+    void Leave()
+    {
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.Wait(.5f);
+    }
+
+    void Choose(string uid) => Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data?.Uid == uid));
+
+    void Confirm(VelmoraButton button)
+    {
+        Player.Tap(button);
+        Player.WaitToSee("確認");
+        Player.Wait(.5f);
+        Player.Tap("確認");
+    }
+
+    [Fact]
+    public void A_weapon_grows_from_its_first_star_to_its_last_is_remodelled_and_worn()
+    {
+        Begin();
+        var row = VelmoraTable.Item.param.First(static row => row is { type: 0, star: 1, matk: > 0, info_01: > 0 } && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.mage));
+        var uid = Find((row.id, 1))[0];
+        for (; row.star < 6; row = VelmoraTable.Item.Get(row.info_01)!)
+        {
+            Change<Bag>(bag => (bag.Find(uid).info!.level, bag.Find(uid).info!.exp) = (9, UIImproveEquipmentInfo.ExpOfRank(row.star) - 1));      // weeks of stones
+            var more = Find((27006, 1), (row.id, 1));
+            var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
+            Choose(uid);
+            Choose(more[0]);
+            Assert.Equal("+10", tab.ImproveInfo.NewLevel.Text);
+            Confirm(tab.ImproveInfo.LevelButton);
+            Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+            Choose(more[1]);
+            Confirm(tab.RankInfo.RankButton);
+            Player.WaitFor(() => PlayerData.instance.GetItemById(row.info_01) is not null, "the next star");
+            uid = PlayerData.instance.GetItemById(row.info_01)!.uid;
+            Player.WaitFor(() => tab.ImproveInfo.IsActive && PointerEvents.IsEnabled, "the new weapon on the anvil");
+            Leave();
+        }
+
+        Find((row.material_id, row.material_count * 2));
+        var remodel = Enter().Object.GetBelow<UIRemodelEquipment>()!;
+        Player.Tap("改造");
+        Player.Wait(.3f);
+        Choose(uid);
+        Player.Tap("Master_0");
+        Confirm(remodel.Info.RemodelButton);
+        Player.WaitToSee("換成新的");
+        Player.Wait(1);
+        Player.Tap("換成新的");
+        Player.WaitFor(() => PlayerData.instance.GetItemByUid(uid)!.info!.buff_id is [_, > 0, > 0], "the new buffs");
+        Player.Wait(1);
+        Leave();
+
+        Stage.Load<UIChangeEquipment>(UIChangeEquipment.ASSET_NAME).Open(0, null, null);
+        Player.Wait(1);
+        Choose(uid);
+        Player.Tap("更換");
+        Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+    }
+
+    [Fact]
+    public void A_blueprint_becomes_a_thing_at_once_for_diamonds()
+    {
+        Begin();
+        var recipe = VelmoraTable.Crafting.Get(VelmoraTable.Item.Get(24001)!.info_01)!;
+        Find((24001, 1), (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03));
+        var (before, tab) = (PlayerData.instance.DiamondAll, Enter().Object.GetBelow<UICreateEquipment>()!);
+        Player.Tap("打造");
+        Player.Wait(.3f);
+        void Touch() => Player.Tap(World.All<UIBlueprint>().First(static cell => cell.IsActive));
+
+        Touch();
+        Confirm(tab.Info.CreateButton);
+        Player.WaitToSee("打造中");
+        Player.Wait(1);
+        Touch();
+        Confirm(tab.FastInfo.Button);
+        Player.WaitToSee("完成！");
+        Assert.Equal(before - VelmoraFormula.FastCraftDiamondAmount(recipe.time), PlayerData.instance.DiamondAll);
+        Player.Wait(1);
+        Touch();
+        Player.WaitToSee("做好了！");
+        Assert.Empty(PlayerData.instance.ListForgingItemData);
+        Player.Wait(1);
+        Player.Back();
+        Player.WaitFor(() => !Player.Sees("做好了！"), "the smithy");
+    }
+
+    [Fact]
+    public void Worn_and_locked_weapons_are_never_melted_and_ten_pieces_are_enough()
+    {
+        Begin();
+        var uids = Find([.. Enumerable.Repeat((10001, 1), 14)]);
+        Change<Bag>(bag => bag.Find(uids[1]).protect_status = true);
+        Find((27001, 1));
+        var target = Find((40105, 1))[0];
+        Enter();
+        Choose(target);
+        var worn = PlayerData.instance.ListWeaponItemData.First(static item => item.info is { user_id.Length: > 0 }).uid;
+        var offered = World.All<EquipmentToggle>().Where(static cell => cell.IsActive).Select(static cell => cell.Data!.Uid).ToList();
+        Assert.DoesNotContain(uids[1], offered);
+        Assert.DoesNotContain(worn, offered);
+
+        foreach (var uid in uids.Where(uid => uid != uids[1]).Take(10))
+            Choose(uid);
+        Assert.All(World.All<EquipmentToggle>().Where(static cell => cell.IsActive), static cell => Assert.Equal(cell.isOn, cell.Interactable));
+    }
+
+    [Fact]
+    public void A_locked_weapon_gets_its_star_only_after_a_question()
+    {
+        Begin();
+        var uids = Find((10001, 1), (10001, 1));
+        Change<Bag>(bag => (bag.Find(uids[0]).protect_status, bag.Find(uids[0]).info!.level) = (true, 10));
+        Find((27001, 1));
+        var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
+
+        Choose(uids[0]);
+        Player.WaitToSee("這件裝備已上鎖");
+        Player.Wait(.5f);
+        Player.Tap("取消");
+        Player.Wait(1);
+        Assert.False(tab.RankInfo.IsActive);
+
+        Choose(uids[0]);
+        Player.WaitToSee("這件裝備已上鎖");
+        Player.Wait(.5f);
+        Player.Tap("確認");
+        Player.Wait(1);
+        Choose(uids[1]);
+        Confirm(tab.RankInfo.RankButton);
+        Player.WaitFor(static () => PlayerData.instance.GetItemById(40102) is not null, "the star");
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 10)]
+    [InlineData(2, 10)]
+    public void Experience_beyond_the_last_step_is_not_shown(int allSteps, float step) =>
+        Assert.Equal(step, UIImproveEquipmentInfo.GetAmount(1, UIImproveEquipmentInfo.ExpOfRank(1) * allSteps));
+}

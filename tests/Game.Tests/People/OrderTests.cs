@@ -1,0 +1,241 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class OrderTests : JourneyTest
+{
+    [Picture(NeedsWholeGame = true)] static void Order(Stage stage) => _ = Show(stage, friend: 1);
+    [Picture(NeedsWholeGame = true)] static void Order_own(Stage stage) => _ = Show(stage);
+    [Picture(NeedsWholeGame = true)] static void Order_values(Stage stage) => Open(stage, "資料");
+    [Picture(NeedsWholeGame = true)] static void Order_skills(Stage stage) => Open(stage, "資料", "技能");
+    [Picture(NeedsWholeGame = true)] static void Order_knowledge(Stage stage) => Open(stage, "資料", "知識");
+    [Picture(NeedsWholeGame = true)] static void Order_poses(Stage stage) => Open(stage, "姿勢");
+    [Picture(NeedsWholeGame = true)] static void Order_dressing(Stage stage) => Open(stage, "自動換裝");
+
+    [Picture(NeedsWholeGame = true)]
+    static void Order_wardrobe(Stage stage)
+    {
+        PlayerData.instance.Fashion_Closet = [.. VelmoraTable.Fashion.param.Take(3).Select(suit => suit.id)];
+        PlayerData.instance.ListProductData = [.. VelmoraTable.Fashion.param.Select(suit => new ProductData { id = suit.id, type = 7, fashion_id = suit.id, price_type = ItemCoinType.topaz, price_count = 300 })];
+        Open(stage, "時裝");
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Order_talk(Stage stage)
+    {
+        var order = Show(stage, friend: 1);
+        var (me, friend) = (PlayerData.instance.Uid, order.currentFriendData!);
+        foreach (var (isMine, text) in new[] { (true, "起床了嗎？"), (false, "起來了。"), (true, "現在十二點四十。"), (false, "我是說骷髏。\n他起來了，我還沒。"), (true, "下午打野豬，來嗎？"), (false, "來。他先去，我隨後就躺。") })
+            MessageManager.instance.SetMessage(isMine ? me : friend.user_id, isMine ? friend.user_id : me, text, MessageManager.GetUnixTime(), needSave: false);
+        order.ToggleBtnState(ChivalryUI.SideLayout.Talk);
+        order.layoutTalk.Set(friend);
+        order.ShowTalk();
+        stage.Player.Wait(1.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Order_friendship(Stage stage)
+    {
+        Show(stage, friend: 1).OnClickBtnIntimate();
+        stage.Player.Wait(1.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Order_gift(Stage stage)
+    {
+        var order = Show(stage, friend: 1);
+        PlayerData.instance.ListItemData.AddRange(VelmoraTable.Item.param.Where(item => item.return_id > 0).Chunk(4).Select((items, i) => new ItemData { uid = $"gift{i}", item_id = items[0].id, amount = 1 + i % 5, present_status = true }).Take(17));
+        order.OnClickBtnGift();
+        stage.Player.WaitToSee("送出");
+        stage.Player.Wait(1.5f);
+        PointerEvents.Click(World.All<ItemToggle>()[2].Object);
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Order_invitations(Stage stage)
+    {
+        var order = Show(stage);
+        PlayerData.instance.InvitationData = [.. PlayerData.instance.FriendData.Take(3)];
+        foreach (var inviter in PlayerData.instance.InvitationData)
+            inviter.SkillData = new() { Skill01 = PlayerData.instance.Skills[0], Skill02 = PlayerData.instance.Skills[1], Skill03 = PlayerData.instance.Skills[7] };
+        order.OnClickBtnInvitation();
+        stage.Player.Wait(1.5f);
+    }
+
+    static void Open(Stage stage, params string[] buttons)
+    {
+        Show(stage);
+        foreach (var button in buttons)
+        {
+            stage.Player.Tap(button);
+            stage.Player.Wait(1.2f);
+        }
+    }
+
+    static ChivalryUI Show(Stage stage, int friend = -1)
+    {
+        stage.Settle();
+        MeetFriends();
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Chivalry_Gift)!, 1);
+        VelmoraSceneManager.instance.LoadScene(SceneName.s003);
+        stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
+        var order = UICanvasBase.GetUI<ChivalryUI>()!;
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        WaitForKnight(stage, order);
+        stage.Player.Wait(1);
+        if (friend >= 0)
+        {
+            PointerEvents.Click(World.All<ChivalryFriendItemUI>()[friend].imageFrame.Object);
+            WaitForKnight(stage, order);
+            stage.Player.Wait(1);
+        }
+        return order;
+    }
+
+    static void WaitForKnight(Stage stage, ChivalryUI order) => stage.Player.WaitFor(() => order.IsReady, "the knight", 60);
+
+    /// <summary>They wear what their classes do, and so does the player.</summary>
+    static void MeetFriends()
+    {
+        SampleBattle.MeetFriends(9);
+        var player = PlayerData.instance;
+        (player.Level, player.VipData, player.ListItemData) = (27, new() { member = 23 }, []);
+        player.EquipmentData = Wear(EJob.warrior, "me");
+        player.Skills = [.. VelmoraTable.Skill.param.Where(skill => skill.attribute > 0).Chunk(7).Take(8).Select(levels => levels[0]).Select((skill, i) => new SkillData { id = skill.id, level = i < 6 ? i + 1 : 0 })];
+        player.Knowledges = [.. VelmoraTable.Knowledge.param.Skip(1).Take(6).Select((knowledge, i) => new KnowledgeData { Id = knowledge.id, Level = i % 4 })];
+        (player.BattleData, player.Dialog) = (new() { skill_01 = 1, skill_02 = 3, skill_03 = -1 }, null);
+        player.PoseDialog = new() { PoseHave = [.. VelmoraTable.PoseDialog.param.Where((pose, i) => pose.usage == 0 && i % 3 != 0).Select(pose => pose.id)] };
+        player.PoseDialog.Dialogs.Open = new() { Id = VelmoraTable.Job.Get((int)EJob.warrior)!.posedialog_id };
+        foreach (var (i, friend) in player.FriendData.Index())
+        {
+            (friend.status, friend.job, friend.friendship, friend.message) = (i % 4 == 3 ? FriendStatus.ONE_WAY_FRIEND_INVITE : FriendStatus.TWO_WAY_FRIEND, friend.KnightData!.Job, i * 90, i == 4);
+            (friend.last_login, friend.EquipmentData) = ($"{VelmoraFormula.UnixTimeNow() - i * 5000}", Wear(friend.job, friend.user_id));
+        }
+    }
+
+    static EquipmentData Wear(EJob job, string uid)
+    {
+        var show = ClassShow.Of(job);
+        ItemData Own(int item) => new() { uid = $"{uid}{item}", item_id = item, amount = 1, info = new() { user_id = uid } };
+        PlayerData.instance.ListItemData.AddRange([Own(show.Helmet), Own(show.Armour)]);
+        return new() { equipment_5 = $"{uid}{show.Helmet}", equipment_6 = $"{uid}{show.Armour}" };
+    }
+
+    /// <summary>Members from the start, of whom the first is closest.</summary>
+    ChivalryUI Meet(int level = 20, params FriendStatus[] friends)
+    {
+        Expect("velmora_avatar", "could not be dressed", "character_", "others/tray", "ChivalryUIAnchor");       // no figures here
+        BeginAs("亞瑟琳");
+        Change<Velmora.Server.Order>(order =>
+        {
+            order.Members.Clear();
+            foreach (var (i, status) in friends.Index())
+                order.Members[Cast.All[i].id] = new Member { Status = status, Since = VelmoraFormula.UnixTimeNow(), Friendship = 50 - i };
+        });
+        Change<Knight>(knight => knight.Exp = VelmoraTable.Character.param.Take(level).Sum(row => row.exp));
+        Change<Bag>(bag =>
+        {
+            bag.Add(VelmoraTable.Item.param.First(item => item.return_id > 0), 3, now: 1);
+            bag.Add(VelmoraTable.Item.Get(ClassShow.Of(EJob.warrior).Armour)!, 1, now: 1);
+        });
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        foreach (HintId page in Enum.GetValues<HintId>())
+            Preferences.Set(CommonFunc.GetStringValue(page) ?? $"{page}", 1);
+        var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == friends.Length, "the order");
+        return order;
+    }
+
+    void Choose(ChivalryUI order, int friend)
+    {
+        PointerEvents.Click(World.All<ChivalryFriendItemUI>()[friend].imageFrame.Object);
+        Player.WaitFor(() => order.IsReady && order.currentFriendData is not null, "the friend");
+    }
+
+    [Fact]
+    public void A_friend_answers_what_was_said_to_it()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        Choose(order, 0);
+        Player.Tap("對話");
+        Player.WaitToSee("說點什麼");
+        Player.Wait(0.5f);
+
+        order.layoutTalk.msgInput.Text = "湯還熱嗎？";
+        Player.Tap("送出");
+        Player.WaitFor(() => order.layoutTalk.msgInput.Text.Length == 0, "the message to be on its way");
+        Assert.True(Player.Sees("湯還熱嗎？"));
+
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Chat.ForEach(answer => answer.create_time = 1));     // it has thought long enough
+        var talk = () => MessageManager.instance.GetMessageList(Cast.All[0].id) ?? [];
+        Player.WaitFor(() => talk().Any(message => !message.isMyMsg), "the answer");
+        Player.WaitToSee(talk()[^1].content);
+    }
+
+    [Fact]
+    public void Whoever_has_not_answered_yet_can_be_asked_again()
+    {
+        var order = Meet(friends: FriendStatus.ONE_WAY_FRIEND_INVITE);
+        Choose(order, 0);
+        Assert.True(Player.Sees("等待回覆"));
+        Player.Tap("對話");
+        Player.WaitToSee($"{order.currentFriendData!.name}還沒回覆邀請");
+        Player.Tap("邀請");
+        Player.WaitToSee("邀請成功送出");
+    }
+
+    [Fact]
+    public void A_present_brings_friends_closer_and_something_back()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        Choose(order, 0);
+        var (friend, before) = (order.currentFriendData!, order.currentFriendData!.friendship);
+        Player.Tap("送禮");
+        Player.WaitToSee("選一樣東西");
+        Player.Wait(0.5f);
+        PointerEvents.Click(World.First<ItemToggle>()!.Object);
+        Player.Tap("送出");
+        Player.WaitFor(() => friend.friendship > before, "a closer friend");
+
+        Player.WaitToSee("收下了你的禮物");
+        Player.Wait(2);
+        Player.Tap("點一下繼續");
+        Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
+        Choose(order, 0);
+        Player.WaitToSee("23:59");
+        Assert.False(order.btnGift.Interactable);
+    }
+
+    [Fact]
+    public void What_a_friend_wore_stays_with_the_player()
+    {
+        var order = Meet(friends: [FriendStatus.TWO_WAY_FRIEND, FriendStatus.TWO_WAY_FRIEND]);
+        Choose(order, 0);
+        var friend = order.currentFriendData!;
+        Player.Tap("自動換裝");
+        Player.WaitToSee("照哪一項換裝？");
+        Player.Tap("攻擊");
+        Player.Tap("換裝");
+        Player.WaitFor(() => PlayerData.instance.ListItemData.Exists(item => item.info?.user_id == friend.user_id), "new clothes");
+        Player.WaitFor(() => order.IsReady, "the friend");
+
+        Player.Tap("資料");
+        Player.Wait(0.5f);
+        order.OnClickBtnIntimate();
+        Player.WaitToSee("結束友誼");
+        Player.Tap("結束友誼");
+        Player.WaitToSee($"要和{friend.name}結束這段友誼嗎？");
+        Player.Tap("確認");
+        Player.WaitFor(() => PlayerData.instance.FriendData.Count == 1, "the parting");
+
+        Assert.DoesNotContain(PlayerData.instance.ListItemData, item => item.info?.user_id == friend.user_id);
+        Player.WaitFor(() => order.IsReady, "the player's own knight");
+        Assert.Null(order.currentFriendData);
+        Assert.False(order.layoutFriendship.ActiveSelf);
+    }
+}

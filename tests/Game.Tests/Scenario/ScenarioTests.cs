@@ -1,0 +1,49 @@
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class ScenarioTests : StageTest
+{
+    [Fact]
+    public void A_dialogue_goes_line_by_line_waits_for_an_answer_and_ends_once()
+    {
+        Expect("dialogbg", "icon_character");
+        var ends = 0;
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(9900, () => ends++);
+        Player.WaitToSee("三百年沒有涼過");
+        Push(scenario, "急件，開門");
+        Push(scenario, "他會晚一點到");
+        Push(scenario, "晚多少？");
+        Push(scenario, "湯還熱。");                                  // it waits
+        Assert.False(Player.Sees("晚三百年"));
+
+        Player.Tap("湯還熱。");
+        Player.WaitToSee("晚三百年");
+        scenario.OnSkip();
+        Player.Tap("確認");
+        Player.WaitFor(() => scenario.IsDestroyed, "the end");
+        Assert.Equal(1, ends);
+    }
+
+    void Push(UIScenario scenario, string next)
+    {
+        Player.Wait(1);
+        Player.TapAt(new(400, 0));
+        Player.WaitToSee(next);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Scenario(Stage stage)
+    {
+        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(9900);
+        stage.Player.Wait(3);
+        for (var i = 0; i < 3; i++)
+        {
+            scenario.OnPush();
+            stage.Player.Wait(1.5f);
+        }
+    }
+}
