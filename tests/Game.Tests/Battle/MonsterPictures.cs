@@ -10,10 +10,10 @@ static class MonsterPictures
 
     [Picture(NeedsWholeGame = true)]
     static void Monsters_strike(Stage stage) =>
-        Show(stage, 8, 2.3f, "v111", "v112", "v121", "v122", "v131", "v132", "v141", "v142", "v151", "v152", "v161", "v171", "v181", "v182", "v201", "v231");
+        Show(stage, 6, 2.3f, "v111", "v112", "v121", "v122", "v131", "v132", "v141", "v142", "v151", "v152", "v161", "v171", "v181", "v182", "v201", "v231");
 
     [Picture(NeedsWholeGame = true)]
-    static void Bosses_strike(Stage stage) => Show(stage, 5, 5.4f, "v119", "v129", "v139", "v149", "v159", "v169", "v179", "v189", "v209", "v239");
+    static void Bosses_strike(Stage stage) => Show(stage, 4, 5.2f, "v119", "v129", "v139", "v149", "v159", "v169", "v179", "v189", "v209", "v239");
 
     /// <param name="room">Metres for each.</param>
     static void Show(Stage stage, int columns, float room, params string[] monsters)
@@ -28,7 +28,7 @@ static class MonsterPictures
         }
         foreach (var animator in animators)
             animator.Play("common");
-        var away = columns * room * 1.13f;
+        var away = columns * room * 1.05f;
         props.Camera.Object.SetParent(null);
         (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, rows * room * .5f, away), new(1, 180, 0));
         stage.Player.Wait(Blow);
