@@ -10,7 +10,7 @@ static class BattleField
     /// <summary>Degrees by which both sides are turned towards each other: not all the way, so that one sees their faces.</summary>
     const float KnightsTurn = 68, EnemiesTurn = -58;
 
-    static readonly Vector3[] Knights = [new(-7.2f, 0, -.5f), new(-5.6f, 0, -2.7f), new(-5.3f, 0, 1.4f), new(-3.8f, 0, -1.3f), new(-2.2f, 0, 1.8f)];
+    static readonly Vector3[] Knights = [new(-6.5f, 0, -.4f), new(-4.75f, 0, -2.7f), new(-4.6f, 0, 1.5f), new(-3.2f, 0, -1.3f), new(-1.65f, 0, 1.9f)];
     static readonly Vector3[] Enemies = [new(3.5f, 0, 2.4f), new(5.6f, 0, .7f), new(1.4f, 0, 1.3f), new(4.4f, 0, .4f), new(4.2f, 0, -2), new(6.5f, 0, -1.8f)];
     static readonly Vector3 Boss = new(4.1f, 0, -1.6f);
     /// <summary>Views of the whole field: from the front, the corners, both sides, and from above.</summary>
