@@ -15,7 +15,7 @@ static class VipPictures
         stage.Player.Wait(0.6f);
     }
 
-    [Picture]
+    [Picture(NeedsWholeGame = true)]
     static void Vip_rises(Stage stage)
     {
         PlayerData.instance.ZelPoint = 100;
