@@ -7,7 +7,9 @@ namespace Velmora.Builder.Checks;
 public sealed class StoryIsWhole : TableCheck
 {
     const int Story = 2;
-    const int FirstBattle = 99;                                     // belongs to the story, but comes before its first chapter
+
+    /// <summary>The quest with which the game begins, before all chapters.</summary>
+    const int FirstQuest = 99;
 
     public override IEnumerable<Fault> Run(Tables tables)
     {
@@ -21,7 +23,7 @@ public sealed class StoryIsWhole : TableCheck
 
         var stages = chapters.SelectMany(VelmoraTableUtility.GetQuestIds).ToLookup(id => id);
         foreach (var quest in tables.Quest.param)
-            if (stages[quest.id].Count() != (quest.type == Story && quest.id != FirstBattle ? 1 : 0))
+            if (stages[quest.id].Count() != (quest.type == Story && quest.id != FirstQuest ? 1 : 0))
                 yield return At(tables.Quest, quest, "stages of the story have type 2 and stand in exactly one chapter.");
     }
 }

@@ -34,6 +34,7 @@ public partial class QuestBattle
         var party = Battle.Setup.Party.Select(UnitOf).OfType<CharacterMain>().ToDictionary(static unit => unit.Fighter);
         foreach (var unit in party.Values)
             unit.Object.SetParent(Assets.Object);
+        SendDanmukuToServer();
         var next = args.stageNum + 1;
         VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(args.sceneId[next])!.scene_name, new BattleMainArgs
         {
@@ -83,8 +84,20 @@ public partial class QuestBattle
             LeaveBattle();
     }
 
+    /// <summary>The stage is over: what the player wrote about skills goes to whom they belong.</summary>
+    void SendDanmukuToServer()
+    {
+        if (Comments.Count > 0)
+            VelmoraMessageMgr.RequestSendBullet(new USendBullet { BulletList = Json.Write(Comments) });
+        Comments.Clear();
+    }
+
     /// <summary>Gives back all that the battle has loaded.</summary>
-    protected void Forget() => Assets.Alive()?.Object.Destroy();
+    protected void Forget()
+    {
+        SendDanmukuToServer();
+        Assets.Alive()?.Object.Destroy();
+    }
 
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()

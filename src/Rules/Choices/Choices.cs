@@ -5,6 +5,8 @@ namespace Velmora.Game;
 /// <summary>Which skill somebody uses: the player's choice, the plan of the strategy book, or a monster's mood.</summary>
 sealed class Choices(Battle battle)
 {
+    const int SkillSlots = 8;
+
     /// <summary>False when the choice isn't open. A choice without a row in the tables costs the turn, so there is no skill then.</summary>
     public bool Choose(Fighter actor, Decision decision, out Entity_Skill.Param? skill)
     {
@@ -20,6 +22,11 @@ sealed class Choices(Battle battle)
         else
         {
             var index = decision.IsPlanned || actor.ObjType != ObjectType.Knight ? Planned(actor) : decision.Skill;
+            if (index is < 0 or >= SkillSlots)
+            {
+                battle.Log($"～～技能 Index {index} 不存在，已使用普攻替代～～");
+                index = 0;
+            }
             if (!battle.SkillCountAvaible(index))
                 return false;
             skill = index < actor.Skills.Count ? actor.Skills[index] : null;

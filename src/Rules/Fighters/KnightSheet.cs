@@ -42,10 +42,10 @@ public sealed record KnightSheet
         Worn = Read<DetailEquipmentData>(opponent.equipment).GetList(), Knowledge = Read<KnowledgeParseData>(opponent.knowledge).ToList(),
     };
 
-    /// <summary>What the nine slots hold. Items that aren't in the bag count for nothing.</summary>
+    /// <summary>What the nine slots hold, up to the first piece that the bag doesn't know.</summary>
     public static List<DetailItemData?> Pieces(EquipmentData equipment, Func<string, ItemData?> itemByUid) =>
     [
-        .. equipment.GetList().Select(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not { } item
+        .. equipment.GetList().TakeWhile(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not null).Select(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not { } item
             ? null
             : new DetailItemData { item_id = item.item_id, level = item.info?.level ?? 0, buff_id = item.info?.buff_id ?? [] }),
     ];

@@ -46,7 +46,9 @@ public sealed partial class S003
         Members[place].OnTweenComplete.Add(() => Talk(place));
     }
 
-    public override void RefreshMemberAvatars(bool updatePlayer)
+    /// <summary>Friends dress as they are now, and those who have left go.</summary>
+    /// <param name="updatePlayer">The player's own knight looks different, too.</param>
+    public void RefreshMemberAvatars(bool updatePlayer)
     {
         if (updatePlayer && Player is { IsAvatarLoading: false } knight)
         {

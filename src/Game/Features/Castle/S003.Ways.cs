@@ -49,10 +49,13 @@ public sealed partial class S003
             VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
     }
 
+    /// <summary>Whoever only comes home finds the hall at once.</summary>
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
     {
+        if (args is not UISceneArgs { UiName: { } name })
+            yield break;
         yield return base.OpenUI(args);
-        if (args is UISceneArgs { UiName: { } name } && Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
+        if (Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
             yield return StartGoto(door.Code);
     }
 

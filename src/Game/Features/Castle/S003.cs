@@ -20,12 +20,15 @@ public sealed partial class S003 : CastleHall
 
     public override int HintGroup => 2;
 
+    VelmoraModelCamera[] Viewers => [FlowerpotCam, SwordCam, WeaponCam];
+
     protected override void FirstActive()
     {
-        foreach (var viewer in (ReadOnlySpan<VelmoraModelCamera?>)[FlowerpotCam, SwordCam, WeaponCam])
-            viewer?.SetActive(false);
+        foreach (var viewer in Viewers)
+            viewer.SetActive(false);
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
+        SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
         SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
         SubscribeEvent(EventID.SetSceneUI, OnZoomIn);
         SubscribeEvent(EventID.PlayerDataLuckyBag, OnPlayerDataLuckyBag);
@@ -51,8 +54,8 @@ public sealed partial class S003 : CastleHall
         yield return base.StartLoad(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, true);
         Run(StartShowMembers());
-        if (FlowerpotCam is not null)
-            yield return FlowerpotCam.InitModel();
+        foreach (var viewer in Viewers)
+            yield return viewer.InitModel();
     }
 
     IEnumerator StartLoadPlayer()
@@ -74,7 +77,12 @@ public sealed partial class S003 : CastleHall
         StandAtEase(knight);
     }
 
-    void OnSetCharacterAvatar(bool isShown) => Player?.SetActive(isShown);
+    /// <summary>One that is being dressed appears by itself.</summary>
+    void OnSetCharacterAvatar(bool isShown)
+    {
+        if (Player is { IsAvatarLoading: false } knight)
+            knight.SetActive(isShown);
+    }
 
     public override void Leave()
     {

@@ -11,7 +11,7 @@ public sealed class UISkill : CharacterPage
     const string Raised = "sound009";
     const int LevelUpEfx = 81031, RankUpEfx = 80131;
     const float EfxTime = 1.2f, RankUpDelay = 1;                    // seconds
-    const float RankUpScale = 500;
+    const float SwordScale = 3, RankUpScale = 500;
 
     public List<SkillToggle> skillToggles = [];
     public List<Label> skillLevels = [];
@@ -106,7 +106,6 @@ public sealed class UISkill : CharacterPage
         Screen.UpdateMarks();
         AudioManager.PlaySound(SoundABName.SoundFxUI, Raised);
         Run(PlayLevelUpEfx(isNewSkill));
-        Sword?.PlayLevelUpEfx();
         if (UISwordCam.GetRank() <= _swordRank)
             return;
         _swordRank = UISwordCam.GetRank();
@@ -116,7 +115,11 @@ public sealed class UISkill : CharacterPage
     IEnumerator PlayLevelUpEfx(bool isNewSkill)
     {
         VelmoraUIRoot.instance.SetEventSystem(false);
-        _particleLoader.Get(LevelUpEfx, effect => effect.Burst(skillToggles[_selectIndex].Object));
+        _particleLoader.Get(LevelUpEfx, effect =>
+        {
+            effect.Burst(skillToggles[_selectIndex].Object);
+            effect.Burst(_sword.Object, SwordScale);
+        });
         yield return Wait.Seconds(EfxTime);
         VelmoraUIRoot.instance.SetEventSystem(true);
         if (isNewSkill)

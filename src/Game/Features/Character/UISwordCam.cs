@@ -1,3 +1,4 @@
+using System.Collections;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -5,32 +6,54 @@ namespace Velmora.Game;
 /// <summary>Shows the sword that stands for the player's skills. It has five looks, from wood to sun.</summary>
 public sealed class UISwordCam : VelmoraModelCamera
 {
+    const string Bundle = "others";
+
     /// <summary>The highest level among the skills from which each look is shown.</summary>
     static readonly int[] Ranks = [0, 3, 5, 7, 10];
 
-    /// <summary>Turns and is pushed back; holds the looks.</summary>
+    /// <summary>Turns and is pushed back; holds the look.</summary>
     public SceneObject Sword = null!;
 
-    /// <summary>One for each rank.</summary>
-    public List<SceneObject> Looks = [];
-
-    /// <summary>Sparks of the hall that play when a skill rises.</summary>
-    public ParticleSystem? LevelUpEfx;
-
     int _rank;
+    (string Name, SceneObject Model)? _look;
 
     public static int GetRank() => Array.FindLastIndex(Ranks, static level => PlayerData.instance.Skills.Max(static skill => skill?.level ?? 0) >= level);
 
-    protected override void FirstActive() => Show(GetRank());
+    public override IEnumerator InitModel() => StartShow(GetRank());
 
-    public void RankUp() => Show(Math.Min(_rank + 1, Looks.Count - 1));
+    public void RankUp() => Run(StartShow(Math.Min(_rank + 1, Ranks.Length - 1)));
 
-    void Show(int rank)
+    IEnumerator StartShow(int rank)
     {
         _rank = rank;
-        for (var i = 0; i < Looks.Count; i++)
-            Looks[i].SetActive(i == rank);
+        var name = $"skillsword_{rank}";
+        yield return ResourceManager.StartLoad<SceneObject>(Bundle, name, (_, _, template) =>
+        {
+            if (template is null)
+                return;
+            Drop();
+            if (IsDestroyed)
+            {
+                ResourceManager.Unload(Bundle, name);
+                return;
+            }
+            _look = (name, template.Copy(Sword));
+            _look.Value.Model.SetLayerBelow(Layers.ModelToRenderTexture);
+        });
     }
 
-    public void PlayLevelUpEfx() => LevelUpEfx?.Play();
+    void Drop()
+    {
+        if (_look is not { } look)
+            return;
+        look.Model.Alive()?.Destroy();
+        ResourceManager.Unload(Bundle, look.Name);
+        _look = null;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Drop();
+    }
 }

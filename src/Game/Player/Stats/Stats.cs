@@ -17,8 +17,7 @@ public static class OwnStats
             var unknown = data.GetList().Find(static uid => !string.IsNullOrEmpty(uid) && PlayerData.instance.GetItemByUid(uid) is null);
             if (unknown != null)
                 Log.Error($"道具箱找不到裝備:{unknown}");
-            var known = unknown == null ? Pieces(data) : Pieces(data).Take(data.GetList().IndexOf(unknown));
-            stats.SetByEquipment(VelmoraTable.Item, VelmoraTable.Character, known.OfType<DetailItemData>());
+            stats.SetByEquipment(VelmoraTable.Item, VelmoraTable.Character, Pieces(data).OfType<DetailItemData>());
         }
 
         /// <summary>Adds what remodels, whole sets and knowledge give, so pages call it on a copy.</summary>

@@ -6,17 +6,13 @@ namespace Velmora.Game;
 /// <summary>The castle's hall, as the screens know it that open there: the player's own knight, and viewers for what they show.</summary>
 public abstract class CastleHall : VelmoraNpcSceneBase
 {
-    public VelmoraModelCamera? FlowerpotCam, SwordCam, WeaponCam;
+    public VelmoraModelCamera FlowerpotCam = null!, SwordCam = null!, WeaponCam = null!;
 
     /// <summary>The hall while the player is there.</summary>
     public static CastleHall? Instance => World.First<CastleHall>();
 
     /// <summary>The player's knight; none until it has come.</summary>
     public VelmoraAvatar? Player { get; protected set; }
-
-    /// <summary>Friends dress as they are now, and those who have left go.</summary>
-    /// <param name="updatePlayer">The player's own knight looks different, too.</param>
-    public abstract void RefreshMemberAvatars(bool updatePlayer);
 
     /// <summary>Shows the knight in its place, at ease.</summary>
     public void ShowPlayer()
