@@ -8,6 +8,18 @@ public sealed class InventoryTests : JourneyTest
 {
     [Picture] static void Bag(Stage stage) => Open(stage);
 
+    [Picture(NeedsWholeGame = true)]
+    static void BagInTown(Stage stage)
+    {
+        stage.EnterTown("s012");
+        SampleBag.Fill(126);
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Inventory)!, 1);
+        stage.Player.Wait(1);
+        stage.Player.Tap("背包");
+        stage.Player.WaitFor(static () => UICanvasBase.GetUI<InventoryUI>() is { uiCanvasGroup.Alpha: 1 }, "the bag");
+        stage.Player.Wait(1);
+    }
+
     [Picture]
     static void BagDescribes(Stage stage)
     {

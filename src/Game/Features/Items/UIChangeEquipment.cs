@@ -38,18 +38,18 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         CreatePool();
     }
 
-    public void Open(int id, FriendData? friendData, ItemData? itemData)
+    public void Open(int slot, FriendData? friend, ItemData? worn)
     {
         imageBg?.IsEnabled = false;
-        (_equipmentId, _friendData, _newWeaponData) = ((WeaponPosition)id, friendData, null);
-        _equipmentData = (friendData is null ? PlayerData.instance.EquipmentData : friendData.EquipmentData) ?? new();
-        _oldWeaponData = itemData is null ? null : new Equipment(itemData);
+        (_equipmentId, _friendData, _newWeaponData) = ((WeaponPosition)slot, friend, null);
+        _equipmentData = (friend is null ? PlayerData.instance.EquipmentData : friend.EquipmentData) ?? new();
+        _oldWeaponData = worn is null ? null : new Equipment(worn);
         if (_oldWeaponData is null)
             _currentInfo.SetActive(false);
         else
             _currentInfo.Set(_oldWeaponData, null);
         NothingWorn.SetActive(_oldWeaponData is null);
-        ChooseOrder(itemData?.Param);
+        ChooseOrder(worn?.Param);
         CreateEquipmentList();
         Open();
     }
@@ -65,7 +65,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         yield return base.StartClose();
     }
 
-    /// <summary>Somebody else's choice in the list: beside what is worn it says what would change.</summary>
+    /// <summary>A piece of the list was chosen: beside what is worn it says what would change.</summary>
     void Select(Equipment piece)
     {
         _newWeaponData = piece;

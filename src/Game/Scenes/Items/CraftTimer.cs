@@ -34,6 +34,7 @@ public static class CraftTimer
         while (PlayerData.instance.ListForgingItemData.FirstOrDefault() is { } seat && seat.deadline > VelmoraFormula.UnixTimeNow())
             yield return Wait.RealSeconds(1);
         watch.IsCrafting = false;
-        EventManager.Send(EventID.CraftComplete);
+        if (PlayerData.instance.ListForgingItemData.Count > 0)      // else it has been fetched already
+            EventManager.Send(EventID.CraftComplete);
     }
 }

@@ -88,6 +88,7 @@ public sealed class UICreateEquipment : Component
     {
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || !IsActive)
             return;
+        StopForge();
         var made = Item.Of(reply.AddItem!);
         if (made is not Equipment)
             made.Amount = reply.Amount;
