@@ -10,6 +10,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["content"] = ContentBench.Run,
     ["fight"] = FightBench.Run,
     ["frame"] = FrameBench.Run,
+    ["hud"] = HudBench.Run,
     ["items"] = ItemsBench.Run,
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
@@ -20,7 +21,7 @@ var measurements = new Dictionary<string, Func<int>>
 };
 
 GameParts.Load();
-string[] drawing = ["avatar", "fight", "frame", "items", "screen", "smooth", "start", "text"];
+string[] drawing = ["avatar", "fight", "frame", "hud", "items", "screen", "smooth", "start", "text"];
 
 if (args.Length == 1 && measurements.TryGetValue(args[0], out var run))
     return drawing.Contains(args[0]) && VirtualScreen.IsMissing ? VirtualScreen.Run(args[0]) : run();

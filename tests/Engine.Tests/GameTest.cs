@@ -38,9 +38,24 @@ public abstract class GameTest : IDisposable
     {
         Host.Dispose();
         Log.Written -= Collect;
-        Directory.Delete(Folder, recursive: true);
+        DeleteFolder();
         var faults = _errors.FindAll(line => !_expected.Exists(line.Contains));
         Assert.True(faults.Count == 0, $"The game logged errors that this test doesn't expect:\n{string.Join('\n', faults)}");
+    }
+
+    /// <summary>A download may still be writing its last bytes there.</summary>
+    void DeleteFolder()
+    {
+        for (var tries = 1; ; tries++)
+            try
+            {
+                Directory.Delete(Folder, recursive: true);
+                return;
+            }
+            catch (IOException) when (tries < 20)
+            {
+                Thread.Sleep(50);
+            }
     }
 }
 

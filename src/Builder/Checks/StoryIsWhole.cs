@@ -8,6 +8,9 @@ public sealed class StoryIsWhole : TableCheck
 {
     const int Story = 2;
 
+    /// <summary>The quest with which the game begins, before all chapters.</summary>
+    const int FirstQuest = 99;
+
     public override IEnumerable<Fault> Run(Tables tables)
     {
         var chapters = tables.MainStory.param;
@@ -20,7 +23,7 @@ public sealed class StoryIsWhole : TableCheck
 
         var stages = chapters.SelectMany(VelmoraTableUtility.GetQuestIds).ToLookup(id => id);
         foreach (var quest in tables.Quest.param)
-            if (stages[quest.id].Count() != (quest.type == Story ? 1 : 0))
+            if (stages[quest.id].Count() != (quest.type == Story && quest.id != FirstQuest ? 1 : 0))
                 yield return At(tables.Quest, quest, "stages of the story have type 2 and stand in exactly one chapter.");
     }
 }

@@ -48,7 +48,7 @@ sealed class SkillEffects : IMaker
             yield return new($"effect_camera/grand_{id}_camera.xml", $"{place}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
                   <Animator pos="{place} 0 0" controller="effect/grand#grand">
-                    <Camera name="Camera" rot="7 180 0" fieldOfView="36"/>
+                    <Camera name="Camera" rot="13 180 0" fieldOfView="36"/>
                   </Animator>
                 </Object>
                 """));

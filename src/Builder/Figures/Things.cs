@@ -102,8 +102,8 @@ public sealed class Things : IMaker
                 .Move(0, 0, .12f), Gold);
         Clip Unwrapped(string clip, bool isLiked) => Poses.Through(clip, (0, Lid(0, 0, -.3f)), (.3f, Lid(0, .02f, .1f)), (.7f, Lid(0)),
             (1.0f, Lid(isLiked ? 130 : 40, isLiked ? .06f : 0, .1f)), (2.0f, Lid(isLiked ? 120 : 10)), (2.8f, Lid(isLiked ? 120 : 0)));
-        return box.Make([new("closed", 1, _ => new Pose()), Unwrapped("boy_stand11", true), Unwrapped("boy_stand12", false), Unwrapped("girl_stand11", true),
-            Unwrapped("girl_stand12", false)]);
+        return box.Make([new("closed", 1, _ => new Pose()), Unwrapped("boy_stand11", false), Unwrapped("boy_stand12", true), Unwrapped("girl_stand11", false),
+            Unwrapped("girl_stand12", true)]);
     }
 
     static Model Bean(string name, Vector3 color) => new Model(name)

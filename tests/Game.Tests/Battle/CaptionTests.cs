@@ -12,7 +12,7 @@ public sealed class CaptionTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void CaptionComments(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, First);
+        var battle = FightOnStage.Begin(stage, First);
         var knight = battle.characList[0];
         var skill = VelmoraTable.Skill.Get(knight.Fighter.Skills[1]!.id)!;
         Comment(battle, skill.id, "冷氣不用開了 高估 1", "她真的有查 柯氣 0", "我的湯也冷靜了 溫吞 4", "五分鐘到了叫我 賴床 5");
@@ -23,7 +23,7 @@ public sealed class CaptionTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void CaptionInput(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, First);
+        var battle = FightOnStage.Begin(stage, First);
         stage.Open<DanmakuInput>(DanmakuInput.ASSET_NAME, input => input.Set(battle, battle.characList[0], battle.characList[0].Fighter.Skills[1]!.id));
         stage.Player.Tap("Color_4");
         stage.Player.Tap("contentInput");

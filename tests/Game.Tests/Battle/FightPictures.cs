@@ -1,3 +1,5 @@
+using Velmora.Engine;
+
 namespace Velmora.Game.Tests;
 
 /// <summary>Fights as they look, with everything that belongs to them.</summary>
@@ -21,5 +23,21 @@ static class FightPictures
         var battle = FightOnStage.Begin(stage, 99);
         battle.CheckSkillAnimationAndGoOn(1);
         stage.Player.Wait(.8f);
+    }
+
+    /// <summary>The last skill of a class, seen through its own camera as the blow lands.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Fight_last_skill(Stage stage)
+    {
+        const int last = 7;
+        var battle = FightOnStage.Enter(stage, 99);
+        foreach (var taken in PlayerData.instance.FriendData.Select(static friend => friend.BattleData!).Append(PlayerData.instance.BattleData!))
+            taken.skill_01 = last;
+        battle.StartMainBattle();
+        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        // Who hasn't taken it along goes first.
+        stage.Player.WaitFor(() => battle.CheckSkillAnimationAndGoOn(last) || battle.CheckSkillAnimationAndGoOn(0) && false, "somebody with that skill", 120);
+        stage.Player.WaitFor(static () => World.Find("blow") is { IsActive: true }, "the blow", 20);
+        stage.Player.Wait(.12f);
     }
 }

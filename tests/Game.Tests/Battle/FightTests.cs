@@ -26,7 +26,9 @@ public sealed class FightTests : WholeGameTest
             Player.Tap(choice);
         }
         Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Battle!.IsAutoBattle = true;
+        Player.Tap(Battle!.battleUIRef!.SkillItemList[0].SkillIcon);
+        Assert.False(Battle.IsChoosing);
+        Player.Tap("自動");
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);

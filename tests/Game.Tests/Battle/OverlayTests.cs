@@ -14,7 +14,7 @@ public sealed class OverlayTests : StageTest
     static void Strike(Stage stage, int quest)
     {
         PlayerData.instance.RecordData.MainStory.complete[quest] = 1;   // its story has been told
-        var battle = FightPictures.Begin(stage, quest);
+        var battle = FightOnStage.Begin(stage, quest);
         battle.CheckSkillAnimationAndGoOn(0);
         stage.Player.WaitFor(() => battle.deadList.Count > 0 || battle.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound");
         stage.Player.Wait(.3f);
@@ -23,7 +23,7 @@ public sealed class OverlayTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void OverlayBanner(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, First);
+        var battle = FightOnStage.Begin(stage, First);
         battle.dmgUIRef!.PlayHUD("戰鬥開始", 1, blackOut: false);
         stage.Player.Wait(.85f);
     }
@@ -31,7 +31,7 @@ public sealed class OverlayTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void OverlayDialog(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, First);
+        var battle = FightOnStage.Begin(stage, First);
         battle.battleUIRef!.Close();
         Scheduler.Run(battle.dmgUIRef!.SetDialog(isStart: true, 2055, 0));
         stage.Player.Wait(1.5f);
@@ -41,7 +41,7 @@ public sealed class OverlayTests : StageTest
     static void OverlayLine(Stage stage)
     {
         PlayerData.instance.RecordData.MainStory.complete[WithBoss] = 1;
-        var battle = FightPictures.Begin(stage, WithBoss);
+        var battle = FightOnStage.Begin(stage, WithBoss);
         battle.IsAutoBattle = true;
         stage.Player.WaitFor(() => battle.dmgUIRef!.monsterDialogObj.AnchoredPosition.X > 0, "a monster's line", 120);
         stage.Player.Wait(.5f);

@@ -75,7 +75,7 @@ public sealed class ResultTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void Result_on_stage(Stage stage)
     {
-        var battle = FightPictures.Begin(stage, 99);
+        var battle = FightOnStage.Begin(stage, 99);
         battle.battleUIRef!.Close();
         battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
@@ -248,7 +248,7 @@ public sealed class ResultTests : StageTest
     [Fact]
     public void A_new_vip_level_and_the_last_word_come_before_the_way_back()
     {
-        Expect(Unseen);
+        Expect([.. Unseen, "910309", "RequestGetVip"]);                           // what the VIP level opens is asked of a server
         var left = 0;
         var quest = VelmoraTable.Quest.Get(Quest)!;
         quest.reward_dialog_id = VelmoraTable.Dialog.param.First(static dialog => dialog.dialog_a.Length > 0).id;
@@ -256,10 +256,12 @@ public sealed class ResultTests : StageTest
         {
             var screen = Fight(Stage, friends: 1);
             PlayerData.instance.GuideRecord = [];
-            (PlayerData.instance.OldVipLevel, PlayerData.instance.VipLevel) = (1, 2);           // its screen isn't here
+            (PlayerData.instance.OldVipLevel, PlayerData.instance.VipLevel) = (1, 2);
             screen.Appear(2, Won(), () => left++);
             Player.WaitFor(() => screen.CurStep == 2 && screen.FullScreenInput.ActiveSelf, "the deeds");
             screen.NextStep();
+            Player.WaitFor(() => UICanvasBase.LoadedUIs.Any(static popup => popup is { uiName: "UIVipUpgrade", IsActive: true }), "the new VIP level");
+            screen.NextStep();                                              // as that one does at its end
             Player.WaitFor(() => UICanvasBase.GetUI<FullScreenInfoUI>() is { IsLocking: false }, "the last word");
             Assert.Equal(0, left);
             UICanvasBase.GetUI<FullScreenInfoUI>()!.GoBack();

@@ -59,7 +59,7 @@ static class SkillPictures
         var isForAll = VelmoraTable.Skill.param.Find(skill => skill.posedialog_id == pose.id)!.skill_type is 4;
         foreach (var (monster, spot) in new[] { ("v121", "EnemyPos_0"), ("v122", "EnemyPos_1"), ("v121", "EnemyPos_2") })
             props.Load("monster", monster, props.Spot(spot));
-        var place = isForAll ? World.Find("platformRef")! : props.Spot("EnemyPos_0");
+        var place = isForAll ? World.Find("platform")! : props.Spot("EnemyPos_0");
         var (effect, camera) = (props.Load("effect", pose.range_effect, place), props.Load("effect_camera", pose.range_effect + "_camera", place));
         effect.SetActive(false);
         camera.SetActive(false);

@@ -72,12 +72,7 @@ public sealed class SmithyTests : JourneyTest
     }
 
     /// <summary>With all tabs, as late in the story.</summary>
-    static UISmithy OpenAll(Stage stage)
-    {
-        var screen = Open(stage);
-        PlayerData.instance.RecordData.QuestList = [2156, 2456];
-        return screen;
-    }
+    static UISmithy OpenAll(Stage stage) => Open(stage, 2156, 2456);
 
     static void Tap(Stage stage, Func<EquipmentToggle, bool> which)
     {
@@ -85,10 +80,11 @@ public sealed class SmithyTests : JourneyTest
         stage.Player.Wait(.3f);
     }
 
-    static UISmithy Open(Stage stage)
+    static UISmithy Open(Stage stage, params int[] cleared)
     {
         CastlePictures.Enter(stage);
         SampleBag.Fill(200);
+        PlayerData.instance.RecordData.QuestList.AddRange(cleared);
         PlayerData.instance.Diamond = 12_480;
         var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);

@@ -109,4 +109,20 @@ public sealed class PurchaseTests : JourneyTest
         Assert.Equal(before + Worth, Diamonds);
         Assert.False(Player.Sees("加贈 60"));                        // the bonus was for the first time
     }
+
+    [Fact]
+    public void A_store_that_was_out_of_reach_at_the_sign_in_is_asked_again_by_the_mall()
+    {
+        Expect(Adverts, "http.error", "找不到store商品資訊");
+        NetworkConnectSettings.Use(Road.Address + "/index.php", NetworkConnectSettings.AssetBundleServer, Road.Address + "/nowhere/");
+        BeginAs("亞瑟");
+        Player.WaitFor(() => Lines.Any(static line => line.Contains("Billing failed")), "the store's silence");
+        NetworkConnectSettings.Use(Road.Address + "/index.php", NetworkConnectSettings.AssetBundleServer, Road.Address + "/content/");
+
+        Preferences.Set("hint_mall", 1);
+        Stage.Open<MallUI>(MallUI.ASSET_NAME).OnClickBtnClose();
+        Player.Wait(1);
+        OpenMall();
+        Player.WaitToSee(Price);
+    }
 }

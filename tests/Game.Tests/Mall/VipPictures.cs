@@ -15,6 +15,17 @@ static class VipPictures
         stage.Player.Wait(0.6f);
     }
 
+    [Picture]
+    static void Vip_rises(Stage stage)
+    {
+        PlayerData.instance.ZelPoint = 100;
+        PlayerData.instance.ZelPoint = 625;
+        stage.Load<UIVipUpgrade>(UIVipUpgrade.ASSET_NAME).Open(null);
+        stage.Player.Wait(0.5f);
+        VelmoraUIRoot.instance.uiNetworkMsgBox.WithdrawAll();       // there is no server
+        stage.Player.Wait(3);
+    }
+
     static UIVip Open(Stage stage)
     {
         Preferences.Set("hint_vip", 1);

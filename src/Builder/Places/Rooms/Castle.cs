@@ -72,7 +72,7 @@ static class Castle
         hall.Spot("chest", -4.95f, 0, -.35f, 26);
         hall.View("chest_view", new(-3, 2.2f, 3.8f), new(-4.7f, .9f, -.35f));
         Thing(hall, "smithy", 7.85f, -4.4f, -Hall.Turn);
-        hall.View("smithy_view", new(4.4f, 1.9f, -1), new(7.6f, 1.4f, -4.2f));
+        hall.View("smithy_view", new(4.4f, 1.9f, -1), new(6.8f, 1.8f, -5));         // the anvil at the right, beside the screen's list
         Thing(hall, "roundTable", 4.75f, -5.7f, 0);
         hall.View("roundTable_view", new(4.1f, 1.8f, -.8f), new(4.7f, 1.5f, -5.7f));
         Thing(hall, "gacha", 5.55f, .55f, -20);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -7,7 +8,7 @@ namespace Velmora.Game;
 /// <summary>Shows effects by their names, at somebody's feet. One that is missing is left out.</summary>
 public sealed class BattleEffects : Component
 {
-    const string Effect = "effect";
+    const string Effect = "effect", EffectCamera = "effect_camera";
 
     /// <summary>Seconds after which the last particle of any effect has gone.</summary>
     const float LongEnough = 5;
@@ -26,6 +27,28 @@ public sealed class BattleEffects : Component
             yield return Wait.Seconds(after);
         SceneObject? shown = null;
         yield return Attach(name, at, made => shown = made);
+        shown?.Rotation = Quaternion.Identity;              // towards the player, wherever those look whom it strikes
+        yield return shown is null ? null : End(shown, seconds);
+    }
+
+    /// <summary>Shows an effect, and hands out the camera made for it; nothing when it has none.</summary>
+    public IEnumerator StartShowWithCamera(string name, SceneObject at, float seconds, Action<SceneObject> filmed)
+    {
+        yield return Assets.Load<SceneObject>(EffectCamera, name + "_camera", template =>
+        {
+            if (template?.Copy(at, active: false) is not { } view)
+                return;
+            view.GetBelow<Camera>(includeInactive: true)?.IsEnabled = false;         // the battle's own camera looks through it
+            view.Rotation = Quaternion.Identity;
+            view.SetActive(true);
+            filmed(view);
+            Run(End(view, seconds));
+        });
+        Show(name, at, seconds: seconds);
+    }
+
+    static IEnumerator End(SceneObject shown, float seconds)
+    {
         yield return Wait.Seconds(seconds);
         shown.Alive()?.Destroy();
     }

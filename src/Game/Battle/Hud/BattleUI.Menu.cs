@@ -14,7 +14,7 @@ public sealed partial class BattleUI
     public Toggle AutoToggleBtn = null!, menuToggle = null!;
     public SceneObject autoBlockObj = null!, autoNote = null!, extraMenu = null!, questAreaObj = null!;
     public UIRect slideMenuObj = null!, missonObj = null!, challengeInfoObj = null!, AutoStartBoard = null!;
-    public Button leaveBattleBtn = null!, strategyBtn = null!, AutoStartButton = null!;
+    public Button leaveBattleBtn = null!, AutoStartButton = null!;
     public Label missonNameText = null!, challengeNameText = null!, challengeHintText = null!, challengeCmdValueText = null!, challengeKillValueText = null!;
     public BattleQuestInfo questPanel = null!;
     public Image[] stateImages = [], stateBars = [];
@@ -25,7 +25,6 @@ public sealed partial class BattleUI
     public void InitQuestInfo()
     {
         leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
-        strategyBtn.SetActive(Exists(UIStrategyBook.ASSET_NAME));
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
         if (VelmoraSettingsBase.AutoBattleOn)

@@ -2,10 +2,11 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The face of whoever takes part in a battle: a knight's portrait, or a monster's picture.</summary>
+/// <summary>The face of whoever takes part in a battle: a knight's portrait, a monster's picture, or the class of a stranger.</summary>
 public sealed class FighterFace : Component
 {
-    const string Characters = "icon_character/pack";
+    const string Characters = "icon_character/pack", Classes = "icon_job/pack";
+    const int FirstClass = 30;
 
     public RawImage Portrait = null!;
     public LoadSprite Picture = null!;
@@ -22,6 +23,8 @@ public sealed class FighterFace : Component
         Picture.SetActive(!isKnight);
         if (isKnight)
             portraits.Show(fighter.Uid, Portrait);
+        else if (fighter.monsterId == 0)
+            Picture.LoadResource(Classes, $"sign_status_{FirstClass + (int)fighter.JOB}");
         else if (VelmoraTable.Monster.Get(fighter.monsterId) is { } row)
             Picture.LoadResource(Characters, row.tex_id);
     }

@@ -61,7 +61,8 @@ public sealed partial class DamageUI
     /// <summary>The bar runs from one share to what the monster has now. A boss keeps it, others have it for a moment.</summary>
     void SetMultiLayerHpBar(CharacterMain monster, float from)
     {
-        var layers = Math.Max(VelmoraTable.Monster.Get(monster.Fighter.monsterId)?.hp_count ?? 1, 1);
+        var id = monster.Fighter.monsterId;                       // opponents in the arena have none
+        var layers = id == 0 ? 1 : Math.Max(VelmoraTable.Monster.Get(id)?.hp_count ?? 1, 1);
         _barOf = monster;
         monsterNameText.Text = monster.Fighter.Name;
         monsterFace.Show(monster.Fighter, _portraits);

@@ -25,7 +25,7 @@ public sealed partial class DamageUI
             next = line.next_a_id;
             yield return Tell(line);
         }
-        touchBtn.Interactable = false;
+        SetTouchBtn(false);
         VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
         Band(isShown: false);
         if (isStart)
@@ -52,13 +52,17 @@ public sealed partial class DamageUI
         VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
         (line.pic_id.Length > 0 ? scenarioBubble : scenarioNarration).Copy(scenarioDialogAnchor, active: true).Set(line, portrait);
         dialogSign.SetActive(line.next_a_id != 0);
-        (_isTouched, touchBtn.Interactable) = (false, true);
+        _isTouched = false;
+        SetTouchBtn(true);
         yield return Wait.Until(() => _isTouched);
         if (portrait is not null)
             ResourceManager.Unload(Characters, line.pic_id);
     }
 
     public void OnTouch() => _isTouched = true;
+
+    /// <summary>Only while there is something to tap away it keeps touches from the HUD.</summary>
+    void SetTouchBtn(bool active) => touchBtn.Interactable = touchBtn.TargetGraphic!.CatchesTouches = active;
 
     void Band(bool isShown)
     {

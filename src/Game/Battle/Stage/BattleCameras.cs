@@ -49,6 +49,13 @@ public sealed class BattleCameras : Component
         _lastCut = GameTime.SinceStart;
     }
 
+    /// <summary>Stands where a camera stands that an effect has brought along.</summary>
+    public void LookThrough(Camera other)
+    {
+        Place(other.Object.Position, other.Object.Rotation);
+        Get<Camera>()!.FieldOfView = other.FieldOfView;
+    }
+
     public void ShakeCamera(float delta) => Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
 
     /// <summary>The quest films three places of monsters; the others share them.</summary>

@@ -51,15 +51,23 @@ public partial class QuestBattle
         {
             YouAreSoLonely(use, isAlone: true);
             talkUIRef?.SetSkillDetail(use);
+            var landsLater = pose.range_effect.Length > 0;
             yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
             {
+                if (landsLater)
+                    return;
                 YouAreSoLonely(use, isAlone: false);
                 Strike(use, pose);
             });
             talkUIRef?.CloseAllDanmuku();
+            if (landsLater)
+            {
+                YouAreSoLonely(use, isAlone: false);
+                yield return PlayAfterSkillEffect(use, pose, () => Strike(use, pose));
+            }
         }
         avatar?.SwitchWeaponByLimit(VelmoraTable.PoseDialog.Get(avatar.AnimatorBody.GetInteger("battleState"))?.weapon ?? 0);
-        if (pose.range_effect.Length > 0)
+        if (isSeenAtOnce && pose.range_effect.Length > 0)
             yield return PlayAfterSkillEffect(use, pose);
         yield return Deaths();
         if (use.IsAdvisers)
@@ -174,14 +182,28 @@ public partial class QuestBattle
         }
     }
 
-    /// <summary>What remains of a skill for a while, over its target or the whole field.</summary>
-    IEnumerator PlayAfterSkillEffect(SkillUse use, Entity_PoseDialog.Param pose)
+    /// <summary>What follows a skill, over its target or the whole field, seen through the camera that it brings along.</summary>
+    /// <param name="atBlow">Runs a second before the end.</param>
+    IEnumerator PlayAfterSkillEffect(SkillUse use, Entity_PoseDialog.Param pose, Action? atBlow = null)
     {
+        const float blowBeforeEnd = 1;
         var at = use.Targets.Count == 1 ? use.Targets[0].Object : Object.FindSpot("platform") ?? Object;
-        Effects.Show(pose.range_effect, at, seconds: pose.range_time + .5f);
+        SceneObject? view = null;
+        yield return Effects.StartShowWithCamera(pose.range_effect, at, pose.range_time + .5f, shown => view = shown);
+        var camera = view?.GetBelow<Camera>();
+        if (camera is null)
+            Cameras?.GoToAerialViewCamera();
         if (pose.range_sound.Length > 0)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
-        yield return Wait.Seconds(pose.range_time);
+        for (var left = pose.range_time - blowBeforeEnd; left > 0; left -= GameTime.Delta)
+        {
+            if (camera.Alive() is { } eye)
+                Cameras?.LookThrough(eye);
+            yield return null;
+        }
+        atBlow?.Invoke();
+        yield return Wait.Seconds(blowBeforeEnd);
+        Cameras?.GoToAerialViewCamera();
     }
 
     /// <summary>An adviser comes for one skill, and stands in front of the knight whom it helps.</summary>

@@ -13,9 +13,7 @@ static class Movement
 
     /// <summary>Winners are heard through what they say.</summary>
     const string Silent = "WinPose";
-
-    /// <summary>Knights have a voice of their own in these movements, whatever their class.</summary>
-    static readonly string[] Cries = ["hurt", "death"];
+    static readonly char[] Digits = [.. "0123456789"];
 
     /// <summary>Ends with the movement, or when another one takes its place.</summary>
     /// <param name="trigger">Of the figure's animator.</param>
@@ -64,10 +62,12 @@ static class Movement
     /// <summary>Sounds are named after the movement and who makes it.</summary>
     static void Sound(CharacterMain unit, string clip)
     {
-        if (clip.StartsWith(Silent, StringComparison.Ordinal))
+        var movement = clip.TrimEnd(Digits);                // that of the class
+        if (movement == Silent)
             return;
-        var cry = unit.Get<VelmoraAvatar>() is null ? null : Array.Find(Cries, cry => clip.StartsWith(cry, StringComparison.OrdinalIgnoreCase));
-        var sound = cry is null ? $"{clip}_{Code(unit)}" : $"{cry}_{(unit.Get<VelmoraAvatar>()!.KnightData.Gender == EGender.Female ? "G" : "B")}";
+        var sound = movement is "Hurt" or "Death" && unit.Get<VelmoraAvatar>() is { } avatar
+            ? $"{movement.ToLowerInvariant()}_{(avatar.KnightData.Gender == EGender.Female ? "G" : "B")}"
+            : $"{clip}_{Code(unit)}";
         AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, sound);
     }
 

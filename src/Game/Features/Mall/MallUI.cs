@@ -48,6 +48,7 @@ public sealed class MallUI : UICanvasBase, IHasTabs
 
     public IEnumerator StartOpenWithTab(int tabType)
     {
+        VelmoraIAP.instance.Connect();                              // it may have been out of reach at the sign-in
         BlurScene();
         OnPlayerDataDiamond(0);
         OnPlayerDataTopaz(PlayerData.instance.Topaz);

@@ -16,9 +16,6 @@ public sealed class UISmithy : UICanvasBase
     public UIHintButton HintBtn = null!;
     public VelmoraTab ImproveTab = null!, CraftTab = null!, RemodelTab = null!;
 
-    /// <summary>Stands below the piece.</summary>
-    public LoadSprite AnvilPicture = null!;
-
     /// <summary>The piece on the anvil, as the hall's camera sees it.</summary>
     public RawImage Model = null!;
 
@@ -37,7 +34,6 @@ public sealed class UISmithy : UICanvasBase
         OnBalance(default);
         foreach (var (tab, hint) in new[] { (ImproveTab, HintId.Smithy_Improve), (CraftTab, HintId.Smithy_Craft), (RemodelTab, HintId.Smithy_Remodel) })
             tab.Clicked += () => OnTab(hint);
-        AnvilPicture.LoadResource("icon_hub/pack", "anvil");
     }
 
     void OnTab(HintId hint)

@@ -4,19 +4,15 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Tells that the VIP level has risen, and what each new level brings. A tap hurries the list, and closes the screen once all is there.</summary>
-public sealed class UIVipUpgrade : UIBlurCanvasBase, IPointerClick, IFollowUp
+/// <summary>Tells that the VIP level has risen, and what each new level brings.</summary>
+public sealed class UIVipUpgrade : UIRewardsBase, IFollowUp
 {
     public const string ASSET_NAME = "UIVipUpgrade";
 
     public Label OldName = null!, OldLevel = null!, NewName = null!, NewLevel = null!;
-    public VelmoraRewardScrollView ScrollView = null!;
 
     /// <summary>The row that is copied.</summary>
     public UIVipLevelInfo RewardModel = null!;
-
-    /// <summary>Taps on them don't close it.</summary>
-    public List<SceneObject> CloseExcludeObjects = [];
 
     /// <summary>Seconds in which a tap that was meant for something else does nothing.</summary>
     public float LockInputDuration = 1;
@@ -63,14 +59,10 @@ public sealed class UIVipUpgrade : UIBlurCanvasBase, IPointerClick, IFollowUp
         IsLocking = false;
     }
 
-    public void OnPointerClick(PointerEvent e)
+    public override void OnPointerClick(PointerEvent e)
     {
-        if (IsLocking)
-            return;
-        if (ScrollView.IsPoping)
-            ScrollView.Skip();
-        else if (e.Pressed is null || !CloseExcludeObjects.Contains(e.Pressed))
-            Run(StartCloseAndUnload());
+        if (!IsLocking)
+            base.OnPointerClick(e);
     }
 
     public override IEnumerator StartClose()

@@ -17,6 +17,7 @@ public sealed class VelmoraIAP : TSingleton<VelmoraIAP>, IStoreListener
     ];
 
     IStore? m_Controller;
+    bool _isConnecting;
     string? m_PurchaseInProgress;                           // its payload
     Action<StorePurchase>? onPurchaseSucceed, _onFoundOpen;
     Action<PurchaseFailureReason>? onPurchaseFail;
@@ -38,7 +39,16 @@ public sealed class VelmoraIAP : TSingleton<VelmoraIAP>, IStoreListener
         if (m_Controller is { } store)
             store.ReportOpenPurchases();
         else
-            new LocalStore().Initialize(Products, this);
+            Connect();
+    }
+
+    /// <summary>Asks the store what it sells, unless it has said so.</summary>
+    public void Connect()
+    {
+        if (m_Controller is not null || _isConnecting)
+            return;
+        _isConnecting = true;
+        new LocalStore().Initialize(Products, this);
     }
 
     /// <summary>None before the store has answered, and for what it doesn't sell.</summary>
@@ -64,13 +74,14 @@ public sealed class VelmoraIAP : TSingleton<VelmoraIAP>, IStoreListener
 
     public void OnInitialized(IStore controller)
     {
-        m_Controller = controller;
+        (m_Controller, _isConnecting) = (controller, false);
         Log.Info($"Available items: {string.Join(", ", Products.Where(id => controller.Find(id) is { isAvailable: true }))}");
         controller.ReportOpenPurchases();
     }
 
     public void OnInitializeFailed(StoreFailure reason)
     {
+        _isConnecting = false;
         Log.Warning("Billing failed to initialize!");
         if (reason == StoreFailure.AppNotKnown)
             Log.Error("Is your App correctly uploaded on the relevant publisher console?");

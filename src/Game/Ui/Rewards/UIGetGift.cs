@@ -3,8 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>Shows what a friend's knight gave, or gave back. A tap hurries the list, and closes the screen once all is there.</summary>
-public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
+/// <summary>Shows what a friend's knight gave, or gave back.</summary>
+public sealed class UIGetGift : UIRewardsBase
 {
     public const string ASSET_NAME = "UIGetGift";
 
@@ -15,10 +15,6 @@ public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
 
     /// <summary>The row that is copied.</summary>
     public EquipmentToggle ItemModel = null!;
-    public VelmoraRewardScrollView ScrollView = null!;
-
-    /// <summary>Taps on them don't close it.</summary>
-    public List<SceneObject> CloseExcludeObjects = [];
 
     Action? _onComplete;
 
@@ -43,14 +39,6 @@ public sealed class UIGetGift : UIBlurCanvasBase, IPointerClick
         var row = ItemModel.Copy(Object, active: false);
         row.Set(item);
         return row.Get<UIRect>()!;
-    }
-
-    public void OnPointerClick(PointerEvent e)
-    {
-        if (ScrollView.IsPoping)
-            ScrollView.Skip();
-        else if (e.Pressed is null || !CloseExcludeObjects.Contains(e.Pressed))
-            Run(StartCloseAndUnload());
     }
 
     public override IEnumerator StartClose()

@@ -14,7 +14,7 @@ public sealed partial class ChivalryUI
     Routine? _countdown;
 
     public JobIcon imageJob = null!;
-    public Label textJob = null!, textName = null!, textFriendLastLoginTime = null!, textGiftTime = null!, textIntimate = null!;
+    public Label textJob = null!, textName = null!, textFriendLastLoginTime = null!, textGift = null!, textGiftTime = null!, textIntimate = null!;
     public UIBar barIntimate = null!;
     public SceneObject layoutFriendship = null!, layoutTip = null!;
     public Label tipText = null!, textFriendshipLv = null!, textFriendshipName = null!, textFriendshipValue = null!, textFriendshipEffect = null!;
@@ -30,10 +30,9 @@ public sealed partial class ChivalryUI
         var isMutual = friend is { status: FriendStatus.TWO_WAY_FRIEND };
         foreach (var onlyFriends in (ReadOnlySpan<Component>)[btnTalk, btnGift, textFriendLastLoginTime])
             onlyFriends.SetActive(friend is not null);
-        textGiftTime.SetActive(false);
+        ShowGiftWait(false);
         ShowGrey(btnTalk, !isMutual);
         ShowGrey(btnGift, !isMutual || !MayGive);
-        btnGift.Interactable = true;
         if (friend is null)
             return;
         textFriendLastLoginTime.Text = isMutual && int.TryParse(friend.last_login, CultureInfo.InvariantCulture, out var seen)
@@ -73,15 +72,21 @@ public sealed partial class ChivalryUI
     IEnumerator StartCountdownGiftTime(int lastGiftTime)
     {
         var remaining = lastGiftTime + OneDay - VelmoraFormula.UnixTimeNow();
-        btnGift.Interactable = remaining < 1;
-        textGiftTime.SetActive(remaining >= 1);
+        ShowGiftWait(remaining >= 1);
         for (; remaining >= 1; remaining--)
         {
             textGiftTime.Text = $"{remaining / 3600:00}:{remaining / 60 % 60:00}";
             yield return Wait.Seconds(1);
         }
-        btnGift.Interactable = true;
-        textGiftTime.SetActive(false);
+        ShowGiftWait(false);
+    }
+
+    void ShowGiftWait(bool waits)
+    {
+        btnGift.Interactable = !waits;
+        ShowGrey(btnGift, waits);
+        textGiftTime.SetActive(waits);
+        textGift.SetActive(!waits);
     }
 
     public void OnClickBtnIntimate()

@@ -107,7 +107,7 @@ public sealed partial class ChivalryUI
             if (item.info is { } info && info.user_id == friend.user_id)
                 info.user_id = "";
         MessageManager.instance.RemoveMessageList(friend.user_id);
-        player.FriendData.Remove(friend);
+        player.FriendData.RemoveAll(member => member.user_id == friend.user_id);
         VelmoraUIRoot.instance.ShowRewardTipUI(VelmoraTableUtility.GetString(VelmoraTable.Message, FriendshipEnded, VelmoraUtility.Literal(friend.name)) ?? "");
         layoutFriendship.SetActive(false);
         NeedUpdateAvatars = true;

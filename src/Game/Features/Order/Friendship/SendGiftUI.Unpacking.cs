@@ -8,11 +8,12 @@ namespace Velmora.Game;
 // What happens on the friend's stage once it has the present.
 public sealed partial class SendGiftUI
 {
-    const string Things = "others", GiftBox = "o015", RightHand = "L4", LeftHand = "L5", CloseView = "getGift";
+    const string Things = "others", GiftBox = "o015", RightHand = "L4", LeftHand = "L5";
     const int FirstThanks = 415, Thanks = 4;                        // Message ids
     const float TurnTime = 1, LongestShow = 8;                      // seconds
 
-    static readonly Vector3 Sideways = new(0, -90, 0), Mouth = new(0.3f, 1.5f, 0);
+    /// <summary>Half to the camera, half to the box; where that stands and looks, seen from the stage; and the friend's mouth.</summary>
+    static readonly Vector3 Sideways = new(0, -24, 0), Eye = new(0.2f, 1.35f, 3.5f), Seen = new(0.1f, 1.12f, 0), Mouth = new(0.42f, 1.62f, 0);
 
     /// <summary>The player writes a line with it.</summary>
     static void SayThanks(FriendData friend)
@@ -30,8 +31,9 @@ public sealed partial class SendGiftUI
         if (_avatar.Alive() is { IsAvatarLoadSuccess: true } knight)
         {
             knight.Object.TurnTo(Angles.ToRotation(Sideways), TurnTime).WithEase(Ease.OutExpo);
-            if (VelmoraSceneBase.Running?.Object.FindSpot(CloseView) is { } view && VelmoraCamera.instance is { } camera)
-                yield return camera.ZoomIn(view, VelmoraCamera.TIME);
+            var stage = ChivalryUIAnchor.CurrentAnchor;
+            if (VelmoraCamera.instance is { } camera)
+                yield return camera.ZoomIn(stage.Position + Vector3.Transform(Eye, stage.Rotation), stage.Position + Vector3.Transform(Seen, stage.Rotation), VelmoraCamera.TIME);
             if (knight.Alive() is not null)
                 yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
         }
@@ -53,7 +55,7 @@ public sealed partial class SendGiftUI
         try
         {
             knight.AnimatorBody.SetTrigger(isLiked ? "goGiftGood" : "goGiftBad");
-            box?.GetBelow<Animator>()?.SetTrigger($"{(knight.KnightData.Gender == EGender.Female ? "girl" : "boy")}_{(isLiked ? "stand12" : "stand11")}");
+            box?.GetBelow<Animator>()?.Play($"{(knight.KnightData.Gender == EGender.Female ? "girl" : "boy")}_{(isLiked ? "stand12" : "stand11")}");
             bubble?.Open();
             bubble?.Set(knight.Object.Position + Mouth, line);
             yield return null;

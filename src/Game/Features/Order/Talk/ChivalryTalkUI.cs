@@ -32,7 +32,7 @@ public sealed class ChivalryTalkUI : Component
             AddMsgListItem(message.isMyMsg, message.content, message.timestamp);
     }
 
-    protected override void Enabled() => Run(StartListening());
+    protected override void Enabled() => RunWhileActive(StartListening());
 
     void AddMsgListItem(bool isMyMsg, string content, int timestamp)
     {
