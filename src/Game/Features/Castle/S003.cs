@@ -29,7 +29,6 @@ public sealed partial class S003 : CastleHall
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
         SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
-        SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
         SubscribeEvent(EventID.SetSceneUI, OnZoomIn);
         SubscribeEvent(EventID.PlayerDataLuckyBag, OnPlayerDataLuckyBag);
         PlayerData.instance.ItemMerged += OnItemMerged;
