@@ -30,6 +30,10 @@ public sealed class Stage
     /// <summary>Whoever plays.</summary>
     public TestPlayer Player { get; }
 
+    /// <summary>Whatever the hour, the people in town are those of the day.</summary>
+    public static void BeginAtNoon() =>
+        Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
+
     /// <summary>Lets somebody who has played for a while arrive in a town, at noon.</summary>
     public void EnterTown(string town)
     {
@@ -41,7 +45,7 @@ public sealed class Stage
     /// <summary>Fills the player's data with what somebody has who has played for a while.</summary>
     public void Settle()
     {
-        Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
+        BeginAtNoon();
         var player = PlayerData.instance;
         (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
         (player.Uid, player.Knight) = ("sample", new KnightData { Gender = EGender.Female, Job = EJob.warrior, HairColor = EHairColor.D, MouthScale = 1.2f });

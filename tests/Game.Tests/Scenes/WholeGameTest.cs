@@ -17,6 +17,7 @@ public abstract class WholeGameTest : GameTest
     protected WholeGameTest()
     {
         Browser.Use(Visited.Add);
+        Stage.BeginAtNoon();
         Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add });
         Player = new TestPlayer(Host);
         Road.Target = new Uri(Server.GameAddress).Port;
@@ -120,6 +121,7 @@ public abstract class WholeGameTest : GameTest
     public override void Dispose()
     {
         Browser.Use(null);
+        Clock.Use();
         Server.Stop();
         Road.Dispose();
         base.Dispose();

@@ -59,8 +59,7 @@ public sealed class CreationTests : WholeGameTest
     /// <summary>The one in town looks as it was made.</summary>
     void CheckKnight()
     {
-        Player.WaitFor(() => World.First<VelmoraAvatar>() is { IsActive: true }, "the knight in town");
-        Assert.Equal(PlayerData.instance.Uid, World.First<VelmoraAvatar>()!.UID);
+        Player.WaitFor(() => World.All<VelmoraAvatar>().Exists(static knight => knight.UID == PlayerData.instance.Uid), "the knight in town");
         var look = PlayerData.instance.Knight;
         Assert.Equal((EGender.Male, ESkinColor.Boy_03, EHairStyle.Boy_07, EHairColor.F, EEyeBrow.B114, EHairColor.F, EEye.B213, EEyeColor.E, EMouth.B316, EJob.bard),
             (look.Gender, look.SkinColor, look.HairStyle, look.HairColor, look.EyeBrow, look.EyeBrowColor, look.Eye, look.EyeColor, look.Mouth, look.Job));
