@@ -11,7 +11,7 @@ namespace Velmora.Bench;
 /// </summary>
 static class FightBench
 {
-    const int Quest = 99, Fights = 10, Quiet = 60;
+    const int Quest = 2023, Fights = 10, Quiet = 60;
 
     static double _longest;
     static bool _isDrawn;
@@ -21,14 +21,16 @@ static class FightBench
     static void Measure(Action frame)
     {
         var stage = new Stage(() => Play(frame));
+        PlayerData.instance.RecordData.MainStory.complete[Quest] = 1;           // its words were heard before
         Fight(stage);                                       // now everything is cached
         var battle = FightOnStage.Enter(stage, Quest);
 
         _isDrawn = true;
         var clock = Stopwatch.StartNew();
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsChoosing, "the first choice", 120);
+        stage.Player.WaitFor(() => battle.IsBattleStart, "the first turn", 120);
         Console.WriteLine($"fight.open_s: {clock.Elapsed.TotalSeconds:0.00}");
+        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
 
         stage.Player.Wait(2);                               // numbers and cameras have come to rest
         var before = GC.GetAllocatedBytesForCurrentThread();

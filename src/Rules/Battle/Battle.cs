@@ -63,6 +63,9 @@ public sealed partial class Battle
     /// <summary>Takes what others have done to the enemies before.</summary>
     internal void Weaken(Fighter enemy) => enemy.HP *= _enemyShare;
 
+    /// <summary>The skill that the strategy book has for the one whose turn it is, as far as it can be paid.</summary>
+    public int PlannedSkill => _choices.Planned(Actor);
+
     /// <summary>Lets the one whose turn it is act, or lose its turn. False when that can't be: then nothing has changed.</summary>
     public bool Act(Decision decision, BattleRecords records)
     {

@@ -37,7 +37,7 @@ sealed class Choices(Battle battle)
     }
 
     /// <summary>The common attack when the planned skill isn't open.</summary>
-    int Planned(Fighter actor)
+    public int Planned(Fighter actor)
     {
         var index = actor.Strategy.Count == 0 ? 0 : actor.Strategy[(battle.CurRound - 1) % actor.Strategy.Count];
         return battle.SkillCountAvaible(index) ? index : 0;

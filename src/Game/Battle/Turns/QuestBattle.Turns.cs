@@ -61,7 +61,7 @@ public partial class QuestBattle
     protected virtual IEnumerator ProcessAutoBattle()
     {
         yield return Wait.Seconds(Thought);
-        Act(Decision.Planned);
+        Act(new Decision(Battle.PlannedSkill));                 // by its number, so that the log can be played again
     }
 
     /// <summary>The player chose a skill. False when it can't be paid, or it isn't the moment: then nothing has happened.</summary>
