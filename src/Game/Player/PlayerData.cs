@@ -111,9 +111,7 @@ public sealed partial class PlayerData
     /// <summary>The same look, with the pieces that it wears. Members wear the player's things, too.</summary>
     internal KnightData Dress(KnightData knight, EquipmentData? equipment)
     {
-        knight.HairItemId = Worn(equipment?.equipment_5);
-        knight.BodyItemId = Worn(equipment?.equipment_6);
-        return knight;
+        return knight with { HairItemId = Worn(equipment?.equipment_5), BodyItemId = Worn(equipment?.equipment_6) };
 
         int Worn(string? uid) => string.IsNullOrEmpty(uid) ? 0 : GetItemByUid(uid)?.item_id ?? 0;
     }

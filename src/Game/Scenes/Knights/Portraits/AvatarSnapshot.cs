@@ -32,26 +32,29 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     /// <param name="onComplete">Gets nothing when the knight could not be dressed.</param>
     public void GetOrCreateSnapshot(PlayerData playerData, Action<Texture?> onComplete)
     {
-        var knight = playerData.KnightWithEquipment;
-        knight.Fashion = playerData.Fashion_Dressed;
+        var knight = playerData.KnightWithEquipment with { Fashion = playerData.Fashion_Dressed };
         GetOrCreateSnapshot(playerData.Uid, knight, onComplete);
     }
 
     /// <inheritdoc cref="GetOrCreateSnapshot(PlayerData, Action{Texture?})"/>
     public void GetOrCreateSnapshot(FriendData friendData, Action<Texture?> onComplete)
     {
-        var knight = friendData.KnightWithEquipment ?? new KnightData();
-        knight.Fashion = friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion;
+        var knight = (friendData.KnightWithEquipment ?? new()) with
+        {
+            Fashion = friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion,
+        };
         GetOrCreateSnapshot(friendData.user_id, knight, onComplete);
     }
 
     void GetOrCreateSnapshot(string uid, KnightData knight, Action<Texture?> onComplete)
     {
-        if (Preferences.GetText(LookKey(uid)) == LookOf(knight, DisplayOf(uid)) && GetCachedSnapshot(uid) is { } known)
+        if (Kept(uid, LookOf(knight, DisplayOf(uid))) is { } known)
             onComplete(known);
         else
-            CreateSnapshot(uid, knight, onComplete);
+            CreateSnapshot(uid, knight, onComplete, keepsOld: true);
     }
+
+    Texture? Kept(string uid, string look) => Preferences.GetText(LookKey(uid)) == look ? GetCachedSnapshot(uid) : null;
 
     static string LookKey(string uid) => $"AvatarSnapshot_{uid}";
 
@@ -64,11 +67,13 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
-    public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null)
+    public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
+
+    void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete, bool keepsOld)
     {
         var display = TempDisplaySetting ?? DisplayOf(uid);
         TempDisplaySetting = null;
-        Run(StartSnapshot(uid, knightData, display, onComplete));
+        Run(StartSnapshot(uid, knightData, display, onComplete, keepsOld));
     }
 
     public Texture? GetCachedSnapshot(string uid)
@@ -86,15 +91,21 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     /// <summary>Among the player's files.</summary>
     public static string GetPngPath(string uid) => $"{Folder}/{uid.Replace('/', '%')}.png";
 
-    IEnumerator StartSnapshot(string uid, KnightData knight, DisplayData? display, Action<Texture?>? onComplete)
+    /// <param name="keepsOld">Whether a portrait that somebody else asked for in the meantime will do.</param>
+    IEnumerator StartSnapshot(string uid, KnightData knight, DisplayData? display, Action<Texture?>? onComplete, bool keepsOld)
     {
         while (waitCreateSnapshot)
             yield return null;
+        var look = LookOf(knight, display);
+        if (keepsOld && Kept(uid, look) is { } known)
+        {
+            onComplete?.Invoke(known);
+            yield break;
+        }
         waitCreateSnapshot = true;
         SetActive(true);
         VelmoraAvatar? avatar = null;
         Texture? picture = null;
-        var look = LookOf(knight, display);
         try
         {
             yield return VelmoraAvatar.Make(Object, made =>
