@@ -19,6 +19,19 @@ public sealed class SampleFightTests : StageTest
         Assert.Equal(fight.Battle.dropInfo, fight.dropInfo);
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]                                   // its result is on the way
+    public void A_fight_can_be_left_until_it_is_decided(bool isDecided, bool isLeft)
+    {
+        var fight = SampleFight.Begin(99);
+        fight.IsAutoBattle = isDecided;
+        fight.Start();
+        Player.WaitFor(() => isDecided ? fight.IsBattleEnd : fight.IsChoosing, "the moment", atMost: 600);
+        fight.ProcessBeforeLeave();
+        Assert.Equal(isLeft, VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf);
+    }
+
     [Fact]
     public void The_log_of_a_fight_can_be_played_again()
     {
