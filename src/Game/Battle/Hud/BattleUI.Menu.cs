@@ -129,13 +129,7 @@ public sealed partial class BattleUI
 
     public void CloseQuestInfo() => questAreaObj.SetActive(false);
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, () =>
-    {
-        if (battleMainRef.Quest.type == Challenge)
-            battleMainRef.ProcessBeforeLeave();
-        else
-            battleMainRef.LeaveBattle();
-    });
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, battleMainRef.ProcessBeforeLeave);
 
     public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
