@@ -26,7 +26,8 @@ public sealed class FightTests : WholeGameTest
             Player.Tap(choice);
         }
         Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Player.Tap(Battle!.battleUIRef!.SkillItemList[0].SkillIcon);
+        Assert.All(Battle!.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
