@@ -48,6 +48,13 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Smithy_forges(Stage stage)
+    {
+        PlayerData.instance.ListForgingItemData = [new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = VelmoraFormula.UnixTimeNow() + 2000 }];
+        Smithy_crafts(stage);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_remodels(Stage stage)
     {
         OpenAll(stage);
