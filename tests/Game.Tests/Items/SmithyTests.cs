@@ -182,6 +182,27 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Fact]
+    public void A_knight_is_at_once_as_strong_as_the_weapon_in_its_hand()
+    {
+        Begin();
+        var (player, worn) = (PlayerData.instance, PlayerData.instance.ListWeaponItemData.First(static item => item.info is { user_id.Length: > 0 }));
+        int Power() => player.Stats.AtkPower;
+        var more = Find((27006, 1), (worn.item_id, 1));
+        var (before, tab) = (Power(), Enter().Object.GetBelow<UIImproveEquipment>()!);
+        Choose(worn.uid);
+        Choose(more[0]);
+        Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+        var improved = Power();
+        Assert.True(improved > before);
+
+        Choose(more[1]);
+        Confirm(tab.RankInfo.RankButton);
+        Player.WaitFor(() => player.GetItemByUid(worn.uid) is null, "the next star");
+        Assert.InRange(Power(), 0, before - 1);                    // empty hands
+    }
+
+    [Fact]
     public void A_blueprint_becomes_a_thing_at_once_for_diamonds()
     {
         Begin();

@@ -140,9 +140,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
     /// <summary>Whoever wore it until now has to do without.</summary>
     static void PutOn(ItemData item, string userId)
     {
-        var (player, wearer) = (PlayerData.instance, item.info!.user_id);
-        if (!string.IsNullOrEmpty(wearer) && wearer != userId && (wearer == player.Uid ? player.EquipmentData : player.GetFriendData(wearer)?.EquipmentData) is { } theirs)
-            theirs.Save(theirs.GetList().ConvertAll(other => other == item.uid ? "" : other));
+        if (item.info!.user_id != userId)
+            PlayerData.instance.TakeOff(item.uid, item.info.user_id);
         item.info.user_id = userId;
         PromptCacheMgr.Instance.SetSeen(item);
     }
