@@ -85,13 +85,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         ConfirmButton.Interactable = RemoveButton.Interactable = !_isAsking;
     }
 
-    /// <summary>What the knight can do in such clothes: attack, defence, healing.</summary>
-    int[] Powers(EquipmentData equipment)
-    {
-        var stats = ((_friendData is null ? PlayerData.instance.Stats : _friendData.Stats) ?? new()).Copy();
-        stats.SetByEquipment(equipment);
-        return [stats.AtkPower, stats.DefPower, stats.HealPower];
-    }
+    int[] Powers(EquipmentData equipment) =>
+        ((_friendData is null ? PlayerData.instance.Stats : _friendData.Stats) ?? new()).With(KnightSheet.Pieces(equipment, PlayerData.instance.GetItemByUid));
 
     /// <summary>The same clothes with another piece in this place, or none; it leaves any other place where it was.</summary>
     EquipmentData With(string uid)
@@ -151,9 +146,9 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         var (stats, equipment) = _friendData is null ? (PlayerData.instance.Stats, PlayerData.instance.EquipmentData) : (_friendData.Stats, _friendData.EquipmentData);
         if (stats is null || equipment is null || owner != (object?)_friendData && owner != PlayerData.instance)
             return;
-        var before = (stats.AtkPower, stats.DefPower, stats.HealPower);
+        var before = stats.Ratings;
         stats.SetByEquipment(equipment);
-        if (before != (stats.AtkPower, stats.DefPower, stats.HealPower))       // else whoever shows the knight has told it already
+        if (!before.SequenceEqual(stats.Ratings))       // else whoever shows the knight has told it already
             EventManager.Send(EventID.PlayerDataStats, new(stats, _userId));
     }
 }
