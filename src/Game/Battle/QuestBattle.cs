@@ -30,6 +30,9 @@ public partial class QuestBattle : Component, IPartyBattle
     public bool IsBattleStart { get; private set; }
     public bool IsBattleEnd => Battle.IsBattleEnd;
 
+    /// <summary>One battle follows another without the player, until it is stopped.</summary>
+    public virtual bool GoesOnByItself => false;
+
     /// <summary>What this kind of battle changes in the rules.</summary>
     protected virtual BattleMode MakeMode(Rulebook rules) => new(Quest);
 
