@@ -46,6 +46,9 @@ public sealed class FightTests : WholeGameTest
         }
         WaitForScene("s012");
         Assert.Equal(before + quest.reward_exp, player.Exp);
+
+        var dressed = VelmoraResourcePreloader.instance.Object;             // for the next fight, out of sight
+        Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive), "the party", atMost: 60);
     }
 
     static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;

@@ -80,6 +80,7 @@ public partial class TownScene : VelmoraNpcSceneBase
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
         if (!IsPlain)
             ShowNpcFullScreenInfoUI();
+        VelmoraResourcePreloader.instance.Begin();
     }
 
     /// <summary>The friends of the title go home for dinner.</summary>
