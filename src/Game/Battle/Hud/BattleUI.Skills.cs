@@ -95,9 +95,17 @@ public sealed partial class BattleUI
             {
                 var item = skillRefObj.Copy(skillGridTrans, active: true);
                 item.SetInfo(index, skill, row);
+                item.ShowReach(battleMainRef.Chosen is not null);
                 item.SetUsable(battleMainRef.skillCounter, battleMainRef.SkillCountAvaible(index));
                 SkillItemList.Add(item);
             }
+    }
+
+    /// <summary>The player has pointed out a monster, or nobody any more.</summary>
+    public void ShowAim()
+    {
+        foreach (var item in SkillItemList)
+            item.ShowReach(battleMainRef.Chosen is not null);
     }
 
     public void ImplementSkill(SkillListItem itemRef) => battleMainRef.CheckSkillAnimationAndGoOn(itemRef.Index);

@@ -37,6 +37,7 @@ public partial class QuestBattle
         {
             _chosen = value;
             _mark?.Show(value);
+            battleUIRef?.ShowAim();
         }
     }
 
