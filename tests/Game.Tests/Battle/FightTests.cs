@@ -31,7 +31,7 @@ public sealed class FightTests : WholeGameTest
         var monster = Battle.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
         Player.Tap(monster);
         Assert.Equal(monster, Battle.Chosen);
-        Assert.True(Player.Sees("Lv.1 目標"));
+        Assert.True(Player.Sees("Lv.1 目標") && Battle.battleUIRef!.aimSign.IsActive);
         Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");

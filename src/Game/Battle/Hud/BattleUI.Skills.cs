@@ -19,6 +19,7 @@ public sealed partial class BattleUI
     public SceneObject staffCounterImage = null!, staffEffectAnchor = null!, staffAlertObj = null!;
     public Sign gaugeRef = null!;
     public Label staffName = null!;
+    public AimSign aimSign = null!;
 
     readonly List<Sign> _gauge = [];
     readonly List<Image> _points = [];
@@ -104,6 +105,7 @@ public sealed partial class BattleUI
     /// <summary>The player has pointed out a monster, or nobody any more.</summary>
     public void ShowAim()
     {
+        aimSign.Show(battleMainRef.Chosen);
         foreach (var item in SkillItemList)
             item.ShowReach(battleMainRef.Chosen is not null);
     }
