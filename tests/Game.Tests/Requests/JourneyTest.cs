@@ -77,9 +77,12 @@ public abstract class JourneyTest : StageTest
     }
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
-    protected void Change<T>(Action<T> change) where T : class, new()
+    protected void Change<T>(Action<T> change) where T : class, new() => ChangeIn(Folder, change);
+
+    /// <param name="folder">Of a test with a server.</param>
+    internal static void ChangeIn<T>(string folder, Action<T> change) where T : class, new()
     {
-        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
+        using var database = new Database(Path.Combine(folder, "server", "knights.db"));
         database.Run(db =>
         {
             var state = new PlayerState(db, PlayerData.instance.Uid);
