@@ -53,6 +53,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
     public override void Open()
     {
+        selectList.Clear();
         selectList.AddRange(LastParty(MemoryKey));
         base.Open();
     }
