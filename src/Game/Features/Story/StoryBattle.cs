@@ -12,8 +12,7 @@ public sealed class StoryBattle : QuestBattle
     bool _wasAuto;
 
     /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
-    bool CanAutoStartBattle => PlayerData.instance.RecordData.QuestList.Contains(args.questId)
-        && (VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == args.questId) is not { } lesson || PlayerData.instance.GuideRecord.Contains(lesson.id));
+    bool CanAutoStartBattle => PlayerData.instance.RecordData.QuestList.Contains(args.questId) && GuideUI.DueAfter(args.questId) is null;
 
     /// <summary>With the last party, without a question.</summary>
     protected override IEnumerator ChooseParty()
@@ -48,6 +47,21 @@ public sealed class StoryBattle : QuestBattle
             ConfirmStartBattle();
         else
             VelmoraUIRoot.instance.ShowMsgBox(true, $"確認再次戰鬥？\n(剩餘次數：{left})", ConfirmStartBattle);
+    }
+
+    /// <summary>What the win has opened is shown before the story goes on.</summary>
+    protected override void LeaveBattleWin()
+    {
+        if (!GuideUI.TryFollow(args.questId, Forget))
+            LeaveBattle();
+    }
+
+    /// <summary>From the very first battle, won or lost, new players come to a town that they don't know.</summary>
+    public override void LeaveBattle()
+    {
+        if (args.questId == BattleStart.FirstQuest)
+            GuideUI.SpecialInit();
+        base.LeaveBattle();
     }
 
     void ConfirmStartBattle() => BattleStart.Begin(args.questId, new BattleMainArgs { previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting },
