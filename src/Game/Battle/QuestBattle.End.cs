@@ -84,7 +84,7 @@ public partial class QuestBattle
     {
         battleUIRef?.Close();
         if (resultUIRef is { } result)
-            result.Appear(status, reply, LeaveBattle);
+            result.Appear(status, reply, status == 0 ? LeaveBattle : LeaveBattleWin);
         else
             LeaveBattle();
     }
@@ -103,6 +103,9 @@ public partial class QuestBattle
         SendDanmukuToServer();
         Assets.Alive()?.Object.Destroy();
     }
+
+    /// <summary>From the result of a won battle.</summary>
+    protected virtual void LeaveBattleWin() => LeaveBattle();
 
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
