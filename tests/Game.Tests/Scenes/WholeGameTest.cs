@@ -55,6 +55,9 @@ public abstract class WholeGameTest : GameTest
 
     string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
 
+    /// <inheritdoc cref="KeptState.Change"/>
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptState.Change(Path.Combine(Folder, "server"), change);
+
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>
         Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);

@@ -8,9 +8,9 @@ public class UIQuestInfo : Component
 {
     const int ReallyBegin = 166;                                  // Message id
 
-    [Authored] private protected Label? _name, _description;
-    [Authored] private protected QuestRewardList? _rewardList;
-    [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
+    [Authored] protected Label? _name, _description;
+    [Authored] protected QuestRewardList? _rewardList;
+    [Authored] protected VelmoraButton? _confirmBtn, _cancelBtn;
 
     /// <summary>Whether the player is asked once more.</summary>
     public bool DoubleCheck = true;
