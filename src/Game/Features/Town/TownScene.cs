@@ -109,6 +109,4 @@ public partial class TownScene : VelmoraNpcSceneBase
         ModelButton.RecheckLockModelButtonInScene(true);
         ModelButton.SetModelButtonInScene(true);
     }
-
-    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
 }
