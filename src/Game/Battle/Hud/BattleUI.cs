@@ -43,8 +43,8 @@ public sealed partial class BattleUI : BattleScreen
             case BattleEvent.TurnBegan:
                 turnOrder.Show(battleMainRef.characList, _portraits);
                 ResetPlayerStatus();
-                if (_mission is null && battleMainRef.commandCountLeft is not null)
-                    ShowMissionInfo();
+                if (_mission is null)
+                    ShowCommands();
                 BeginTurn(isFree: !record.Is(BattleFlags.Skips));
                 break;
             case BattleEvent.ActionChosen:
@@ -54,7 +54,7 @@ public sealed partial class BattleUI : BattleScreen
                 UpdateSkillCount();
                 break;
             case BattleEvent.CommandSpent:
-                ShowMissionInfo();
+                ShowCommands();
                 break;
             default:
                 if (battleMainRef.UnitOf(record.Who) is { } unit)
