@@ -10,6 +10,9 @@ public partial class QuestBattle
     const int Failed = 341;                                     // Message id
     const string Home = "s022";
 
+    /// <summary>The way out of this scene is taken, to the next stage or back: there is only one.</summary>
+    bool _isLeft;
+
     IEnumerator Finish() => Battle.State switch
     {
         BattleState.StageWon => TransferBattleStage(),
@@ -27,7 +30,9 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        var isCovered = false;
+        if (_isLeft)
+            yield break;
+        (_isLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
 
@@ -105,6 +110,9 @@ public partial class QuestBattle
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
+        if (_isLeft)
+            return;
+        _isLeft = true;
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {

@@ -29,6 +29,15 @@ public sealed class InventoryTests : JourneyTest
     }
 
     [Picture]
+    static void BagRecommends(Stage stage)
+    {
+        Open(stage);
+        PlayerData.instance.Stats.UpdateStats(27, EJob.warrior);
+        stage.Player.Tap(World.All<InventoryItemUi_0>().First(static cell => cell is { IsActive: true, itemData.info.user_id: "", itemParam.job: 0 }));
+        stage.Player.Wait(1);
+    }
+
+    [Picture]
     static void BagSells(Stage stage)
     {
         Open(stage);

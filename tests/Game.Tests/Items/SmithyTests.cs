@@ -48,6 +48,13 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Smithy_forges(Stage stage)
+    {
+        PlayerData.instance.ListForgingItemData = [new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = VelmoraFormula.UnixTimeNow() + 2000 }];
+        Smithy_crafts(stage);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_remodels(Stage stage)
     {
         OpenAll(stage);
@@ -172,6 +179,27 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+    }
+
+    [Fact]
+    public void A_knight_is_at_once_as_strong_as_the_weapon_in_its_hand()
+    {
+        Begin();
+        var (player, worn) = (PlayerData.instance, PlayerData.instance.ListWeaponItemData.First(static item => item.info is { user_id.Length: > 0 }));
+        int Power() => player.Stats.AtkPower;
+        var more = Find((27006, 1), (worn.item_id, 1));
+        var (before, tab) = (Power(), Enter().Object.GetBelow<UIImproveEquipment>()!);
+        Choose(worn.uid);
+        Choose(more[0]);
+        Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+        var improved = Power();
+        Assert.True(improved > before);
+
+        Choose(more[1]);
+        Confirm(tab.RankInfo.RankButton);
+        Player.WaitFor(() => player.GetItemByUid(worn.uid) is null, "the next star");
+        Assert.InRange(Power(), 0, before - 1);                    // empty hands
     }
 
     [Fact]

@@ -18,7 +18,11 @@ public abstract class WholeGameTest : GameTest
     {
         Browser.Use(Visited.Add);
         Stage.BeginAtNoon();
-        Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add });
+        Server = LocalServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add,
+            ShortestStage = default,                            // time in the game passes faster here
+        });
         Player = new TestPlayer(Host);
         Road.Target = new Uri(Server.GameAddress).Port;
     }

@@ -135,4 +135,32 @@ static class HallThings
         chest.Clips.Add(new("close", .4f, t => new Pose().Turn("lid", -95 * (1 - Ease(t * 2.5f)))));
         return chest;
     }
+
+    /// <summary>The forge's rolling shutter, in slats as one sees it in every alley: up with "CloseToOpen", down with "OpenToClose".</summary>
+    public static Model Shutter()
+    {
+        const int Slats = 11;
+        const float Sill = 1.27f, High = .118f, Roll = Sill + Slats * High;
+        var shutter = new Model("s003_shutter") { Outline = false, Bones = [new("root", null, default), new("roll", "root", new(0, Roll, .07f))] };
+        var mesh = Cylinder(.11f, .11f, 2.2f, 16).Turn(0, 0, 90).Smooth(40).Move(0, Roll, .07f).Paint("B06A4A", Look.NoRim).On(1);
+        for (var i = 0; i < Slats; i++)
+        {
+            var y = Sill + (i + .5f) * High;
+            var slat = Box(2.34f, High - .014f, .03f, .012f).Move(0, y, .055f).Paint(i == 0 ? Gold : i % 2 == 0 ? Hex("A85E48") : Hex("96503E"));
+            shutter.Bones.Add(new($"slat{i}", "root", new(0, y, .055f)));
+            mesh.Add(slat.On(2 + i));
+        }
+        shutter.With("set", mesh);
+
+        Pose At(float up)
+        {
+            var pose = new Pose().Turn("roll", up * -540);
+            for (var i = 0; i < Slats; i++)
+                pose.Move($"slat{i}", 0, MathF.Min(up * Slats, Slats - i - .5f) * High, 0);
+            return pose;
+        }
+        static float Ease(float t) => t * t * (3 - 2 * t);
+        shutter.Clips.AddRange([new("Close", 1, _ => At(0)), new("CloseToOpen", .9f, t => At(Ease(t / .9f))), new("Open", 1, _ => At(1)), new("OpenToClose", .7f, t => At(1 - Ease(t / .7f)))]);
+        return shutter;
+    }
 }

@@ -46,10 +46,16 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         _ => 2,
     };
 
+    /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
+    public override void Open()
+    {
+        Recall();
+        base.Open();
+    }
+
     protected override void FirstActive()
     {
         base.FirstActive();
-        Recall();
         ListEverybody();
         leaveBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
     }

@@ -156,7 +156,7 @@ public partial class QuestBattle
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();
         battleUIRef?.Open();
-        _isAuto = VelmoraSettingsBase.AutoBattleOn;
+        _isAuto = GoesOnByItself || VelmoraSettingsBase.AutoBattleOn;
         BeginTurns();
     }
 

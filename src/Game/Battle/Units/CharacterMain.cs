@@ -14,6 +14,9 @@ public sealed class CharacterMain : Component
     /// <summary>Who it is, for the rules. Only what never changes in a battle may be read here: name, side, place, skills.</summary>
     public Fighter Fighter { get; private set; } = new();
 
+    /// <summary>What its owner has made of it; nothing of anybody but the party. It stays as it was when the battle began, for members may leave the order meanwhile.</summary>
+    internal PartyMember? Member { get; private set; }
+
     public string Uid => Fighter.Uid;
     public ObjectType ObjType => Fighter.ObjType;
     public bool IsBoss => Fighter.IsBoss;
@@ -45,6 +48,7 @@ public sealed class CharacterMain : Component
     public void Set(Fighter fighter)
     {
         Fighter = fighter;
+        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(fighter.Uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(fighter.Uid)) : null;
         CatchUp();
         oldHpPercent = HpPercent;
     }
