@@ -80,8 +80,11 @@ public partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (!IsPlain)
-            ShowNpcFullScreenInfoUI();
+        if (IsPlain)
+            yield break;
+        ShowNpcFullScreenInfoUI();
+        yield return VelmoraResourcePreloader.instance.PreloadMainBattleAvatars();
+        yield return VelmoraResourcePreloader.instance.PreloadAllBattleUIs();
     }
 
     /// <summary>The friends of the title go home for dinner.</summary>
