@@ -25,8 +25,14 @@ public sealed class FightTests : WholeGameTest
             Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false }, "the party", atMost: 60);
             Player.Tap(choice);
         }
+        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
         Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Player.Tap(Battle!.battleUIRef!.SkillItemList[0].SkillIcon);
+        Assert.All(Battle.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        var monster = Battle.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
+        Player.Tap(monster);
+        Assert.Equal(monster, Battle.Chosen);
+        Assert.True(Player.Sees("Lv.1 目標") && Battle.battleUIRef!.aimSign.IsActive);
+        Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);

@@ -50,10 +50,17 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         _ => QuestParty,
     };
 
+    /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
+    public override void Open()
+    {
+        selectList.Clear();
+        selectList.AddRange(LastParty(MemoryKey));
+        base.Open();
+    }
+
     protected override void FirstActive()
     {
         base.FirstActive();
-        selectList.AddRange(LastParty(MemoryKey));
         ListEverybody();
         leaveBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
     }
@@ -103,10 +110,8 @@ public sealed partial class RoleSelectionUI : UICanvasBase
                 reply.ParseMainData();
                 Begin();
             }
-            else if (reply.ReturnCode == EReturnCode.UPDATE_QUEST_COUNT_ERROR)
-                VelmoraUIRoot.instance.ShowMsgBox(false, CountFailed);
-            else if (reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT)
-                VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeftToday);
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT ? NoneLeftToday : CountFailed);
         });
     }
 

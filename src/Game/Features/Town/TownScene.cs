@@ -63,6 +63,8 @@ public partial class TownScene : VelmoraNpcSceneBase
         var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)
         {
+            if (GuideUI.IsIntroDue)
+                GuideUI.SpecialInit();
             Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
             Carrier?.LocalMoveTo(Vector3.Zero, VelmoraCamera.DescentTime).WithEase(Ease.OutSine);
             var descent = VelmoraCamera.instance!.ZoomDown();
@@ -110,6 +112,4 @@ public partial class TownScene : VelmoraNpcSceneBase
         ModelButton.RecheckLockModelButtonInScene(true);
         ModelButton.SetModelButtonInScene(true);
     }
-
-    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
 }
