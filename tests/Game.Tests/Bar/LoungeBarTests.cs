@@ -20,7 +20,7 @@ public sealed class LoungeBarTests : WholeGameTest
         var stage = StartOnStage();
         KnowHints();
         BarPictures.SignIn(stage);
-        KeptPlayer.Change<Progress>(Folder, static progress => progress.Quests.AddRange([2012, 2021, 2033]));
+        KeptByServer.Change<Progress>(Folder, static progress => progress.Quests.AddRange([2012, 2021, 2033]));
         PlayerData.instance.RecordData.QuestList.AddRange([2012, 2021, 2033]);
         VelmoraSceneManager.instance.LoadScene(SceneName.s012);
         WaitForScene("s012");

@@ -8,9 +8,9 @@ public class UIQuestInfo : Component
 {
     const int ReallyBegin = 166;                                  // Message id
 
-    [Authored] private protected Label? _name, _description;
-    [Authored] private protected QuestRewardList? _rewardList;
-    [Authored] private protected VelmoraButton? _confirmBtn, _cancelBtn;
+    [Authored] protected Label? _name, _description;
+    [Authored] protected QuestRewardList? _rewardList;
+    [Authored] protected VelmoraButton? _confirmBtn, _cancelBtn;
 
     /// <summary>Whether the player is asked once more.</summary>
     public bool DoubleCheck = true;
@@ -58,8 +58,11 @@ public class UIQuestInfo : Component
     /// <summary>The screen that opens again when the player comes back from the battle.</summary>
     protected virtual string? ReopenedScreen => null;
 
+    /// <summary>Whether the start itself takes one of today's plays; else it is taken when the party is chosen.</summary>
+    protected virtual bool IsCounted => false;
+
     /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), begun: onFinish);
+    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), IsCounted, begun: onFinish);
 
     protected virtual void OnCancel() => Close();
 

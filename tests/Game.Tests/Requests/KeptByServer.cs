@@ -2,10 +2,10 @@ using Velmora.Server;
 
 namespace Velmora.Game.Tests;
 
-/// <summary>What the server of a test keeps of whoever has signed in.</summary>
-static class KeptPlayer
+static class KeptByServer
 {
-    /// <param name="folder">That of the test.</param>
+    /// <summary>Changes a part of what the server keeps of the player.</summary>
+    /// <param name="folder">The test's own, in which the server's lies.</param>
     public static void Change<T>(string folder, Action<T> change) where T : class, new()
     {
         using var database = new Database(Path.Combine(folder, "server", "knights.db"));
