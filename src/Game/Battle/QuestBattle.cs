@@ -44,23 +44,27 @@ public partial class QuestBattle : Component, IPartyBattle
         Quest = VelmoraTable.Quest.Get(args.questId) ?? new();
         _rules = args.battle?.Setup.Rules ?? new(VelmoraTable);
         Stages = args.battle?.Stages ?? MakeStages(new Fighters(_rules, Log.Error));
-        if (args.battle is { } running)
-            (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
+        if (args.battle is not { } running)
+            return;
+        (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
+        running.dropInfo.CopyTo(dropInfo, 0);
     }
 
-    /// <summary>Makes the battle for the chosen party. The log holds all that is needed to play it again.</summary>
+    /// <summary>Makes the battle for the chosen party, without those who have just left the order. The log holds all that is needed to play it again.</summary>
     protected void Muster()
     {
         var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), VelmoraUtility.GetRandomSeed());
+        groupList = groupList.FindAll(uid => uid == player.Uid || player.IsFriendExist(uid));
         var sheets = groupList.ConvertAll(uid => uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!));
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)
             .Select(hero => VelmoraTableUtility.GetHeroByGroup(VelmoraTable.Hero, hero.Key).Find(row => row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>().ToList();
-        Log.Info($"Battle {Quest.id}, seed {seed}: {Json.Write(sheets)}");
+        Log.Info($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(sheets)}");
         Battle = new Battle(new BattleSetup
         {
             Rules = _rules, Mode = MakeMode(_rules), Party = sheets.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,
             Advisers = advisers.ConvertAll(fighters.Adviser), Drops = args.dropList, Random = new SeededRandom(seed), Log = Log.Error,
         });
+        Battle.Collect(args.previousDropInfo ?? []);
     }
 
     /// <summary>The first turn of the stage, and then one after another.</summary>

@@ -45,7 +45,7 @@ public sealed class FirstChapterTests : WholeGameTest
     /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
     void BeAtHome()
     {
-        JourneyTest.ChangeIn<Knight>(Folder, static knight => knight.Exp = 40_000);
+        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 40_000);
         var isKnown = false;
         VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
         Player.WaitFor(() => isKnown, "the knight");
@@ -60,7 +60,7 @@ public sealed class FirstChapterTests : WholeGameTest
     {
         foreach (var choice in quest == 2011 ? (string[])["袁方", "郝轉", "出戰"] : ["出戰"])                // the party is remembered
         {
-            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false } && Battle.args.questId == quest, "the party", atMost: 60);
+            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the party", atMost: 60);
             Player.Tap(choice);
         }
         var row = VelmoraTable.Quest.Get(quest)!;

@@ -34,8 +34,6 @@ public partial class QuestBattle
         Follow(_at++);
         while (!IsShown && _records[_at].What is BattleEvent.PointsChanged or BattleEvent.GaugeChanged)
             Follow(_at++);
-        if (use.Actor.ObjType == ObjectType.Knight)
-            ResetMonsterChoice();
 
         var isSeenAtOnce = IsVariant(use);
         var avatar = use.Actor.Get<VelmoraAvatar>();
@@ -76,6 +74,8 @@ public partial class QuestBattle
         yield return Deaths();
         if (use.IsAdvisers)
             use.Actor.SetActive(false);
+        else if (use.Actor.ObjType == ObjectType.SceneObj)
+            use.Actor.Run(Fade(use.Actor));                     // it broke as it did what it did
     }
 
     static string TriggerOf(SkillUse use, Entity_PoseDialog.Param pose)
@@ -184,9 +184,6 @@ public partial class QuestBattle
                 break;
             case BattleEvent.Dropped:
                 Run(DropTreasure(unit, record.Value));
-                break;
-            case BattleEvent.ObjectBroken:
-                _deaths.Add(unit.Run(Fall(unit)));
                 break;
         }
     }

@@ -1,0 +1,49 @@
+using Velmora.Engine;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Somebody new is shown around.</summary>
+static class GuidePictures
+{
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_words(Stage stage)
+    {
+        stage.EnterTown("s012");
+        GuideUI.SpecialInit();
+        stage.Player.WaitToSee("可以看，可以許願");
+        stage.Player.Wait(1.2f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_button(Stage stage)
+    {
+        Guide_words(stage);
+        Read(stage);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Guide_thing(Stage stage) => Show(stage, 7);
+    [Picture(NeedsWholeGame = true)] static void Guide_knight(Stage stage) => Show(stage, 9);
+
+    static void Show(Stage stage, int id)
+    {
+        var lesson = VelmoraTable.Guide.Get(id)!;
+        stage.Settle();
+        CharacterPictures.Grow(PlayerData.instance);
+        PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
+        VelmoraSceneManager.instance.LoadScene(lesson.target_scene_1);
+        GuideUI.SetGuide1(lesson);
+        stage.Player.WaitToSee(VelmoraTable.Dialog.Get(lesson.dialog_id_1)!.dialog_a, 120);
+        Read(stage);
+    }
+
+    /// <summary>Touches the picture until everything has been said.</summary>
+    internal static void Read(Stage stage)
+    {
+        stage.Player.WaitFor(() =>
+        {
+            stage.Player.TapAt(default);
+            return World.First<RaycastHole>() is not null;
+        }, "something to touch");
+        stage.Player.Wait(1.5f);
+    }
+}
