@@ -41,6 +41,23 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task The_strongest_want_to_be_asked_twice()
+    {
+        using var player = await Adventure.Begin();
+        var proud = Cast.All.MaxBy(knight => knight.ahead)!.id;
+        async Task<FriendStatus> Ask()
+        {
+            await player.Do<DSendInvitation>(new USendInvitation { UID = proud });
+            player.Server.Clock.Pass(TimeSpan.FromMinutes(6));
+            await player.Do<DSceneFriend>(new USceneFriend());
+            return (await player.Order()).Find(member => member.user_id == proud)!.status;
+        }
+        Assert.Equal(FriendStatus.ONE_WAY_FRIEND_REJECT, await Ask());
+        player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask());
+    }
+
+    [Fact]
     public async Task Thirty_days_make_a_friend_who_never_says_a_thing_twice_a_day()
     {
         using var player = await Adventure.Begin();

@@ -26,6 +26,13 @@ public partial class QuestBattle
     /// <summary>The party goes on to the next stage, as it stands.</summary>
     protected virtual IEnumerator TransferBattleStage()
     {
+        yield return CloseStage();
+        GoTo(new() { questId = args.questId, sceneId = args.sceneId, stageNum = args.stageNum + 1, dropList = args.dropList });
+    }
+
+    /// <summary>The last words here, and then the loading screen.</summary>
+    protected IEnumerator CloseStage()
+    {
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
@@ -35,17 +42,19 @@ public partial class QuestBattle
         (_isLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
+    }
 
+    /// <summary>Takes the party and everything that the battle has loaded along.</summary>
+    /// <param name="next">Says which quest and stage.</param>
+    protected void GoTo(BattleMainArgs next)
+    {
         var party = Battle.Setup.Party.Select(UnitOf).OfType<CharacterMain>().ToDictionary(static unit => unit.Fighter);
         foreach (var unit in party.Values)
             unit.Object.SetParent(Assets.Object);
         SendDanmukuToServer();
-        var next = args.stageNum + 1;
-        VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(args.sceneId[next])!.scene_name, new BattleMainArgs
-        {
-            questId = args.questId, sceneId = args.sceneId, stageNum = next, dropList = args.dropList, battle = Battle, avatarDic = party,
-            transferPoolRef = Assets.Object, previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting,
-        });
+        (next.battle, next.avatarDic, next.transferPoolRef) = (Battle, party, Assets.Object);
+        (next.previousSceneName, next.previousSceneSetting) = (args.previousSceneName, args.previousSceneSetting);
+        VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(next.sceneId[next.stageNum])!.scene_name, next);
     }
 
     protected virtual IEnumerator WinResult()

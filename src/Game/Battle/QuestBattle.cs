@@ -44,8 +44,10 @@ public partial class QuestBattle : Component, IPartyBattle
         Quest = VelmoraTable.Quest.Get(args.questId) ?? new();
         _rules = args.battle?.Setup.Rules ?? new(VelmoraTable);
         Stages = args.battle?.Stages ?? MakeStages(new Fighters(_rules, Log.Error));
-        if (args.battle is { } running)
-            (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
+        if (args.battle is not { } running)
+            return;
+        (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
+        running.dropInfo.CopyTo(dropInfo, 0);
     }
 
     /// <summary>Makes the battle for the chosen party, without those who have just left the order. The log holds all that is needed to play it again.</summary>
@@ -62,6 +64,7 @@ public partial class QuestBattle : Component, IPartyBattle
             Rules = _rules, Mode = MakeMode(_rules), Party = sheets.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,
             Advisers = advisers.ConvertAll(fighters.Adviser), Drops = args.dropList, Random = new SeededRandom(seed), Log = Log.Error,
         });
+        Battle.Collect(args.previousDropInfo ?? []);
     }
 
     /// <summary>The first turn of the stage, and then one after another.</summary>

@@ -27,7 +27,11 @@ public sealed class FightTests : WholeGameTest
         }
         OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
         Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Assert.All(Battle!.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        Assert.All(Battle.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        var monster = Battle.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
+        Player.Tap(monster);
+        Assert.Equal(monster, Battle.Chosen);
+        Assert.True(Player.Sees("Lv.1 目標") && Battle.battleUIRef!.aimSign.IsActive);
         Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");
@@ -47,6 +51,9 @@ public sealed class FightTests : WholeGameTest
         }
         WaitForScene("s012");
         Assert.Equal(before + quest.reward_exp, player.Exp);
+
+        var dressed = VelmoraResourcePreloader.instance.Object;             // for the next fight, out of sight
+        Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive), "the party", atMost: 60);
     }
 
     static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;

@@ -19,6 +19,7 @@ public sealed partial class BattleUI
     public SceneObject staffCounterImage = null!, staffEffectAnchor = null!, staffAlertObj = null!;
     public Sign gaugeRef = null!;
     public Label staffName = null!;
+    public AimSign aimSign = null!;
 
     readonly List<Sign> _gauge = [];
     readonly List<Image> _points = [];
@@ -95,9 +96,18 @@ public sealed partial class BattleUI
             {
                 var item = skillRefObj.Copy(skillGridTrans, active: true);
                 item.SetInfo(index, skill, row);
+                item.ShowReach(battleMainRef.Chosen is not null);
                 item.SetUsable(battleMainRef.skillCounter, battleMainRef.SkillCountAvaible(index));
                 SkillItemList.Add(item);
             }
+    }
+
+    /// <summary>The player has pointed out a monster, or nobody any more.</summary>
+    public void ShowAim()
+    {
+        aimSign.Show(battleMainRef.Chosen);
+        foreach (var item in SkillItemList)
+            item.ShowReach(battleMainRef.Chosen is not null);
     }
 
     public void ImplementSkill(SkillListItem itemRef) => battleMainRef.CheckSkillAnimationAndGoOn(itemRef.Index);

@@ -43,6 +43,8 @@ public sealed partial class BattleUI : BattleScreen
             case BattleEvent.TurnBegan:
                 turnOrder.Show(battleMainRef.characList, _portraits);
                 ResetPlayerStatus();
+                if (_mission is null && battleMainRef.commandCountLeft is not null)
+                    ShowMissionInfo();
                 BeginTurn(isFree: !record.Is(BattleFlags.Skips));
                 break;
             case BattleEvent.ActionChosen:
@@ -51,8 +53,8 @@ public sealed partial class BattleUI : BattleScreen
             case BattleEvent.PointsChanged or BattleEvent.GaugeChanged:
                 UpdateSkillCount();
                 break;
-            case BattleEvent.CommandSpent when _isMenuOpen:
-                SetChallengeInfo(true);
+            case BattleEvent.CommandSpent:
+                ShowMissionInfo();
                 break;
             default:
                 if (battleMainRef.UnitOf(record.Who) is { } unit)

@@ -13,7 +13,11 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 
     const int MaxParty = 5;
     const int ChallengeType = 5;
-    const string PartyKey = "commonBattle_", UsualParty = PartyKey + "2";
+    const string PartyKey = "commonBattle_";
+
+    /// <summary>Under which the party of most quests is kept.</summary>
+    public const string QuestParty = PartyKey + "2";
+
     const string NoWeapon = "你自己未裝備普攻技能需求的武器\n所以無法出戰", CountFailed = "更新任務每日次數失敗", NoneLeftToday = "任務:每日次數已達上限";
     const int WhyLocked = 6303;                             // Message id before the first class
 
@@ -41,15 +45,16 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     /// <summary>Which battles share a party: quests of the first kinds one, each group of challenges its own.</summary>
     string MemoryKey => Quest switch
     {
-        { type: ChallengeType } quest => PartyKey + quest.group,
-        { type: > 2 } quest => PartyKey + quest.type,
-        _ => UsualParty,
+        { type: ChallengeType } quest => $"{PartyKey}{quest.group}",
+        { type: > 2 } quest => $"{PartyKey}{quest.type}",
+        _ => QuestParty,
     };
 
     /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
     public override void Open()
     {
-        Recall();
+        selectList.Clear();
+        selectList.AddRange(LastParty(MemoryKey));
         base.Open();
     }
 
@@ -60,21 +65,13 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         leaveBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
     }
 
-    void Recall()
-    {
-        selectList.Clear();
-        selectList.AddRange(LastParty(MemoryKey));
-    }
-
     /// <summary>The last party, as far as its knights are still there. The player's own comes along.</summary>
-    internal static IEnumerable<string> LastParty(string key = UsualParty)
+    public static List<string> LastParty(string key)
     {
         var own = PlayerData.instance.Uid;
         var party = Preferences.GetText(key).Split('_', StringSplitOptions.RemoveEmptyEntries)
-            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().ToList();
-        if (!party.Contains(own))
-            party = [.. party.Take(MaxParty - 1), own];
-        return party.Take(MaxParty);
+            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().Take(MaxParty).ToList();
+        return party.Contains(own) ? party : [.. party.Take(MaxParty - 1), own];
     }
 
     /// <summary>Brings the chosen knights into the preview, and waits until they stand there.</summary>

@@ -5,52 +5,66 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// While the player stands in town, it dresses the last party out of sight and reads the screens of a fight.
-/// Fights make their own; what those are made of is at hand then. Nothing of it is loaded twice.
+/// Makes fights begin sooner: while the player stands in town, the knights who will probably fight next are dressed out of sight, and the battle's screens fetched.
+/// No battle takes them. They stay for the whole game, and with them everything that a battle's own need.
 /// </summary>
 public sealed class VelmoraResourcePreloader : TSingleton<VelmoraResourcePreloader>
 {
-    static readonly string[] Screens = [DamageUI.ASSET_NAME, BattleUI.ASSET_NAME, BattleTalk.ASSET_NAME, BattleResultUI.ASSET_NAME, RoleSelectionUI.ASSET_NAME];
+    static readonly string[] Screens = [BattleUI.ASSET_NAME, DamageUI.ASSET_NAME, RoleSelectionUI.ASSET_NAME, BattleTalk.ASSET_NAME, BattleResultUI.ASSET_NAME];
 
-    readonly HashSet<string> _knights = [], _screens = [];
+    /// <summary>Knights by user id, whether they are ready or still on their way.</summary>
+    readonly HashSet<string> preloadAvatarCache = [];
 
-    protected override void Created()
+    bool _isRunning, _hasScreens;
+
+    /// <summary>Off where no fight will follow.</summary>
+    public bool UsePreload = true;
+
+    /// <summary>Everything, one after the other, without anybody waiting for it.</summary>
+    public void Begin()
     {
-        base.Created();
-        if (IsInstance)
-            EventManager.RegisterEvent(VelmoraMessageMgr.Restarting, Forget);
+        if (UsePreload && !_isRunning)
+            Run(PreloadAll());
     }
 
-    protected override void Destroyed() => EventManager.UnRegisterEvent(VelmoraMessageMgr.Restarting, Forget);
+    IEnumerator PreloadAll()
+    {
+        _isRunning = true;
+        yield return PreloadMainBattleAvatars();
+        yield return PreloadAllBattleUIs();
+        yield return PreloadPVPBattleAvatars();
+        _isRunning = false;
+    }
 
-    /// <summary>All assets go with the game that ends.</summary>
-    void Forget() => Object.Destroy();
-
-    /// <summary>One after another; for routines.</summary>
+    /// <summary>The party of the last quest.</summary>
     public IEnumerator PreloadMainBattleAvatars()
     {
-        foreach (var uid in RoleSelectionUI.LastParty())
-            if (_knights.Add(uid))
-                yield return StartDress(uid);
+        foreach (var uid in RoleSelectionUI.LastParty(RoleSelectionUI.QuestParty))
+            yield return KnightSetup(uid);
     }
 
-    IEnumerator StartDress(string uid)
+    /// <summary>Those who fight for the player in the arena.</summary>
+    public IEnumerator PreloadPVPBattleAvatars()
     {
-        var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
-        VelmoraAvatar? knight = null;
-        yield return VelmoraAvatar.Make(Object, made => knight = made);
-        if (knight is null)
-            yield break;
-        knight.SetupAvatar((friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new KnightData(), uid, _defaultEnable: false);
-        yield return Wait.Until(() => !knight.IsAvatarLoading);
-        knight.SetActive(false);
+        yield return VelmoraMessageMgr.RefreshArena();
+        var player = PlayerData.instance;
+        foreach (var uid in player.PVPData?.MemberList.ToArray() ?? [])
+            if (uid == player.Uid || player.IsFriendExist(uid))
+                yield return KnightSetup(uid);
     }
 
-    /// <inheritdoc cref="PreloadMainBattleAvatars"/>
+    IEnumerator KnightSetup(string uid)
+    {
+        if (preloadAvatarCache.Add(uid))
+            yield return BattleKnight.Make(Object, uid, static knight => knight.SetActive(false));
+    }
+
     public IEnumerator PreloadAllBattleUIs()
     {
+        if (_hasScreens)
+            yield break;
+        _hasScreens = true;
         foreach (var screen in Screens)
-            if (_screens.Add(screen))
-                yield return ResourceManager.StartLoad<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, screen, static (_, _, _) => { });
+            yield return ResourceManager.StartLoad<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, screen);
     }
 }

@@ -3,7 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field.</summary>
+/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field. What it sees can be touched.</summary>
+[Needs(typeof(Camera)), Needs(typeof(SceneRaycaster))]
 public sealed class BattleCameras : Component
 {
     const string Overview = "AerialViewCameraAnchor";

@@ -178,7 +178,16 @@ public partial class QuestBattle
 
     protected virtual IEnumerator ShowStartBattleInfo() => Within(dmgUIRef?.SetBattleStart());
 
-    protected virtual IEnumerator SetStoryDialog(bool isStart) => Within(dmgUIRef?.SetDialog(isStart, args.questId, args.stageNum));
+    /// <summary>The quest's own words, with the whole stage behind them and no HUD in between.</summary>
+    protected virtual IEnumerator SetStoryDialog(bool isStart)
+    {
+        if (!isStart)
+        {
+            battleUIRef?.StepAside(true);
+            Cameras?.GoToAerialViewCamera(.5f);
+        }
+        return Within(dmgUIRef?.SetDialog(isStart, args.questId, args.stageNum));
+    }
 
     /// <summary>Steps of a screen that may be missing.</summary>
     static IEnumerator Within(IEnumerator? steps)

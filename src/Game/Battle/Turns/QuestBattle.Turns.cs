@@ -36,6 +36,7 @@ public partial class QuestBattle
         {
             field = value;
             _mark?.Show(value);
+            battleUIRef?.ShowAim();
         }
     }
 

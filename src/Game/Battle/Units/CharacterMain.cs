@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -9,6 +10,8 @@ namespace Velmora.Game;
 /// </summary>
 public sealed class CharacterMain : Component
 {
+    const float KnightsHeight = 1.75f;                            // metres
+
     Animator? _anim;
 
     /// <summary>Who it is, for the rules. Only what never changes in a battle may be read here: name, side, place, skills.</summary>
@@ -44,6 +47,9 @@ public sealed class CharacterMain : Component
 
     /// <summary>Its figure's; nothing while there is no figure.</summary>
     public Animator? MAnimator => _anim.Alive() ?? (_anim = Object.GetBelow<Animator>());
+
+    /// <summary>Where its head ends, in the scene.</summary>
+    public Vector3 Top => Object.ToWorld(new Vector3(0, Get<BoxCollider>() is { } body ? body.Center.Y + body.Size.Y / 2 : KnightsHeight, 0));
 
     public void Set(Fighter fighter)
     {

@@ -76,9 +76,11 @@ public sealed partial class S003 : CastleHall
         StandAtEase(knight);
     }
 
-    /// <summary>One that is being dressed appears by itself.</summary>
+    /// <summary>Friends go when the player's knight does: the order shows one of them alone. A knight that is being dressed appears by itself.</summary>
     void OnSetCharacterAvatar(bool isShown)
     {
+        foreach (var place in Members)
+            place.SetActive(isShown);
         if (Player is { IsAvatarLoading: false } knight)
             knight.SetActive(isShown);
     }

@@ -80,11 +80,9 @@ public partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (IsPlain)
-            yield break;
-        ShowNpcFullScreenInfoUI();
-        yield return VelmoraResourcePreloader.instance.PreloadMainBattleAvatars();
-        yield return VelmoraResourcePreloader.instance.PreloadAllBattleUIs();
+        if (!IsPlain)
+            ShowNpcFullScreenInfoUI();
+        VelmoraResourcePreloader.instance.Begin();
     }
 
     /// <summary>The friends of the title go home for dinner.</summary>
