@@ -86,7 +86,7 @@ static partial class Chapters
         .Isle(330, 660, 580, 220, Meadow, 18)
         .Set(Wilds.PartyTable(8), 330, 660, 88, 1).Meet("n102", 130, 690, 30).Meet("n104", 540, 690, -30)
         .Isle(1610, 430, 560, 470, Meadow, 104)
-        .Set(Works.Clock(7), 1610, 370, 0, .8f).Set(Furniture.Pot().Move(0, .72f, 0), 1610, 520, 0, 2.4f).Meet("n105", 1470, 530, 24).Meet("n106", 1750, 530, -24).Meet("n103", 1540, 590, 14).Meet("n110", 1690, 590, -14)
+        .Set(Works.StoppedClock(7), 1610, 370, 0, .8f).Set(Furniture.Pot().Move(0, .72f, 0), 1610, 520, 0, 2.4f).Meet("n105", 1470, 530, 24).Meet("n106", 1750, 530, -24).Meet("n103", 1540, 590, 14).Meet("n110", 1690, 590, -14)
         .Isle(1130, 770, 440, 160, Meadow, 5)
         .Set(Island.Boat(), 1130, 775, 16, 1)
         .Hide(620, 480, 10).Float(Ship(), 1200, 200, 0, -18, .9f);

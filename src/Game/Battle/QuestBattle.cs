@@ -47,7 +47,7 @@ public partial class QuestBattle : Component, IPartyBattle
         if (args.battle is not { } running)
             return;
         (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
-        running.dropInfo.CopyTo(dropInfo, 0);
+        running.dropInfo.CopyTo(dropInfo, 0);                   // what was found before
     }
 
     /// <summary>Makes the battle for the chosen party, without those who have just left the order. The log holds all that is needed to play it again.</summary>

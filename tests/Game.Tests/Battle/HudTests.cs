@@ -141,6 +141,9 @@ public sealed class HudTests : StageTest
         Player.WaitFor(() => fight.IsChoosing, "the same choice");
 
         Assert.Equal((0, knight), (fight.staffCounter, fight.characList[0]));
+        var turn = fight.Battle.TurnCount;
+        Player.Tap(hud.SkillItemList[0].SkillIcon);                 // the player still has the choice
+        Assert.True(fight.Battle.TurnCount > turn || fight.IsBattleEnd);
     }
 
     [Theory]

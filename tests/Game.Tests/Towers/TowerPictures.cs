@@ -38,6 +38,15 @@ static class TowerPictures
         stage.Player.Wait(1);
     }
 
+    [Picture(NeedsWholeGame = true)]
+    static void Towers_fight(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, 4003);
+        stage.Player.WaitFor(() => battle.CheckSkillAnimationAndGoOn(0), "a blow");
+        stage.Player.WaitFor(() => battle.IsChoosing, "the next choice", 60);
+        stage.Player.Wait(.6f);
+    }
+
     /// <summary>Somebody who has climbed the first tower to its fifth quest, and the second one a little.</summary>
     public static UIChallenge Open(Stage stage)
     {

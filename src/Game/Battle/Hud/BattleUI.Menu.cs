@@ -11,6 +11,7 @@ public sealed partial class BattleUI
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
     const float MissionTime = 3;
+    const int FewCommands = 5;
     const float BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
 
     public Toggle AutoToggleBtn = null!, menuToggle = null!;
@@ -19,6 +20,8 @@ public sealed partial class BattleUI
     public Button leaveBattleBtn = null!, AutoStartButton = null!;
     public Label missonNameText = null!, challengeNameText = null!, challengeHintText = null!, challengeCmdValueText = null!, challengeKillValueText = null!;
     public BattleQuestInfo questPanel = null!;
+    public Image commandPlate = null!;
+    public Label commandText = null!;
     public Image[] stateImages = [], stateBars = [];
 
     bool _isMenuOpen, _isHalfHidden;
@@ -121,9 +124,14 @@ public sealed partial class BattleUI
         Slide(challengeInfoObj, isActive ? 0 : BoxAway, isActive ? Ease.OutSine : Ease.InSine);
     }
 
-    /// <summary>The box comes for a moment: commands are counted.</summary>
-    void ShowMissionInfo()
+    /// <summary>Where commands are counted, those left are always seen, the last ones in red. The box comes for a moment after each.</summary>
+    void ShowCommands()
     {
+        if (battleMainRef.commandCountLeft is not { } left)
+            return;
+        commandPlate.SetActive(true);
+        commandText.Text = $"指令 {left}";
+        VelmoraUtility.SetColor(commandText, left <= FewCommands ? DefaultTextColor.Red : DefaultTextColor.White);
         _mission?.Kill();
         _mission = Run(Show());
 

@@ -19,7 +19,9 @@ public sealed partial class BattleUI
     public SceneObject staffCounterImage = null!, staffEffectAnchor = null!, staffAlertObj = null!;
     public Sign gaugeRef = null!;
     public Label staffName = null!;
-    public AimSign aimSign = null!;
+
+    /// <summary>Over the knight who has to choose, and over the monster that the player has pointed out.</summary>
+    public HeadSign choosingSign = null!, aimSign = null!;
 
     readonly List<Sign> _gauge = [];
     readonly List<Image> _points = [];
@@ -42,15 +44,15 @@ public sealed partial class BattleUI
     void BeginTurn(bool isFree)
     {
         UpdateSkillCount();
-        var isChoice = isFree && Actor is { ObjType: ObjectType.Knight };
-        if (isChoice)
-            UpdateSkillItem(Actor!);
-        SetChoosing(isChoice);
+        if (isFree && Actor is { ObjType: ObjectType.Knight } knight)
+            UpdateSkillItem(knight);
     }
 
     /// <summary>While others act, the choices step back.</summary>
-    void SetChoosing(bool isChoosing)
+    protected override void OnChoiceChanged()
     {
+        var isChoosing = battleMainRef.IsChoosing;
+        choosingSign.Show(isChoosing ? Actor : null);
         rightPart.BlocksTouches = isChoosing;
         rightPart.FadeTo(isChoosing ? 1 : Resting, FadeTime);
     }

@@ -54,7 +54,11 @@ public sealed class SkillListItem : VelmoraButton
         SkillType.all_Allies => "我方",
         SkillType.lowestHP_Allies => "最累的",
         SkillType.all_Enemy => "全體",
-        _ => isAimed ? "目標" : "隨機",
+        _ when isAimed => "目標",
+        SkillType.lowestHP_Enemy => "最累的",
+        SkillType.highestHP_Enemy => "最壯的",
+        SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => "最兇的",
+        _ => "隨機",
     };
 
     protected override void ShowState(ControlState state, bool instant)

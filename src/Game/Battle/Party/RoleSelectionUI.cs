@@ -110,10 +110,8 @@ public sealed partial class RoleSelectionUI : UICanvasBase
                 reply.ParseMainData();
                 Begin();
             }
-            else if (reply.ReturnCode == EReturnCode.UPDATE_QUEST_COUNT_ERROR)
-                VelmoraUIRoot.instance.ShowMsgBox(false, CountFailed);
-            else if (reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT)
-                VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeftToday);
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT ? NoneLeftToday : CountFailed);
         });
     }
 

@@ -70,6 +70,8 @@ public sealed partial class UIScenario : UICanvasBase
         _dialogId = row.next_a_id;
         if (row.bg_id.Length > 0 && row.bg_id != _shown)
             yield return ShowPicture(row.bg_id);
+        if (row.bg_s_id != _currentSceneCard)
+            yield return ShowSceneCard(row.bg_s_id);
         if (row.type == Choice)
         {
             _choice = row;

@@ -149,9 +149,10 @@ public partial class QuestBattle
             selection.Run(selection.StartCloseAndUnload());
         selectionUIRef = null;
         resultUIRef?.Init();
-        if (IsFirstStage)
+        var bosses = _units.Values.Where(static unit => unit.IsBoss).ToArray();
+        if (IsFirstStage && bosses.Length == 0)
             Cameras?.GoToAerialViewCamera(1.2f);
-        foreach (var boss in _units.Values.Where(static unit => unit.IsBoss).ToArray())
+        foreach (var boss in bosses)
             yield return Awaken(boss);
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();

@@ -212,11 +212,11 @@ public partial class QuestBattle
         Cameras?.GoToAerialViewCamera();
     }
 
-    /// <summary>An adviser comes for one skill, and stands in front of the knight whom it helps.</summary>
+    /// <summary>An adviser comes for one skill, and stands in the middle, where nobody else is.</summary>
     IEnumerator AdviserSetup(Fighter adviser)
     {
         const int modelCode = 4;
         var model = VelmoraTable.Hero.Get(adviser.monsterId)?.tex_id ?? "";
-        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_2");
+        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_4", figure => figure.Position = Object.Position);
     }
 }

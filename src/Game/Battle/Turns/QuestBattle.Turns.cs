@@ -11,8 +11,18 @@ public partial class QuestBattle
 
     bool _isAuto;
 
-    /// <summary>A knight waits for the player's choice.</summary>
-    public bool IsChoosing { get; private set; }
+    /// <summary>A knight waits for the player's choice: at the beginning of its turn, and again after an adviser's help.</summary>
+    public bool IsChoosing
+    {
+        get;
+        private set
+        {
+            field = value;
+            ChoiceChanged?.Invoke();
+        }
+    }
+
+    public event Action? ChoiceChanged;
 
     /// <summary>Knights follow the strategy book. Switched on while one waits, it acts at once.</summary>
     public bool IsAutoBattle

@@ -112,6 +112,4 @@ public partial class TownScene : VelmoraNpcSceneBase
         ModelButton.RecheckLockModelButtonInScene(true);
         ModelButton.SetModelButtonInScene(true);
     }
-
-    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
 }
