@@ -37,9 +37,7 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        if (_isLeft)
-            yield break;
-        (_isLeft, var isCovered) = (true, false);
+        var isCovered = false;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
     }
@@ -48,6 +46,9 @@ public partial class QuestBattle
     /// <param name="next">Says which quest and stage.</param>
     protected void GoTo(BattleMainArgs next)
     {
+        if (_isLeft)
+            return;
+        _isLeft = true;
         var party = Battle.Setup.Party.Select(UnitOf).OfType<CharacterMain>().ToDictionary(static unit => unit.Fighter);
         foreach (var unit in party.Values)
             unit.Object.SetParent(Assets.Object);

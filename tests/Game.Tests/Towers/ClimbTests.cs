@@ -37,7 +37,7 @@ public sealed class ClimbTests : WholeGameTest
     /// <summary>The player comes alone, and is strong enough for that.</summary>
     void ChooseParty()
     {
-        Reach(static () => Battle is { selectionUIRef: { IsActive: true, loadingArea.IsActive: false } }, "the party");
+        Reach(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
         (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
         Road.LosesReplies = true;
         Player.Tap("出戰", atMost: 30);
