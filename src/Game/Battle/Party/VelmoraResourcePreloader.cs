@@ -20,6 +20,18 @@ public sealed class VelmoraResourcePreloader : TSingleton<VelmoraResourcePreload
     /// <summary>Off where no fight will follow.</summary>
     public bool UsePreload = true;
 
+    protected override void Created()
+    {
+        base.Created();
+        if (IsInstance)
+            EventManager.RegisterEvent(VelmoraMessageMgr.Restarting, Forget);
+    }
+
+    protected override void Destroyed() => EventManager.UnRegisterEvent(VelmoraMessageMgr.Restarting, Forget);
+
+    /// <summary>All assets go with the game that ends.</summary>
+    void Forget() => Object.Destroy();
+
     /// <summary>Everything, one after the other, without anybody waiting for it.</summary>
     public void Begin()
     {

@@ -8,6 +8,7 @@ namespace Velmora.Game;
 public sealed partial class UIScenario
 {
     const int Failed = 341;                                         // Message id
+    const string Chart = "UIStory";                                 // from which such talks begin
 
     /// <summary>Everything that is only there while people talk.</summary>
     [Authored] SceneObject _scenarioPanel = null!;

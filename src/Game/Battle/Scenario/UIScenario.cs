@@ -196,5 +196,6 @@ public sealed partial class UIScenario : UICanvasBase
         yield return uiCanvasGroup.FadeTo(0, FADE_TIME);
         this.Alive()?.Unload();
         _end?.Invoke();
+        GuideUI.TryFollow(_questId, static () => LoadedUIs.FirstOrDefault(static screen => screen.uiName == Chart)?.Unload());
     }
 }

@@ -46,6 +46,8 @@ public sealed class StoryBattle : QuestBattle
     /// <summary>What the win has opened is shown before the story goes on.</summary>
     protected override void LeaveBattleWin()
     {
+        if (Quest.enable_sence != 0)                                // on to the next town
+            args.previousSceneName = VelmoraSceneManager.HomeTown = VelmoraTable.Scene.Get(Quest.enable_sence)!.scene_name;
         if (!GuideUI.TryFollow(args.questId, Forget))
             LeaveBattle();
     }

@@ -14,7 +14,6 @@ public sealed partial class GuideUI : UICanvasBase
 {
     public const string ASSET_NAME = "GuideUI";
 
-    const string IntroGuide = "IntroGuide";                         // in the preferences: 1 once it is done
     const float Patience = 6;                                       // seconds in which a control has to be found
     const float FLOW_TIME = 0.6f;                                   // of the light on its way to the control
 
@@ -35,8 +34,11 @@ public sealed partial class GuideUI : UICanvasBase
 
     readonly List<RaycastHole> holeList = [];
 
-    /// <summary>Nobody has been shown around here yet.</summary>
-    public static bool IsIntroDue => Preferences.GetInt(IntroGuide) == 0 && PlayerData.instance.GuideRecord.Count == 0;
+    /// <summary>The first stage of the story has been shown.</summary>
+    public static bool IsIntroDone => Preferences.GetInt(VelmoraPPKey.IntroGuide) == 1;
+
+    /// <summary>The player has never been shown around.</summary>
+    public static bool IsIntroDue => !IsIntroDone && PlayerData.instance.GuideRecord.Count == 0;
 
     /// <summary>The lesson that follows a quest, until it has been finished.</summary>
     public static Entity_Guide.Param? DueAfter(int questId) =>
@@ -145,7 +147,7 @@ public sealed partial class GuideUI : UICanvasBase
     {
         if (id == Intro.id)
         {
-            Preferences.Set(IntroGuide, 1);
+            Preferences.Set(VelmoraPPKey.IntroGuide, 1);
             Unload();
             return;
         }

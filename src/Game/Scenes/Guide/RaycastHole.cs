@@ -19,7 +19,7 @@ public sealed class RaycastHole : Image, IPointerClick
     static readonly Area Seen = new(new Vector2(16) - Canvas.Size / 2, Canvas.Size / 2 - new Vector2(16));
     static readonly List<PointerHit> Hits = [];
 
-    /// <summary>A thing of the scene, or a screen and a control in it.</summary>
+    /// <summary>A thing of the scene, or the way to a control: its screen, and names below that.</summary>
     public string Over = "";
 
     public AlignType hintAlignment = AlignType.Up;
@@ -37,9 +37,12 @@ public sealed class RaycastHole : Image, IPointerClick
     {
         get
         {
-            var found = Over.Split('/') is [var screen, var control]
-                ? UICanvasBase.LoadedUIs.LastOrDefault(loaded => loaded.uiName == screen && loaded.IsActive)?.Object.Find(control)
-                : VelmoraSceneBase.Running?.Object.Find(Over);
+            var steps = Over.Split('/');
+            var found = steps is [var thing] ? VelmoraSceneBase.Running?.Object.Find(thing) : UICanvasBase.LoadedUIs.LastOrDefault(screen => screen.uiName == steps[0])?.Object;
+            foreach (var step in steps[1..])
+                found = found?.Find(step);
+            if (steps.Length == 1)
+                found = found?.GetBelow<Collider>(includeInactive: false)?.Object;
             return found is { IsActive: true } ? found : null;
         }
     }
@@ -77,8 +80,9 @@ public sealed class RaycastHole : Image, IPointerClick
 
     protected override void Step()
     {
-        if (Target is not { } target || AreaOf(target) is not { } area)
+        if (Target is not { } target)
             return;
+        var area = AreaOf(target);
         var rim = Rim + _wide + Breath * MathF.Sin((float)(GameTime.SinceStart % 1) * MathF.Tau);
         area = new Area(area.Min - new Vector2(rim), area.Max + new Vector2(rim)).Cut(Seen);
         (Rect.Size, Object.Position) = (Vector2.Max(area.Size, new(Least)), new(area.Center, 0));
@@ -87,12 +91,9 @@ public sealed class RaycastHole : Image, IPointerClick
     }
 
     /// <summary>Where it is seen on the canvas.</summary>
-    static Area? AreaOf(SceneObject target)
-    {
-        if (target.Get<UIRect>() is { Area: var own })
-            return Round([target.ToWorld(new(own.Min, 0)), target.ToWorld(new(own.Max, 0))]);
-        return target.GetBelow<Collider>()?.Bounds is { } box ? Round(Corners(box).Select(VelmoraUIRoot.instance.Position3DTo2D)) : null;
-    }
+    static Area AreaOf(SceneObject target) => target.Get<UIRect>() is { Area: var own }
+        ? Round([target.ToWorld(new(own.Min, 0)), target.ToWorld(new(own.Max, 0))])
+        : Round(Corners(target.Get<Collider>()!.Bounds).Select(VelmoraUIRoot.instance.Position3DTo2D));
 
     static IEnumerable<Vector3> Corners(Box box)
     {
