@@ -26,6 +26,9 @@ public sealed record ServerOptions
     /// <summary>Clock and time zone.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>How long a stage of a quest takes at least. Whoever has won sooner hasn't fought.</summary>
+    public TimeSpan ShortestStage { get; init; } = TimeSpan.FromSeconds(5);
+
     /// <summary>Gets one line for everything that went wrong. No line holds a secret.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

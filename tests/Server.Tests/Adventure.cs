@@ -60,8 +60,12 @@ public sealed class Adventure : IDisposable
     {
         var start = await Do<DStartBattle>(new UStartBattle { QuestId = quest, MinusCount = false });
         await Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest });
+        Fight();
         return await Do<DBattleResult>(new UBattleResult { QuestId = quest, DestroyField = Json.Write(start.DropDic!.Keys), MemberList = $"[\"{Uid}\"]", DeathList = fallen });
     }
+
+    /// <summary>As much time as a fight takes.</summary>
+    public void Fight() => Server.Clock.Pass(TimeSpan.FromSeconds(20));
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
     /// <param name="uid">Another player of the same server.</param>

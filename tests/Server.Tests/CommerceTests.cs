@@ -40,11 +40,31 @@ public class CommerceTests
         }
         Assert.Equal(EReturnCode.DATA_NOTFIND, await player.Try(new UGetNpcGift { Npc_Id = Npc }));
 
-        async Task<string> Buy(string id, string ticket)
+        Task<string> Buy(string id, string ticket) => BuyAtStore(player, id, ticket);
+    }
+
+    /// <summary>Gives the receipt.</summary>
+    static async Task<string> BuyAtStore(Adventure player, string productId, string ticket)
+    {
+        using var web = new HttpClient();
+        return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{productId}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
+    }
+
+    [Fact]
+    public async Task Whoever_renews_a_contract_on_its_last_day_gets_what_that_day_still_had()
+    {
+        const string product = "com.prendalgames.velmora.contract2";
+        using var player = await Adventure.Begin();
+        async Task<int> Buy()
         {
-            using var web = new HttpClient();
-            return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{id}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
+            var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = product })).Ticket!;
+            return (await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = ticket, Options = await BuyAtStore(player, product, ticket) })).Coins!["diamondFree"];
         }
+
+        var before = await Buy();
+        player.Server.Clock.Pass(TimeSpan.FromDays(6));
+        Assert.Equal(before + 40, await Buy());
+        Assert.Equal(before + 80, (await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc })).Coins!["diamondFree"]);
     }
 
     [Fact]

@@ -121,6 +121,7 @@ public class EveryMessageTests
         yield return new UChkMainstory();
         yield return new UStartBattle { QuestId = 2018, MinusCount = false };
         yield return new UMinusQuestCount { QuestId = 2018 };
+        player.Fight();
         yield return new UBattleResult { QuestId = 2018, DestroyField = "[]", MemberList = $"[\"{player.Uid}\",\"k0101\"]", DeathList = "[]" };
         yield return new UStartChallenge { QuestId = 4001, Data = "{}" };
         yield return new UChkChallenge();

@@ -37,6 +37,8 @@ public class QuestTests
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
         Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = false }));
         await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));             // nobody wins in no time
+        player.Fight();
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(2011, alone)));
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Result(99, "[]")));
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Result(99, """["nobody"]""")));
@@ -90,6 +92,7 @@ public class QuestTests
         using var player = await Adventure.Begin();
         await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
         player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        player.Fight();
         var won = await player.Do<DBattleResult>(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = $"[\"{player.Uid}\"]", DeathList = "[]" });
         Assert.Equal(3, won.DiffItems!.Values.Sum());
         Assert.Equal(won.DiffItems, (await player.Do<DGetMessageList>(new UGetMessageList())).MessageList[0].reward_data["items"]);

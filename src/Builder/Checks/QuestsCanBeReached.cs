@@ -3,10 +3,13 @@ using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;
 
-/// <summary>Every quest can be played one day: what must be cleared before leads back to the first battle.</summary>
+/// <summary>Every quest can be played one day: what must be cleared before leads back to where everybody may begin.</summary>
 public sealed class QuestsCanBeReached : TableCheck
 {
     const int FirstBattle = 99, Arena = 7000;
+
+    /// <summary>Whoever never finished the first battle begins with the first stage of the story.</summary>
+    static readonly int[] Beginnings = [FirstBattle, 2011];
 
     /// <summary>They open the features of the game.</summary>
     static readonly int[] Gates = [2012, 2021, 2033, 2036, 2046, 2054, 2056, 2068, 2138, 2156, 2456, 2536, 2607];
@@ -23,8 +26,8 @@ public sealed class QuestsCanBeReached : TableCheck
             var before = quest.quest_id;
             while (seen.Add(before) && quests.TryGetValue(before, out var row))
                 before = row.quest_id;
-            if (before != 0 || quest.quest_id == 0 && quest.id != FirstBattle)
-                yield return At(tables.Quest, quest, "what must be cleared before it (quest_id) doesn't lead back to the first battle.");
+            if (before != 0 || quest.quest_id == 0 && !Beginnings.Contains(quest.id))
+                yield return At(tables.Quest, quest, "what must be cleared before it (quest_id) doesn't lead back to a quest with which players begin.");
 
             if (quest.count < 1)
                 yield return At(tables.Quest, quest, "needs count, the plays a day.");

@@ -14,7 +14,7 @@ public sealed class PlaceMaker : IMaker
         ("s013", MachineTown.Build, ["", "_life", "_day"]),
         ("s014", MagicTown.Build, ["", "_life", "_night"]),
         ("createcharacter", CreationStage.Build, ["", "_life", "_hall"]),
-        ("s003", Castle.Build, ["", "_life", "_chest", "_evening"]),
+        ("s003", Castle.Build, ["", "_life", "_chest", "_shutter", "_evening"]),
         ("s005", RoundTable.Build, ["", "_evening"]),
         ("s022", Bars.Soup, ["", "_life", "_evening"]),
         ("s023", Bars.FiveMinutes, ["", "_life", "_evening"]),

@@ -20,7 +20,7 @@ sealed class Theatre : IMaker
 
     public IEnumerable<MadeFile> List(Content content) =>
     [
-        new("ui/ui_gacha/shop.jpg", "", static () => ToJpeg(Watched(Build(1.12f, hasValance: false, aside: .56f).Add(Dais()), (-.30f, .45f, .52f, 35), (.28f, .52f, .50f, -30)).Photograph(From(new(-1.51f, 1.95f, 9.2f), .44f)))),
+        new("ui/ui_gacha/shop.jpg", "", static () => ToJpeg(Watched(Build(1.12f, hasValance: false, aside: .56f).Add(Dais()), (-.34f, -.62f, .52f, 35), (.32f, -.56f, .50f, -30)).Photograph(From(new(-1.51f, 1.95f, 9.2f), .44f)))),
         new("ui/ui_gacha/stage.jpg", "", static () => ToJpeg(Watched(Audience(Build(1.95f, hasValance: true).Add(Dais())), (-1.02f, .50f, .55f, 55), (1.06f, .45f, .54f, -55)).Photograph(From(new(0, 2.55f, 9.2f), .87f)))),
         new("ui/ui_gacha/steps.jpg", "", static () => ToJpeg(Audience(Build(1.75f, hasValance: true, higher: .62f).Add(Steps())).Photograph(From(new(0, 2, 9.8f), 1.11f)))),
         new("ui/ui_gacha/bag.glb", "", static () => GltfWriter.Write(Bag("bag", 0))),

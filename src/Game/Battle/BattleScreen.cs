@@ -13,15 +13,22 @@ public abstract class BattleScreen : UICanvasBase
     {
         battleMainRef = battle;
         battle.Happened += OnHappened;
+        battle.ChoiceChanged += OnChoiceChanged;
     }
 
     /// <summary>Something is seen in this very moment. The battle's own lists and values already stand as the record says.</summary>
     protected virtual void OnHappened(in BattleRecord record) { }
 
+    /// <summary>A knight begins to wait for the player's choice, or has got it.</summary>
+    protected virtual void OnChoiceChanged() { }
+
     protected override void Destroyed()
     {
         if (battleMainRef is not null)
+        {
             battleMainRef.Happened -= OnHappened;
+            battleMainRef.ChoiceChanged -= OnChoiceChanged;
+        }
         base.Destroyed();
     }
 }

@@ -10,6 +10,9 @@ public partial class QuestBattle
     const int Failed = 341;                                     // Message id
     const string Home = "s022";
 
+    /// <summary>The way out of this scene is taken, to the next stage or back: there is only one.</summary>
+    protected bool IsLeft { get; set; }
+
     IEnumerator Finish() => Battle.State switch
     {
         BattleState.StageWon => TransferBattleStage(),
@@ -34,7 +37,9 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        var isCovered = false;
+        if (IsLeft)
+            yield break;
+        (IsLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
     }
@@ -88,7 +93,7 @@ public partial class QuestBattle
     {
         battleUIRef?.Close();
         if (resultUIRef is { } result)
-            result.Appear(status, reply, LeaveBattle);
+            result.Appear(status, reply, status == 0 ? LeaveBattle : LeaveBattleWin);
         else
             LeaveBattle();
     }
@@ -108,9 +113,15 @@ public partial class QuestBattle
         Assets.Alive()?.Object.Destroy();
     }
 
+    /// <summary>From the result of a won battle.</summary>
+    protected virtual void LeaveBattleWin() => LeaveBattle();
+
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
+        if (IsLeft)
+            return;
+        IsLeft = true;
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {

@@ -6,15 +6,10 @@ namespace Velmora.Game;
 // What screens ask about the party and about an action, beside what has been shown.
 public partial class QuestBattle
 {
-    Dictionary<string, PartyMember>? _members;
     CharacterMain? _winner;
 
     /// <summary>What is known of a knight of the party; nothing of anybody else.</summary>
-    public PartyMember? MemberOf(CharacterMain unit)
-    {
-        _members ??= groupList.Distinct().ToDictionary(uid => uid, uid => new PartyMember(uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid)));
-        return unit.ObjType == ObjectType.Knight ? _members.GetValueOrDefault(unit.Uid) : null;
-    }
+    public PartyMember? MemberOf(CharacterMain unit) => unit.Member;
 
     /// <summary>One of those who still stand after a win, always the same one: it speaks for the party, and the camera looks at it.</summary>
     public CharacterMain? Winner => _winner = _winner.Alive() ?? PickWinner();
@@ -40,6 +35,10 @@ public partial class QuestBattle
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
 
-    /// <summary>The player has said that it goes in the middle of a challenge, which has to be settled first.</summary>
-    public virtual void ProcessBeforeLeave() => LeaveBattle();
+    /// <summary>The player has said that it goes. A fight that is decided by then counts, and its result is on the way.</summary>
+    public virtual void ProcessBeforeLeave()
+    {
+        if (Battle.State is BattleState.Fighting or BattleState.StageWon)
+            LeaveBattle();
+    }
 }

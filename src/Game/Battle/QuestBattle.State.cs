@@ -86,9 +86,14 @@ public partial class QuestBattle
                     if (UnitOf(fighter) is { } next)
                         characList.Add(next);
                 break;
+            case BattleEvent.ActionChosen when (record.By ?? record.Who)!.ObjType == ObjectType.Knight:
+                ResetMonsterChoice();
+                break;
             case BattleEvent.Down when unit is not null:
                 characList.Remove(unit);
                 deadList.Add(unit);
+                if (unit == Chosen)
+                    ResetMonsterChoice();
                 break;
             case BattleEvent.ObjectBroken when unit is not null:
                 sceneList.Remove(unit);

@@ -30,6 +30,9 @@ public partial class QuestBattle : Component, IPartyBattle
     public bool IsBattleStart { get; private set; }
     public bool IsBattleEnd => Battle.IsBattleEnd;
 
+    /// <summary>One battle follows another without the player, until it is stopped.</summary>
+    public virtual bool GoesOnByItself => false;
+
     /// <summary>What this kind of battle changes in the rules.</summary>
     protected virtual BattleMode MakeMode(Rulebook rules) => new(Quest);
 
@@ -44,17 +47,18 @@ public partial class QuestBattle : Component, IPartyBattle
         if (args.battle is not { } running)
             return;
         (Battle, groupList) = (running, [.. running.Setup.Party.Select(knight => knight.Uid)]);
-        running.dropInfo.CopyTo(dropInfo, 0);
+        running.dropInfo.CopyTo(dropInfo, 0);                   // what was found before
     }
 
-    /// <summary>Makes the battle for the chosen party. The log holds all that is needed to play it again.</summary>
+    /// <summary>Makes the battle for the chosen party, without those who have just left the order. The log holds all that is needed to play it again.</summary>
     protected void Muster()
     {
         var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), VelmoraUtility.GetRandomSeed());
+        groupList = groupList.FindAll(uid => uid == player.Uid || player.IsFriendExist(uid));
         var sheets = groupList.ConvertAll(uid => uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!));
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)
             .Select(hero => VelmoraTableUtility.GetHeroByGroup(VelmoraTable.Hero, hero.Key).Find(row => row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>().ToList();
-        Log.Info($"Battle {Quest.id}, seed {seed}: {Json.Write(sheets)}");
+        Log.Info($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(sheets)}");
         Battle = new Battle(new BattleSetup
         {
             Rules = _rules, Mode = MakeMode(_rules), Party = sheets.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,

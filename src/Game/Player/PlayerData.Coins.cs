@@ -106,7 +106,18 @@ public sealed partial class PlayerData
     /// <summary>Buff ids.</summary>
     public List<int> VipBuffs { get; set; } = [];
 
+    /// <summary>Places of a knight's equipment, from 0.</summary>
+    public const int AccessorySlot = 6, TrophySlot = 8;
+
     public bool IsVipOtherLocked(VipOther other) => !listUnlockedOther.Exists(row => row.other == (int)other);
+
+    /// <summary>Accessories and trophies are for those with such a VIP level.</summary>
+    public bool IsSlotLocked(int slot) => slot switch
+    {
+        AccessorySlot => IsVipOtherLocked(VipOther.Other_1),
+        TrophySlot => IsVipOtherLocked(VipOther.Other_2),
+        _ => false,
+    };
 }
 
 /// <summary>What VIP levels open besides.</summary>

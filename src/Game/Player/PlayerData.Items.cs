@@ -77,6 +77,23 @@ public sealed partial class PlayerData
             item.amount = amount;
     }
 
+    /// <summary>A piece leaves whoever wears it: the player's knight or a member.</summary>
+    public void TakeOff(string uid, string? wearer)
+    {
+        var worn = wearer == Uid ? EquipmentData : GetFriendData(wearer ?? "")?.EquipmentData;
+        worn?.Save(worn.GetList().ConvertAll(other => other == uid ? "" : other));
+        CountWorn(wearer);
+    }
+
+    /// <summary>Makes a knight as strong as its things are now, after one has become better or has gone.</summary>
+    public void CountWorn(string? wearer)
+    {
+        if (wearer == Uid)
+            Stats.SetByEquipment(EquipmentData);
+        else if (GetFriendData(wearer ?? "") is { Stats: { } stats, EquipmentData: { } equipment })
+            stats.SetByEquipment(equipment);
+    }
+
     /// <summary>Equipment that nobody wears and that such a knight could wear.</summary>
     /// <param name="itemType">NONE for any.</param>
     /// <param name="job">referee for any.</param>

@@ -5,29 +5,14 @@ namespace Velmora.Server;
 /// <summary>Hands out what a contract brings today.</summary>
 sealed class GetContractGift : Handler<UGetNpcGift>
 {
-    const int OneDay = 24 * 60 * 60;
-
     protected override Reply Handle(UGetNpcGift request, Call call)
     {
         var (purchases, gains) = (call.Own<Purchases>(), new Gains(call));
         var payload = purchases.Describe(new Payload(), call);              // forgets what has run out
         if (purchases.Contracts.Find(contract => contract.npc_id == request.Npc_Id) is not { } contract)
             return EReturnCode.DATA_NOTFIND;
-
-        var days = contract.daily_reward_list;
-        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)OneDay);
-        if (today < 0 || today >= days.Length || days[today] != 0)
+        if (!Purchases.TakeGift(call, contract, gains))
             return EReturnCode.REPEAT_OPERATION;
-
-        days[today] = call.Day;
-        var rewards = VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, contract.daily_reward_group_id);
-        if (rewards.Count > 0)
-        {
-            var reward = rewards[today % rewards.Count];
-            gains.Reward(reward.reward_type_1, reward.reward_id_1, reward.reward_quantity_1);
-            gains.Reward(reward.reward_type_2, reward.reward_id_2, reward.reward_quantity_2);
-            gains.Reward(reward.reward_type_3, reward.reward_id_3, reward.reward_quantity_3);
-        }
         return purchases.Describe(payload, call).Text("coins", call.Own<Purse>().Coins).Text("items", gains.Entries);
     }
 }

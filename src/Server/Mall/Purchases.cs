@@ -59,13 +59,35 @@ public sealed class Purchases
             knight.Closet.Add(product.fashion_id);
         knight.Lines.PoseHave = [.. knight.Lines.PoseHave.Union(product.array_posedialog_id)];
         if (product.dailyreward_group > 0)
-            Begin(call, product);
+            Begin(call, product, gains);
     }
 
-    /// <summary>The first day is today; the days change at six in the morning.</summary>
-    void Begin(Call call, ProductData product)
+    /// <summary>What a contract brings today. False when that has been taken already.</summary>
+    internal static bool TakeGift(Call call, ContractData contract, Gains gains)
+    {
+        var days = contract.daily_reward_list;
+        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)OneDay);
+        if (today < 0 || today >= days.Length || days[today] != 0)
+            return false;
+
+        days[today] = call.Day;
+        var rewards = VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, contract.daily_reward_group_id);
+        if (rewards.Count > 0)
+        {
+            var reward = rewards[today % rewards.Count];
+            gains.Reward(reward.reward_type_1, reward.reward_id_1, reward.reward_quantity_1);
+            gains.Reward(reward.reward_type_2, reward.reward_id_2, reward.reward_quantity_2);
+            gains.Reward(reward.reward_type_3, reward.reward_id_3, reward.reward_quantity_3);
+        }
+        return true;
+    }
+
+    /// <summary>The first day is today; the days change at six in the morning. A contract that it follows on its last day first gives what is left of it.</summary>
+    void Begin(Call call, ProductData product, Gains gains)
     {
         var days = product.type == Mall.Lifetime ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
+        if (Contracts.Find(contract => contract.npc_id == product.npc_id) is { } ending)
+            TakeGift(call, ending, gains);
         Contracts.RemoveAll(contract => contract.npc_id == product.npc_id);
         Contracts.Add(new ContractData
         {

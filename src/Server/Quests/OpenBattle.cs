@@ -8,6 +8,9 @@ public sealed class OpenBattle
     /// <summary>0 for none.</summary>
     public int Quest;
 
+    /// <summary>Unix seconds.</summary>
+    public int Began;
+
     /// <summary>Item ids by place.</summary>
     public Dictionary<int, int> Spoils = [];
 
@@ -21,8 +24,12 @@ public sealed class OpenBattle
     {
         if (!Unpaid.TryGetValue(quest.id, out var spoils))
             Unpaid[quest.id] = spoils = Server.Spoils.Lay(call, quest);
-        (Quest, Spoils, IsCounted) = (quest.id, spoils, false);
+        (Quest, Began, Spoils, IsCounted) = (quest.id, call.Now, spoils, false);
     }
+
+    /// <summary>Long enough ago for all stages of the quest. Talks can be skipped.</summary>
+    internal bool CanBeOver(Call call, Entity_Quest.Param quest) =>
+        call.Now - Began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
 
     /// <summary>Puts the play on today's account, if it is one that counts.</summary>
     internal void Count(Call call, Entity_Quest.Param quest)

@@ -16,7 +16,7 @@ public static class FightOnStage
         stage.Player.WaitFor(() => (battle = World.First<BattleManager>()?.questBattle) is { selectionUIRef.IsActive: true }, "the choice of the party", 120);
         foreach (var uid in party)
             battle!.PreloadKnight(uid);
-        stage.Player.WaitFor(() => battle!.AvatarLoadingCount <= 0, "the party", 120);
+        stage.Player.WaitFor(() => !battle!.selectionUIRef!.loadingArea.IsActive, "the party", 120);
         battle!.groupList = party;
         stage.Player.Wait(1);
         return battle;

@@ -8,7 +8,7 @@ public sealed class FightTests : WholeGameTest
     [Fact]
     public void A_new_player_fights_the_first_quest_and_comes_back_richer()
     {
-        Expect("ui/battletalk");
+        Expect("http.error", "NETWORK_ERROR");
         BeginAsGuest();
         Choose("職業");
         Player.Type("nameField", "亞瑟琳");
@@ -25,21 +25,35 @@ public sealed class FightTests : WholeGameTest
             Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false }, "the party", atMost: 60);
             Player.Tap(choice);
         }
+        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
         Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Player.Tap(Battle!.battleUIRef!.SkillItemList[0].SkillIcon);
+        Assert.All(Battle.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        var monster = Battle.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
+        Player.Tap(monster);
+        Assert.Equal(monster, Battle.Chosen);
+        Assert.True(Player.Sees("Lv.1 目標") && Battle.battleUIRef!.aimSign.IsActive);
+        Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
 
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
-        OverlayTests.HearOut(Player, Battle.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_win_01_0);
+        var quest = VelmoraTable.Quest.Get(99)!;
+        OverlayTests.HearOut(Player, Battle.dmgUIRef!, quest.dialog_id_win_01_0);
+        Road.LosesReplies = true;                               // the server has paid, and nobody has heard it
+        Player.WaitToSee("重新連線", atMost: 120);
+        Road.LosesReplies = false;
+        Player.Tap("重新連線");
         for (var result = Battle.resultUIRef!; !result.AllDone;)
         {
             Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
         WaitForScene("s012");
-        Assert.True(player.Exp > before);
+        Assert.Equal(before + quest.reward_exp, player.Exp);
+
+        var dressed = VelmoraResourcePreloader.instance.Object;             // for the next fight, out of sight
+        Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive), "the party", atMost: 60);
     }
 
     static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;

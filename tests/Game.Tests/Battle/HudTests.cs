@@ -5,7 +5,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class HudTests : StageTest
 {
-    const int First = 99, Hard = 2055, Challenge = 4001;
+    const int First = 99, Hard = 2055, WithBoss = 2068, Challenge = 4001;
 
     [Picture(NeedsWholeGame = true)] static void HudOwnTurn(Stage stage) => _ = Show(stage);
 
@@ -127,7 +127,7 @@ public sealed class HudTests : StageTest
     [Fact]
     public void An_adviser_comes_when_the_gauge_is_full()
     {
-        var (hud, fight) = Begin(Hard);
+        var (hud, fight) = Begin(WithBoss);
         Player.Tap(hud.staffBtn);
         Assert.True(Player.Sees("量表滿了才來"));
 
@@ -141,6 +141,9 @@ public sealed class HudTests : StageTest
         Player.WaitFor(() => fight.IsChoosing, "the same choice");
 
         Assert.Equal((0, knight), (fight.staffCounter, fight.characList[0]));
+        var turn = fight.Battle.TurnCount;
+        Player.Tap(hud.SkillItemList[0].SkillIcon);                 // the player still has the choice
+        Assert.True(fight.Battle.TurnCount > turn || fight.IsBattleEnd);
     }
 
     [Theory]

@@ -19,25 +19,49 @@ public sealed class SampleFightTests : StageTest
         Assert.Equal(fight.Battle.dropInfo, fight.dropInfo);
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]                                   // its result is on the way
+    public void A_fight_can_be_left_until_it_is_decided(bool isDecided, bool isLeft)
+    {
+        var fight = SampleFight.Begin(99);
+        fight.IsAutoBattle = isDecided;
+        fight.Start();
+        Player.WaitFor(() => isDecided ? fight.IsBattleEnd : fight.IsChoosing, "the moment", atMost: 600);
+        fight.ProcessBeforeLeave();
+        Assert.Equal(isLeft, VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf);
+    }
+
     [Fact]
     public void The_log_of_a_fight_can_be_played_again()
     {
+        var adviser = VelmoraTable.Hero.param.First(row => row.level_0 == 1 && row.buff_id > 0);
+        PlayerData.instance.RecordData.HeroList = new() { [adviser.group_id] = new HeroData { level = 1, join_battle = 1 } };
         var fight = SampleFight.Begin(2023);
-        fight.IsAutoBattle = true;
         fight.Start();
+        Player.WaitFor(() => fight.IsChoosing, "a choice");
+        fight.MonsterClicker(fight.characList.Last(unit => unit.ObjType == ObjectType.Enemy));
+        fight.IsAutoBattle = true;
         Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
 
-        var begun = Regex.Match(string.Join('\n', Lines), @"Battle 2023, seed (-?\d+): (\[.*\])");
+        var begun = Regex.Match(string.Join('\n', Lines), @"Battle 2023, seed (-?\d+), advisers (\[.*?\]): (\[.*\])");
         var (rules, records) = (new Rulebook(VelmoraTable), new BattleRecords());
         var fighters = new Fighters(rules, fault => Assert.Fail(fault));
+        var advisers = Json.Read<List<int>>(begun.Groups[2].Value)!.ConvertAll(id => VelmoraTable.Hero.Get(id)!);
         var again = new Battle(new BattleSetup
         {
             Rules = rules, Mode = new BattleMode(fight.Quest), Stages = fighters.Stages(fight.Quest), Random = new SeededRandom(long.Parse(begun.Groups[1].Value)),
-            Party = Json.Read<List<KnightSheet>>(begun.Groups[2].Value)!.ConvertAll(sheet => fighters.Knight(sheet)), Log = fault => Assert.Fail(fault),
+            Party = Json.Read<List<KnightSheet>>(begun.Groups[3].Value)!.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Advisers = advisers.ConvertAll(fighters.Adviser), Log = fault => Assert.Fail(fault),
         });
         again.Open(records);
-        foreach (var line in Lines.Select(line => Regex.Match(line, @"Decision { Skill = (-?\d+)")).Where(line => line.Success))
-            Assert.True(again.Act(new Decision(int.Parse(line.Groups[1].Value)), records));
+        var marks = 0;
+        foreach (var line in Lines.Select(line => Regex.Match(line, @"Decision { Skill = (-?\d+), Mark = (.*) }")).Where(line => line.Success))
+        {
+            var mark = again.characList.Find(unit => $"{unit}" == line.Groups[2].Value);
+            marks += mark is null ? 0 : 1;
+            Assert.True(again.Act(new Decision(int.Parse(line.Groups[1].Value), mark), records));
+        }
+        Assert.Equal(1, marks);                                 // it is used up by the next skill
 
         Assert.Equal((fight.Battle.State, fight.Battle.TurnCount), (again.State, again.TurnCount));
         Assert.Equal(fight.Battle.Setup.Party.Select(knight => knight.HP), again.Setup.Party.Select(knight => knight.HP));

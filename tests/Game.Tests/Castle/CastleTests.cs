@@ -48,6 +48,26 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
+    public void The_smithy_opens_its_shutter_for_whoever_comes_and_closes_it_behind_them()
+    {
+        var smithy = (SmithyButton)Enter().Smithy;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.True(smithy.IsClose);
+            Player.Tap("Smithy");
+            Player.WaitToSee("鐵匠鋪");
+            Player.WaitFor(() => smithy.animator!.State is { Name: "Open" } && VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the open smithy");
+            Player.Back();
+            Player.WaitFor(() => smithy.animator!.State is { Name: "Close" } && UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the hall");
+            Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the whole hall");
+        }
+
+        VelmoraSceneManager.instance.LoadScene(SceneName.s003, new UISceneArgs { UiName = "UISmithy" });
+        Player.WaitFor(() => smithy.IsDestroyed && SmithyButton.InScene is { animator.State.Name: "Open" }, "the smithy, from somewhere else", 60);
+        Player.WaitToSee("鐵匠鋪");
+    }
+
+    [Fact]
     public void Nobody_is_locked_in_when_the_town_is_unknown()
     {
         Expect("CurrentTownName無法對應到SceneName");

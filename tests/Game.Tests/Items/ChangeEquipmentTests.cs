@@ -60,6 +60,7 @@ public sealed class ChangeEquipmentTests : JourneyTest
         Player.Tap("更換");
         Player.WaitFor(() => player.EquipmentData.equipment_1 == blade, "the change");
         Assert.Equal(player.Uid, Wearer(blade));
+        var armed = player.Stats.AtkPower;
 
         Player.Wait(1);
         OpenSlot(0, friend);
@@ -68,6 +69,7 @@ public sealed class ChangeEquipmentTests : JourneyTest
         Player.Tap("更換");
         Player.WaitFor(() => friend.EquipmentData!.equipment_1 == blade, "the friend's change");
         Assert.Equal((friend.user_id, ""), (Wearer(blade), player.EquipmentData.equipment_1 ?? ""));
+        Assert.True(player.Stats.AtkPower < armed);
 
         Player.Wait(1);
         OpenSlot(0, friend);

@@ -74,4 +74,27 @@ public sealed class EquipmentPanelTests : StageTest
         Assert.Equal(members.Split(' '), panel.Object.AllBelow<EquipmentAttribute>(includeInactive: false).TakeLast(2).Select(row => ColorOf(row.Value)));
         Assert.Equal(effect, ColorOf(panel.Special!));
     }
+
+    [Fact]
+    public void A_piece_suits_whoever_gains_most_by_it()
+    {
+        var player = PlayerData.instance;
+        (player.Uid, player.Name, player.Knight.Job) = ("me", "亞瑟琳", EJob.warrior);
+        player.Stats.UpdateStats(10, EJob.warrior);
+        var armours = VelmoraTable.Item.param.Where(static row => VelmoraTableUtility.FitsSlot(row, 5) && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.warrior)).OrderBy(static row => row.hp).ToList();
+        player.ListItemData = [new() { uid = "weak", item_id = armours[0].id }, new() { uid = "strong", item_id = armours[^1].id }];
+        BestWearer? Suits(string uid, string worn)
+        {
+            player.EquipmentData = new() { equipment_6 = worn };
+            return BestWearer.Of(new Equipment(player.GetItemByUid(uid)!));
+        }
+
+        Assert.True(Suits("strong", worn: "weak") is { Name: "亞瑟琳", Rating: 1, Gain: > 0 });
+        Assert.Null(Suits("weak", worn: "strong"));
+
+        var friend = new FriendData { user_id = "friend", name = "石頭", job = EJob.warrior, KnightData = new(), Stats = new() };
+        friend.Stats.UpdateStats(10, EJob.warrior);
+        player.FriendData = [friend];
+        Assert.Equal("石頭", Suits("weak", worn: "strong")?.Name);
+    }
 }

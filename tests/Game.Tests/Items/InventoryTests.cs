@@ -29,6 +29,15 @@ public sealed class InventoryTests : JourneyTest
     }
 
     [Picture]
+    static void BagRecommends(Stage stage)
+    {
+        Open(stage);
+        PlayerData.instance.Stats.UpdateStats(27, EJob.warrior);
+        stage.Player.Tap(World.All<InventoryItemUi_0>().First(static cell => cell is { IsActive: true, itemData.info.user_id: "", itemParam.job: 0 }));
+        stage.Player.Wait(1);
+    }
+
+    [Picture]
     static void BagSells(Stage stage)
     {
         Open(stage);
@@ -36,6 +45,17 @@ public sealed class InventoryTests : JourneyTest
         stage.Player.Wait(.5f);
         foreach (var cell in World.All<InventoryItemUi_2>().Where(cell => cell.itemParam.limit == 0).Take(4))
             stage.Player.Tap(cell);
+        stage.Player.Wait(.3f);
+    }
+
+    [Picture]
+    static void BagAsksHowMany(Stage stage)
+    {
+        BagSells(stage);
+        stage.Player.Tap("雜貨");
+        stage.Player.Tap(World.All<InventoryItemUi_2>().First(static cell => cell is { IsActive: true, itemParam.limit: > 0 }));
+        stage.Player.WaitToSee("最多");
+        stage.Player.Tap("最多");
         stage.Player.Wait(.3f);
     }
 

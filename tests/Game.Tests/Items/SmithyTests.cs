@@ -48,6 +48,13 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Smithy_forges(Stage stage)
+    {
+        PlayerData.instance.ListForgingItemData = [new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = VelmoraFormula.UnixTimeNow() + 2000 }];
+        Smithy_crafts(stage);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_remodels(Stage stage)
     {
         OpenAll(stage);
@@ -68,6 +75,37 @@ public sealed class SmithyTests : JourneyTest
         var result = screen.Object.GetBelow<UIRemodelResult>()!;
         result.Set(0, [0, 4006, 4011], [0, 4026, 4031]);
         result.Open();
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_master_works(Stage stage)
+    {
+        Smithy_remodels(stage);
+        var progress = World.All<UIRemodelEquipment>()[0].Progress;
+        progress.Set(0, [0, 4006, 4011], static () => { });
+        stage.Player.Wait(2.7f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_master_tells(Stage stage)
+    {
+        Smithy_remodels(stage);
+        stage.Player.Tap(World.All<UIMasterToggle>()[0].DetailBtn);
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Smithy_has_made_a_weapon(Stage stage) => ShowMade(stage, 40105);
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_has_made_armour(Stage stage) => ShowMade(stage, VelmoraTable.Item.param.First(static row => row is { type: (int)ItemType.BODY_ARMOR, FullSet: > 0 }).id);
+
+    static void ShowMade(Stage stage, int item)
+    {
+        Smithy_forges(stage);
+        var made = World.All<UICreateEquipment>()[0].GetInfo;
+        made.Set(new Equipment(new ItemData { uid = "made", item_id = item, amount = 1, info = new() }));
+        made.Open();
         stage.Player.Wait(1);
     }
 
@@ -172,6 +210,27 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+    }
+
+    [Fact]
+    public void A_knight_is_at_once_as_strong_as_the_weapon_in_its_hand()
+    {
+        Begin();
+        var (player, worn) = (PlayerData.instance, PlayerData.instance.ListWeaponItemData.First(static item => item.info is { user_id.Length: > 0 }));
+        int Power() => player.Stats.AtkPower;
+        var more = Find((27006, 1), (worn.item_id, 1));
+        var (before, tab) = (Power(), Enter().Object.GetBelow<UIImproveEquipment>()!);
+        Choose(worn.uid);
+        Choose(more[0]);
+        Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+        var improved = Power();
+        Assert.True(improved > before);
+
+        Choose(more[1]);
+        Confirm(tab.RankInfo.RankButton);
+        Player.WaitFor(() => player.GetItemByUid(worn.uid) is null, "the next star");
+        Assert.InRange(Power(), 0, before - 1);                    // empty hands
     }
 
     [Fact]

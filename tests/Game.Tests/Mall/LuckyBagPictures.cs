@@ -19,7 +19,7 @@ static class LuckyBagPictures
     {
         var bag = Draw(stage, 1).listGachaCrystalButton[0];
         bag.GotoLastState();
-        stage.Player.WaitFor(static () => UICanvasBase.GetUI<GachaUI>()!.layoutResultOne.ActiveSelf, "the result");
+        stage.Player.WaitFor(static () => UICanvasBase.GetUI<GachaUI>()!.layoutResultPopup.ActiveSelf, "the prize");
         UICanvasBase.GetUI<GachaUI>()!.OnClickLayoutResultPopup();
         stage.Player.Wait(1);
     }

@@ -32,7 +32,7 @@ public abstract class JourneyTest : StageTest
     /// <param name="folder">Where its database lies; left out, one of this test.</param>
     protected void StartServer(string? folder = null)
     {
-        Server = LocalServer.Start(new ServerOptions { DataFolder = folder ?? Path.Combine(Folder, "server"), BundleFolder = Folder, Log = _ => { } });
+        Server = LocalServer.Start(new ServerOptions { DataFolder = folder ?? Path.Combine(Folder, "server"), BundleFolder = Folder, ShortestStage = default, Log = _ => { } });
         Road.Target = new Uri(Server.GameAddress).Port;
     }
 
@@ -77,7 +77,7 @@ public abstract class JourneyTest : StageTest
     }
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
-    protected void Change<T>(Action<T> change) where T : class, new() => KeptState.Change(Path.Combine(Folder, "server"), change);
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
 
     /// <summary>Puts things into the player's bag.</summary>
     /// <returns>Their uids.</returns>

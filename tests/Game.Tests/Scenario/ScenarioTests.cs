@@ -46,4 +46,30 @@ public sealed class ScenarioTests : StageTest
             stage.Player.Wait(1.5f);
         }
     }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Scenario_card(Stage stage)
+    {
+        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(202703);                                      // a card unfolds in its second line
+        stage.Player.Wait(3);
+        for (var i = 0; i < 2; i++)
+        {
+            scenario.OnPush();
+            stage.Player.Wait(2);
+        }
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Scenario_result(Stage stage)
+    {
+        stage.Settle();
+        PlayerData.instance.Level = 4;
+        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(201700, 2017, null);
+        stage.Player.Wait(3);
+        scenario.Object.Child("scenarioPanel")!.SetActive(false);
+        scenario.Object.GetBelow<UIScenarioResult>()!.Appear(hasNews: true, static () => { });
+        stage.Player.Wait(3.5f);
+    }
 }

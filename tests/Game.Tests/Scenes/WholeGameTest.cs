@@ -18,7 +18,11 @@ public abstract class WholeGameTest : GameTest
     {
         Browser.Use(Visited.Add);
         Stage.BeginAtNoon();
-        Server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add });
+        Server = LocalServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add,
+            ShortestStage = default,                            // time in the game passes faster here
+        });
         Player = new TestPlayer(Host);
         Road.Target = new Uri(Server.GameAddress).Port;
     }
@@ -55,8 +59,8 @@ public abstract class WholeGameTest : GameTest
 
     string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
 
-    /// <inheritdoc cref="KeptState.Change"/>
-    protected void Change<T>(Action<T> change) where T : class, new() => KeptState.Change(Path.Combine(Folder, "server"), change);
+    /// <inheritdoc cref="KeptByServer.Change"/>
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>

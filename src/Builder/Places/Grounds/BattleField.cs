@@ -127,8 +127,12 @@ static class BattleField
         {
             var at = Knights[i];
             Stand($"KnightPos_{i}", at, KnightsTurn);
-            field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
-            field.View($"StandbyCam_K{i}_1", new(at.X * .25f, 3.1f, 12.4f), new(at.X * .2f + .9f, .35f, 0));
+            // Whoever chooses must see everybody: over the shoulder only from the front, where nobody is in the way.
+            if (i == Knights.Length - 1)
+                field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
+            else
+                field.View($"StandbyCam_K{i}_0", new(-2, 4.4f, 14.2f), new(-.25f, .4f, 0));
+            field.View($"StandbyCam_K{i}_1", new(at.X * .12f, 3.2f, 13.8f), new(at.X * .1f + .25f, .5f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
             field.View($"HurtCam_K{i}", Eye(at, new(2.5f, 1.3f, 2.5f), Knights), at + new Vector3(0, .85f, 0));
         }

@@ -81,12 +81,12 @@ static class Island
     }
 
     /// <summary>A letter, every other one in its bottle.</summary>
-    static Mesh Letter(int number) => number % 2 == 0
+    internal static Mesh Letter(int number) => number % 2 == 0
         ? Shapes.Box(.46f, .05f, .32f, .01f).Turn(0, 0, 9).Move(0, .05f, 0).Paint(Ivory).Add(Shapes.Disc(.05f, 8).Turn(0, 0, 9).Move(0, .08f, 0).Paint(Red))
         : Shapes.SoftLathe([(.1f, 0), (.13f, .04f), (.13f, .3f), (.05f, .42f), (.05f, .54f)], 10, 9).Turn(0, 0, 74).Move(.2f, .14f, 0)
             .Paint(Hex("8FD0B8"), Look.Metal).Add(Shapes.Cylinder(.05f, .05f, .08f, 6).Turn(0, 0, 74).Move(-.34f, .3f, 0).Paint("B5764A"));
 
-    static Mesh Boat()
+    internal static Mesh Boat()
     {
         var boat = Shapes.Grid((u, v) =>
         {
@@ -100,7 +100,7 @@ static class Island
         return boat.Turn(14);
     }
 
-    static Piece Lighthouse()
+    internal static Piece Lighthouse()
     {
         var tower = new Piece();
         for (var i = 0; i < 5; i++)

@@ -25,7 +25,7 @@ static class Castle
         hall.Boards.Add(HallThings.Fortune(5.55f, .55f, -20));
         AddFire(hall);
         AddPlaces(hall);
-        hall.Extras.Add(HallThings.Chest());
+        hall.Extras.AddRange([HallThings.Chest(), HallThings.Shutter()]);
         hall.Hours.Add(new("evening", "castle", Heaven.Dome([(0, "3A2C5E"), (40, "2E2450")])) { Lamps = Hex("FFDF96"), Shine = [Hex("FFB868") * .7f] });
         return hall;
     }
@@ -71,7 +71,7 @@ static class Castle
         hall.View("chivalry_view", new(3.7f, 2.1f, 2.6f), new(5.3f, 1.2f, -2.2f));
         hall.Spot("chest", -4.95f, 0, -.35f, 26);
         hall.View("chest_view", new(-3, 2.2f, 3.8f), new(-4.7f, .9f, -.35f));
-        Thing(hall, "smithy", 7.85f, -4.4f, -Hall.Turn);
+        Thing(hall, "smithy", 7.838f, -4.442f, -Hall.Turn);                         // exactly before its arch, for the shutter
         hall.View("smithy_view", new(4.4f, 1.9f, -1), new(6.8f, 1.8f, -5));         // the anvil at the right, beside the screen's list
         Thing(hall, "roundTable", 4.75f, -5.7f, 0);
         hall.View("roundTable_view", new(4.1f, 1.8f, -.8f), new(4.7f, 1.5f, -5.7f));

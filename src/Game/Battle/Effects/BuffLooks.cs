@@ -10,6 +10,9 @@ public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
     const string Pose = "Condition";
     const int Stiff = 3;
 
+    /// <summary>Burns and the like are seen on after they have ended, until their victim acts.</summary>
+    static readonly string[] Lingering = ["e60013", "e60023", "e60033"];
+
     /// <summary>What each unit wears of it, by the effect's name; an empty name for a pose alone.</summary>
     readonly Dictionary<CharacterMain, (int Buff, SceneObject? Effect)> _shown = [];
 
@@ -17,16 +20,18 @@ public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
     {
         if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && battle.UnitOf(record.Who) is { } unit)
             RefreshBuffEffectInstance(unit);
+        else if (record.What == BattleEvent.ActionChosen && battle.UnitOf(record.By ?? record.Who) is { } actor)
+            RefreshBuffEffectInstance(actor, isActing: true);
         else if (record.What == BattleEvent.TurnBegan)
             foreach (var standing in battle.characList)
                 RefreshBuffEffectInstance(standing);
     }
 
-    void RefreshBuffEffectInstance(CharacterMain unit)
+    void RefreshBuffEffectInstance(CharacterMain unit, bool isActing = false)
     {
         var newest = unit.IsDead ? default : unit.BuffList.LastOrDefault(static buff => !buff.isPermanent);
         var before = _shown.GetValueOrDefault(unit);
-        if (newest.id == before.Buff)
+        if (newest.id == before.Buff || newest.id == 0 && !isActing && !unit.IsDead && Lingering.Contains(VelmoraTable.Buff.Get(before.Buff)?.effect))
             return;
         before.Effect.Alive()?.Destroy();
         _shown[unit] = (newest.id, null);

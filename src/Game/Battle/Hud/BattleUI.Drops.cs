@@ -29,12 +29,16 @@ public sealed partial class BattleUI
     void ShowCounter(int index)
     {
         Counters[index].SetActive(battleMainRef.dropInfo[index] > 0);
-        CounterTexts[index].Text = $"×{battleMainRef.dropInfo[index]}";
+        (CounterTexts[index].Text, CounterTexts[index].Alpha) = ($"×{battleMainRef.dropInfo[index]}", 1);
     }
 
     IEnumerator Collect(int index, SceneObject? treasureCase)
     {
-        Counters[index].SetActive(true);                          // it has its place before the star comes
+        if (!Counters[index].ActiveSelf)
+        {
+            ShowCounter(index);                                   // it has its place before the star comes
+            CounterTexts[index].Alpha = 0;
+        }
         yield return null;
         if (treasureCase is not null && e81084 is not null && Camera.Main is { } camera)
             yield return Fly(e81084, VelmoraUtility.WorldToScreenPosition(camera, treasureCase.Position) * (Canvas.Size / Screen.Size), Counters[index]);

@@ -33,8 +33,10 @@ public sealed partial class BattleUI
         leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
-        if (VelmoraSettingsBase.AutoBattleOn)
+        if (battleMainRef.GoesOnByItself || VelmoraSettingsBase.AutoBattleOn)
             AutoToggleBtn.IsOn = true;
+        AutoToggleBtn.Interactable = !battleMainRef.GoesOnByItself;
+        InitAutoStartBtn(battleMainRef.GoesOnByItself);
     }
 
     /// <summary>Which stage it is, of how many, and what its place is called.</summary>
@@ -71,10 +73,11 @@ public sealed partial class BattleUI
         rightPart.SetActive(isSeen);
     }
 
-    /// <summary>Nothing but the toggle itself can be touched while knights follow the strategy book.</summary>
+    /// <summary>Nothing but the toggle itself can be touched while knights follow the strategy book. What the player chose is kept for the next battle.</summary>
     public void SetAutoModeState(Toggle toggle)
     {
-        VelmoraSettingsBase.AutoBattleOn = toggle.IsOn;
+        if (!battleMainRef.GoesOnByItself)
+            VelmoraSettingsBase.AutoBattleOn = toggle.IsOn;
         autoBlockObj.SetActive(toggle.IsOn);
         autoNote.SetActive(toggle.IsOn);
         ShowChoices();
@@ -155,13 +158,7 @@ public sealed partial class BattleUI
 
     public void CloseQuestInfo() => questAreaObj.SetActive(false);
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, () =>
-    {
-        if (battleMainRef.Quest.type == Challenge)
-            battleMainRef.ProcessBeforeLeave();
-        else
-            battleMainRef.LeaveBattle();
-    });
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, battleMainRef.ProcessBeforeLeave);
 
     public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {

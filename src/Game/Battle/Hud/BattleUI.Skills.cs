@@ -20,6 +20,9 @@ public sealed partial class BattleUI
     public Sign gaugeRef = null!;
     public Label staffName = null!;
 
+    /// <summary>Over the knight who has to choose, and over the monster that the player has pointed out.</summary>
+    public HeadSign choosingSign = null!, aimSign = null!;
+
     readonly List<Sign> _gauge = [];
     readonly List<Image> _points = [];
     CharacterMain? _choosing;
@@ -41,15 +44,15 @@ public sealed partial class BattleUI
     void BeginTurn(bool isFree)
     {
         UpdateSkillCount();
-        var isChoice = isFree && Actor is { ObjType: ObjectType.Knight };
-        if (isChoice)
-            UpdateSkillItem(Actor!);
-        SetChoosing(isChoice);
+        if (isFree && Actor is { ObjType: ObjectType.Knight } knight)
+            UpdateSkillItem(knight);
     }
 
     /// <summary>While others act, the choices step back.</summary>
-    void SetChoosing(bool isChoosing)
+    protected override void OnChoiceChanged()
     {
+        var isChoosing = battleMainRef.IsChoosing;
+        choosingSign.Show(isChoosing ? Actor : null);
         rightPart.BlocksTouches = isChoosing;
         rightPart.FadeTo(isChoosing ? 1 : Resting, FadeTime);
     }
@@ -95,9 +98,18 @@ public sealed partial class BattleUI
             {
                 var item = skillRefObj.Copy(skillGridTrans, active: true);
                 item.SetInfo(index, skill, row);
+                item.ShowReach(battleMainRef.Chosen is not null);
                 item.SetUsable(battleMainRef.skillCounter, battleMainRef.SkillCountAvaible(index));
                 SkillItemList.Add(item);
             }
+    }
+
+    /// <summary>The player has pointed out a monster, or nobody any more.</summary>
+    public void ShowAim()
+    {
+        aimSign.Show(battleMainRef.Chosen);
+        foreach (var item in SkillItemList)
+            item.ShowReach(battleMainRef.Chosen is not null);
     }
 
     public void ImplementSkill(SkillListItem itemRef) => battleMainRef.CheckSkillAnimationAndGoOn(itemRef.Index);

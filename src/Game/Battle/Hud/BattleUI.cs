@@ -47,9 +47,6 @@ public sealed partial class BattleUI : BattleScreen
                     ShowCommands();
                 BeginTurn(isFree: !record.Is(BattleFlags.Skips));
                 break;
-            case BattleEvent.ActionChosen:
-                SetChoosing(false);
-                break;
             case BattleEvent.PointsChanged or BattleEvent.GaugeChanged:
                 UpdateSkillCount();
                 break;

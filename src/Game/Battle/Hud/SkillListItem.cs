@@ -16,7 +16,8 @@ public sealed class SkillListItem : VelmoraButton
     public TipButtonAdvanced TipBtn = null!;
     public SceneObject pressedBg = null!;
 
-    int _energy;
+    int _energy, _level;
+    SkillType _reach;
 
     /// <summary>Its place among the knight's eight skills.</summary>
     public int Index { get; private set; }
@@ -24,8 +25,8 @@ public sealed class SkillListItem : VelmoraButton
     public void SetInfo(int index, SkillData skill, Entity_Skill.Param data)
     {
         (Index, _energy, Object.Name) = (index, data.energy, $"{index}");
+        (_level, _reach) = (skill.level, (SkillType)data.skill_type);
         SkillName.Text = data.name;
-        SkillLevelText.Text = $"Lv.{skill.level} {ReachOf((SkillType)data.skill_type)}";
         SkillIcon.Set(data.id);
         CostImage.LoadResource(SkillInfo, $"ic_cost_1{data.energy}");
         AttributeImg.SetActive(data.attribute > 0);
@@ -43,13 +44,21 @@ public sealed class SkillListItem : VelmoraButton
         SkillName.Alpha = Interactable ? 1 : 0.6f;
     }
 
-    static string ReachOf(SkillType type) => type switch
+    /// <summary>Tells whom it will hit.</summary>
+    /// <param name="isAimed">The player has pointed out a monster.</param>
+    public void ShowReach(bool isAimed) => SkillLevelText.Text = $"Lv.{_level} {ReachOf(isAimed)}";
+
+    string ReachOf(bool isAimed) => _reach switch
     {
         SkillType.myself => "自己",
         SkillType.all_Allies => "我方",
         SkillType.lowestHP_Allies => "最累的",
         SkillType.all_Enemy => "全體",
-        _ => "單體",
+        _ when isAimed => "目標",
+        SkillType.lowestHP_Enemy => "最累的",
+        SkillType.highestHP_Enemy => "最壯的",
+        SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => "最兇的",
+        _ => "隨機",
     };
 
     protected override void ShowState(ControlState state, bool instant)

@@ -12,6 +12,8 @@ public sealed partial class DamageUI
 
     const string BlowIcons = "icon_skillinfo/pack", BuffIcons = "icon_buff/pack";
 
+    static readonly (BattleFlags, string)[] WhySkipped = [(BattleFlags.Dazed, "動不了"), (BattleFlags.Petrified, "石化"), (BattleFlags.Asleep, "睡著了")];
+
     public FlyingText textRef = null!;
     public SceneObject dmgObjParant = null!;
 
@@ -29,7 +31,9 @@ public sealed partial class DamageUI
                 _recalling = Run(RecallBuffs(unit));
                 break;
             case BattleEvent.TurnSkipped:
-                Say(unit, record.Is(BattleFlags.Petrified) ? "石化" : record.Is(BattleFlags.Asleep) ? "睡著了" : "動不了", isGood: false);
+                foreach (var (reason, word) in WhySkipped)
+                    if (record.Is(reason))
+                        Say(unit, word, isGood: false);
                 break;
             case BattleEvent.ActionChosen:
                 _recalling?.Kill();

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>All numbers and words that are in the air. They follow whom they are about, above the head, and never cover each other.</summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
-    const float KnightsHeight = 1.75f, AboveHead = 40;            // metres; canvas units
+    const float AboveHead = 40;                                   // canvas units
 
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
     static readonly Area Room = new(new(-760, -170), new(760, 330));
@@ -73,8 +73,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static Vector2 HeadOf(CharacterMain unit)
     {
-        var height = unit.Get<BoxCollider>() is { } body ? body.Center.Y + body.Size.Y / 2 : KnightsHeight;
-        var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Object.ToWorld(new Vector3(0, height, 0)));
+        var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Top);
         return new(at.X, at.Y + AboveHead);
     }
 }

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>What screens of a battle show of a knight of the party beside how it fights. Taken down when the battle begins, for members may leave meanwhile.</summary>
+/// <summary>What screens of a battle show of a knight of the party beside how it fights.</summary>
 /// <param name="Friend">Its record; nothing for the player's own knight.</param>
 public sealed record PartyMember(FriendData? Friend)
 {

@@ -58,8 +58,11 @@ public class UIQuestInfo : Component
     /// <summary>The screen that opens again when the player comes back from the battle.</summary>
     protected virtual string? ReopenedScreen => null;
 
+    /// <summary>Whether the start itself takes one of today's plays; else it is taken when the party is chosen.</summary>
+    protected virtual bool IsCounted => false;
+
     /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), begun: onFinish);
+    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), IsCounted, begun: onFinish);
 
     protected virtual void OnCancel() => Close();
 

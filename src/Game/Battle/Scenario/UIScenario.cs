@@ -8,7 +8,7 @@ namespace Velmora.Game;
 /// Plays a dialogue scene: rows of the Dialog table, one with each touch, as speech balloons before a picture. Now and then the player answers.
 /// <code>yield return UICanvasBase.Load&lt;UIScenario&gt;(UIScenario.ASSET_NAME, scenario => scenario.Open(9900, whenOver));</code>
 /// </summary>
-public sealed class UIScenario : UICanvasBase
+public sealed partial class UIScenario : UICanvasBase
 {
     public const string ASSET_NAME = "UIScenario";
 
@@ -70,6 +70,8 @@ public sealed class UIScenario : UICanvasBase
         _dialogId = row.next_a_id;
         if (row.bg_id.Length > 0 && row.bg_id != _shown)
             yield return ShowPicture(row.bg_id);
+        if (row.bg_s_id != _currentSceneCard)
+            yield return ShowSceneCard(row.bg_s_id);
         if (row.type == Choice)
         {
             _choice = row;
@@ -165,14 +167,27 @@ public sealed class UIScenario : UICanvasBase
 
     public void OnSkip() => VelmoraUIRoot.instance.ShowMsgBox(true, ReallySkip, EndCallback);
 
-    public override void GoBack() => OnSkip();
+    public override void GoBack()
+    {
+        if (!_isOver)
+            OnSkip();
+    }
 
     void EndCallback()
     {
         if (_isOver)
             return;
-        (_isOver, uiCanvasGroup.Interactable) = (true, false);
+        _isOver = true;
         _auto?.Kill();
+        if (_questId > 0)
+            FinishQuest();
+        else
+            Leave();
+    }
+
+    void Leave()
+    {
+        uiCanvasGroup.Interactable = false;
         Scheduler.Run(StartEnd());
     }
 
@@ -181,5 +196,6 @@ public sealed class UIScenario : UICanvasBase
         yield return uiCanvasGroup.FadeTo(0, FADE_TIME);
         this.Alive()?.Unload();
         _end?.Invoke();
+        GuideUI.TryFollow(_questId, static () => LoadedUIs.FirstOrDefault(static screen => screen.uiName == Chart)?.Unload());
     }
 }

@@ -3,7 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field.</summary>
+/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field. What it sees can be touched.</summary>
+[Needs(typeof(Camera)), Needs(typeof(SceneRaycaster))]
 public sealed class BattleCameras : Component
 {
     const string Overview = "AerialViewCameraAnchor";
@@ -23,10 +24,15 @@ public sealed class BattleCameras : Component
     public void FocusCharacter_Standby(CharacterMain unit) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(0, 2)}", .35f);
 
     /// <summary>Somebody strikes.</summary>
-    public void FocusCharacter_CommonAtk(CharacterMain unit) =>
-        Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
+    public void FocusCharacter_CommonAtk(CharacterMain unit)
+    {
+        if (unit.ObjType == ObjectType.SceneObj)
+            HurtCameraSwitcher(unit);
+        else
+            Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
+    }
 
-    /// <summary>Somebody is hit, or falls.</summary>
+    /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
     public void HurtCameraSwitcher(CharacterMain unit) => Look(unit switch
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",

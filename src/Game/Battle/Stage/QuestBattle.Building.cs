@@ -149,14 +149,15 @@ public partial class QuestBattle
             selection.Run(selection.StartCloseAndUnload());
         selectionUIRef = null;
         resultUIRef?.Init();
-        if (IsFirstStage)
+        var bosses = _units.Values.Where(static unit => unit.IsBoss).ToArray();
+        if (IsFirstStage && bosses.Length == 0)
             Cameras?.GoToAerialViewCamera(1.2f);
-        foreach (var boss in _units.Values.Where(static unit => unit.IsBoss).ToArray())
+        foreach (var boss in bosses)
             yield return Awaken(boss);
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();
         battleUIRef?.Open();
-        _isAuto = VelmoraSettingsBase.AutoBattleOn;
+        _isAuto = GoesOnByItself || VelmoraSettingsBase.AutoBattleOn;
         BeginTurns();
     }
 
@@ -178,7 +179,16 @@ public partial class QuestBattle
 
     protected virtual IEnumerator ShowStartBattleInfo() => Within(dmgUIRef?.SetBattleStart());
 
-    protected virtual IEnumerator SetStoryDialog(bool isStart) => Within(dmgUIRef?.SetDialog(isStart, args.questId, args.stageNum));
+    /// <summary>The quest's own words, with the whole stage behind them and no HUD in between.</summary>
+    protected virtual IEnumerator SetStoryDialog(bool isStart)
+    {
+        if (!isStart)
+        {
+            battleUIRef?.StepAside(true);
+            Cameras?.GoToAerialViewCamera(.5f);
+        }
+        return Within(dmgUIRef?.SetDialog(isStart, args.questId, args.stageNum));
+    }
 
     /// <summary>Steps of a screen that may be missing.</summary>
     static IEnumerator Within(IEnumerator? steps)

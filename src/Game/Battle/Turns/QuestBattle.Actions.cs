@@ -34,8 +34,6 @@ public partial class QuestBattle
         Follow(_at++);
         while (!IsShown && _records[_at].What is BattleEvent.PointsChanged or BattleEvent.GaugeChanged)
             Follow(_at++);
-        if (use.Actor.ObjType == ObjectType.Knight)
-            ResetMonsterChoice();
 
         var isSeenAtOnce = IsVariant(use);
         var avatar = use.Actor.Get<VelmoraAvatar>();
@@ -76,6 +74,8 @@ public partial class QuestBattle
         yield return Deaths();
         if (use.IsAdvisers)
             use.Actor.SetActive(false);
+        else if (use.Actor.ObjType == ObjectType.SceneObj)
+            use.Actor.Run(Fade(use.Actor));                     // it broke as it did what it did
     }
 
     static string TriggerOf(SkillUse use, Entity_PoseDialog.Param pose)
@@ -185,9 +185,6 @@ public partial class QuestBattle
             case BattleEvent.Dropped:
                 Run(DropTreasure(unit, record.Value));
                 break;
-            case BattleEvent.ObjectBroken:
-                _deaths.Add(unit.Run(Fall(unit)));
-                break;
         }
     }
 
@@ -215,11 +212,11 @@ public partial class QuestBattle
         Cameras?.GoToAerialViewCamera();
     }
 
-    /// <summary>An adviser comes for one skill, and stands in front of the knight whom it helps.</summary>
+    /// <summary>An adviser comes for one skill, and stands in the middle, where nobody else is.</summary>
     IEnumerator AdviserSetup(Fighter adviser)
     {
         const int modelCode = 4;
         var model = VelmoraTable.Hero.Get(adviser.monsterId)?.tex_id ?? "";
-        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_2");
+        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_4", figure => figure.Position = Object.Position);
     }
 }

@@ -43,9 +43,14 @@ public partial class QuestBattle
         unit.Alive()?.SetActive(false);
     }
 
-    /// <summary>A treasure case lands where somebody stood, and flies to its counter.</summary>
+    /// <summary>A treasure case lands where somebody stood, and flies to its counter. Things that break held theirs all along.</summary>
     IEnumerator DropTreasure(CharacterMain unit, int kind)
     {
+        if (unit.ObjType == ObjectType.SceneObj)
+        {
+            battleUIRef?.UpdateDropInfo(kind, unit.Object);
+            yield break;
+        }
         var place = (unit.Object.Position, unit.Object.Rotation);
         SceneObject? treasure = null;
         yield return Assets.Load<SceneObject>("others", Cases[kind], template => treasure = template?.Copy(Object));

@@ -11,8 +11,18 @@ public partial class QuestBattle
 
     bool _isAuto;
 
-    /// <summary>A knight waits for the player's choice.</summary>
-    public bool IsChoosing { get; private set; }
+    /// <summary>A knight waits for the player's choice: at the beginning of its turn, and again after an adviser's help.</summary>
+    public bool IsChoosing
+    {
+        get;
+        private set
+        {
+            field = value;
+            ChoiceChanged?.Invoke();
+        }
+    }
+
+    public event Action? ChoiceChanged;
 
     /// <summary>Knights follow the strategy book. Switched on while one waits, it acts at once.</summary>
     public bool IsAutoBattle
@@ -27,16 +37,16 @@ public partial class QuestBattle
     }
 
     TargetMark? _mark;
-    CharacterMain? _chosen;
 
-    /// <summary>The monster that the player tapped: skills for one enemy go there.</summary>
+    /// <summary>The monster that the player tapped: skills for one enemy go there, as long as it stands.</summary>
     public CharacterMain? Chosen
     {
-        get => _chosen is { IsDead: false } ? _chosen : null;
+        get;
         private set
         {
-            _chosen = value;
+            field = value;
             _mark?.Show(value);
+            battleUIRef?.ShowAim();
         }
     }
 
@@ -61,7 +71,7 @@ public partial class QuestBattle
     protected virtual IEnumerator ProcessAutoBattle()
     {
         yield return Wait.Seconds(Thought);
-        Act(new Decision(Battle.PlannedSkill));                 // by its number, so that the log can be played again
+        Act(new Decision(Battle.PlannedSkill, Chosen?.Fighter));     // by its number, so that the log can be played again
     }
 
     /// <summary>The player chose a skill. False when it can't be paid, or it isn't the moment: then nothing has happened.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -9,10 +10,15 @@ namespace Velmora.Game;
 /// </summary>
 public sealed class CharacterMain : Component
 {
+    const float KnightsHeight = 1.75f;                            // metres
+
     Animator? _anim;
 
     /// <summary>Who it is, for the rules. Only what never changes in a battle may be read here: name, side, place, skills.</summary>
     public Fighter Fighter { get; private set; } = new();
+
+    /// <summary>What its owner has made of it; nothing of anybody but the party. It stays as it was when the battle began, for members may leave the order meanwhile.</summary>
+    internal PartyMember? Member { get; private set; }
 
     public string Uid => Fighter.Uid;
     public ObjectType ObjType => Fighter.ObjType;
@@ -42,9 +48,13 @@ public sealed class CharacterMain : Component
     /// <summary>Its figure's; nothing while there is no figure.</summary>
     public Animator? MAnimator => _anim.Alive() ?? (_anim = Object.GetBelow<Animator>());
 
+    /// <summary>Where its head ends, in the scene.</summary>
+    public Vector3 Top => Object.ToWorld(new Vector3(0, Get<BoxCollider>() is { } body ? body.Center.Y + body.Size.Y / 2 : KnightsHeight, 0));
+
     public void Set(Fighter fighter)
     {
         Fighter = fighter;
+        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(fighter.Uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(fighter.Uid)) : null;
         CatchUp();
         oldHpPercent = HpPercent;
     }

@@ -70,6 +70,8 @@ public sealed partial class InventoryUI
     /// <summary>A touch on something that can be sold puts it into the basket, or takes it out again.</summary>
     void SetupPopupLayout(InventoryItemUiBase cell)
     {
+        if (currentSellItemData is not null)                        // its popup is on the way
+            return;
         var itemUI = (InventoryItemUi_2)cell;
         if (listSellItemData.Find(line => line.itemUI == itemUI) is { } chosen)
         {

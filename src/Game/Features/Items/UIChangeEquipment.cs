@@ -85,13 +85,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         ConfirmButton.Interactable = RemoveButton.Interactable = !_isAsking;
     }
 
-    /// <summary>What the knight can do in such clothes: attack, defence, healing.</summary>
-    int[] Powers(EquipmentData equipment)
-    {
-        var stats = ((_friendData is null ? PlayerData.instance.Stats : _friendData.Stats) ?? new()).Copy();
-        stats.SetByEquipment(equipment);
-        return [stats.AtkPower, stats.DefPower, stats.HealPower];
-    }
+    int[] Powers(EquipmentData equipment) =>
+        ((_friendData is null ? PlayerData.instance.Stats : _friendData.Stats) ?? new()).With(KnightSheet.Pieces(equipment, PlayerData.instance.GetItemByUid));
 
     /// <summary>The same clothes with another piece in this place, or none; it leaves any other place where it was.</summary>
     EquipmentData With(string uid)
@@ -140,9 +135,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
     /// <summary>Whoever wore it until now has to do without.</summary>
     static void PutOn(ItemData item, string userId)
     {
-        var (player, wearer) = (PlayerData.instance, item.info!.user_id);
-        if (!string.IsNullOrEmpty(wearer) && wearer != userId && (wearer == player.Uid ? player.EquipmentData : player.GetFriendData(wearer)?.EquipmentData) is { } theirs)
-            theirs.Save(theirs.GetList().ConvertAll(other => other == item.uid ? "" : other));
+        if (item.info!.user_id != userId)
+            PlayerData.instance.TakeOff(item.uid, item.info.user_id);
         item.info.user_id = userId;
         PromptCacheMgr.Instance.SetSeen(item);
     }
@@ -152,9 +146,9 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
         var (stats, equipment) = _friendData is null ? (PlayerData.instance.Stats, PlayerData.instance.EquipmentData) : (_friendData.Stats, _friendData.EquipmentData);
         if (stats is null || equipment is null || owner != (object?)_friendData && owner != PlayerData.instance)
             return;
-        var before = (stats.AtkPower, stats.DefPower, stats.HealPower);
+        var before = stats.Ratings;
         stats.SetByEquipment(equipment);
-        if (before != (stats.AtkPower, stats.DefPower, stats.HealPower))       // else whoever shows the knight has told it already
+        if (!before.SequenceEqual(stats.Ratings))       // else whoever shows the knight has told it already
             EventManager.Send(EventID.PlayerDataStats, new(stats, _userId));
     }
 }

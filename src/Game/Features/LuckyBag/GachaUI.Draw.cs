@@ -102,7 +102,7 @@ public sealed partial class GachaUI
     IEnumerator StartSetupBtnOne(Entity_Item.Param row)
     {
         yield return Wait.Seconds(ButtonsAfter);
-        ShowNextLayoutResultPopup();
+        yield return ShowFinePrizes();
         layoutResultOne.SetActive(true);
         resultItemUI.Setup(row);
         var product = currentProductData!;
@@ -137,7 +137,7 @@ public sealed partial class GachaUI
     {
         btnOpenAll.SetActive(false);
         yield return Wait.Seconds(ButtonsAfter);
-        ShowNextLayoutResultPopup();
+        yield return ShowFinePrizes();
         groupBtn.SetActive(true);
         priceTenAgain.Set(currentProductData!, PriceOfTen(currentProductData!));
     }
@@ -165,6 +165,13 @@ public sealed partial class GachaUI
     {
         if (row.star >= WorthAShow)
             listLayoutResultPopupData.Enqueue(row);
+    }
+
+    /// <summary>Until the player has seen them all.</summary>
+    Wait ShowFinePrizes()
+    {
+        ShowNextLayoutResultPopup();
+        return Wait.Until(() => !layoutResultPopup.ActiveSelf);
     }
 
     void ShowNextLayoutResultPopup()

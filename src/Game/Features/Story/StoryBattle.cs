@@ -9,26 +9,20 @@ public sealed class StoryBattle : QuestBattle
 {
     const string NoneLeft = "每日次數已達上限！";
 
-    bool _wasAuto;
-
     /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
-    bool CanAutoStartBattle => PlayerData.instance.RecordData.QuestList.Contains(args.questId)
-        && (VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == args.questId) is not { } lesson || PlayerData.instance.GuideRecord.Contains(lesson.id));
+    internal static bool CanAutoStart(int questId) => PlayerData.instance.RecordData.QuestList.Contains(questId) && GuideUI.DueAfter(questId) is null;
+
+    public override bool GoesOnByItself => VelmoraSettingsBase.AutoStartBattleOn;
 
     /// <summary>With the last party, without a question.</summary>
     protected override IEnumerator ChooseParty()
     {
-        VelmoraSettingsBase.AutoStartBattleOn &= CanAutoStartBattle;
-        if (VelmoraSettingsBase.AutoStartBattleOn)
-        {
-            selectionUIRef?.SetTitleActive(false);
-            selectionUIRef?.SetSelectionActive(false);
-        }
+        VelmoraSettingsBase.AutoStartBattleOn &= CanAutoStart(args.questId);
+        selectionUIRef?.SetTitleActive(!GoesOnByItself);
+        selectionUIRef?.SetSelectionActive(!GoesOnByItself);
         yield return base.ChooseParty();
-        _wasAuto = VelmoraSettingsBase.AutoBattleOn;
-        if (!VelmoraSettingsBase.AutoStartBattleOn || selectionUIRef is not { } selection)
+        if (!GoesOnByItself || selectionUIRef is not { } selection)
             yield break;
-        VelmoraSettingsBase.AutoBattleOn = true;
         groupList = selection.selectList;
         StartMainBattle();
     }
@@ -40,7 +34,6 @@ public sealed class StoryBattle : QuestBattle
     /// <summary>Once more, as often as the day allows.</summary>
     void PlayAgainLaGan()
     {
-        VelmoraSettingsBase.AutoBattleOn = _wasAuto;
         var left = Quest.count - PlayerData.instance.MainStoryQuestCount.GetValueOrDefault(args.questId);
         if (left <= 0)
             VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeft, LeaveBattle);
@@ -48,6 +41,23 @@ public sealed class StoryBattle : QuestBattle
             ConfirmStartBattle();
         else
             VelmoraUIRoot.instance.ShowMsgBox(true, $"確認再次戰鬥？\n(剩餘次數：{left})", ConfirmStartBattle);
+    }
+
+    /// <summary>What the win has opened is shown before the story goes on.</summary>
+    protected override void LeaveBattleWin()
+    {
+        if (Quest.enable_sence != 0)                                // on to the next town
+            args.previousSceneName = VelmoraSceneManager.HomeTown = VelmoraTable.Scene.Get(Quest.enable_sence)!.scene_name;
+        if (!GuideUI.TryFollow(args.questId, Forget))
+            LeaveBattle();
+    }
+
+    /// <summary>From the very first battle, won or lost, new players come to a town that they don't know.</summary>
+    public override void LeaveBattle()
+    {
+        if (args.questId == BattleStart.FirstQuest)
+            GuideUI.SpecialInit();
+        base.LeaveBattle();
     }
 
     void ConfirmStartBattle() => BattleStart.Begin(args.questId, new BattleMainArgs { previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting },

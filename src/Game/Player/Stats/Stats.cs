@@ -20,6 +20,17 @@ public static class OwnStats
             stats.SetByEquipment(VelmoraTable.Item, VelmoraTable.Character, Pieces(data).OfType<DetailItemData>());
         }
 
+        /// <summary>Attack, defence and healing.</summary>
+        public int[] Ratings => [stats.AtkPower, stats.DefPower, stats.HealPower];
+
+        /// <summary>The ratings that the knight would have with other pieces.</summary>
+        public int[] With(IEnumerable<DetailItemData?> pieces)
+        {
+            var changed = stats.Copy();
+            changed.SetByEquipment(VelmoraTable.Item, VelmoraTable.Character, pieces.OfType<DetailItemData>());
+            return changed.Ratings;
+        }
+
         /// <summary>Adds what remodels, whole sets and knowledge give, so pages call it on a copy.</summary>
         public Stats GetFixedValue(EquipmentData equipData, IReadOnlyList<KnowledgeData?> knowledgeData)
         {

@@ -38,6 +38,7 @@ public static partial class VelmoraMessageMgr
             Player.PatchItems(reply.MinusItem);
             reply.IsLevelUp = Player.GetItemByUid(weapon.uid)?.info?.level < weapon.info?.level;
             Player.PatchItems(weapon);
+            Player.CountWorn(weapon.info?.user_id);
         });
 
     /// <summary>Two pieces become one.</summary>

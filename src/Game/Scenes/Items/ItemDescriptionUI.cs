@@ -20,6 +20,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
     const int LockIt = 13300, UnlockIt = 13301;                     // Message ids
     const string WhereUsed = "UICharacter";
 
+    static readonly string[] Ratings = ["攻擊", "防禦", "治療"];
     static readonly ItemType[] UsedByTheKnight = [ItemType.ATTRIBUTE_STONE, ItemType.KNOWLEDGE_FRAGMENT, ItemType.SKILL_BOOK];
 
     /// <summary>Covers what lies behind the window; a touch on it closes.</summary>
@@ -29,7 +30,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
     public TipButtonAdvanced itemIconTip = null!;
     public ItemBadges Badges = null!;
 
-    /// <summary>Who wears it.</summary>
+    /// <summary>Who wears it; of a piece that nobody wears, whom it would make stronger.</summary>
     public Label textWearer = null!;
 
     /// <summary>Copied for the main value, the second value, a chance, two buffs and two pieces of the set, as far as the item has them.</summary>
@@ -74,7 +75,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         Badges.Set(itemParam);
         Info.Set(item);
         itemIconTip.SetupTextBoard(ItemLooks.About(itemParam), default, ETipButtonType.ClickDisplay);
-        textWearer.Text = piece?.Wearer() ?? "";
+        textWearer.Text = piece is null ? "" : piece.Wearer() is { Length: > 0 } wearer ? wearer : Suits(piece);
         textWearer.SetActive(textWearer.Text.Length > 0);
         (_attributes ??= new(AttributeModel)).Show([.. Attributes(itemParam, piece)]);
         var buff = piece?.BuffId.FirstOrDefault() is > 0 and var id ? VelmoraTable.Buff.Get(id)?.tip_content : null;
@@ -83,6 +84,9 @@ public sealed class ItemDescriptionUI : UICanvasBase
         bgWindow.AnchoredPosition = localPosition;
         Run(StartOpen());
     }
+
+    static string Suits(Equipment piece) =>
+        BestWearer.Of(piece) is { } knight ? AttributeLine.Tint($"適合{knight.Name} {Ratings[knight.Rating]}+{knight.Gain:N0}", "good") : "";
 
     static IEnumerable<AttributeLine> Attributes(Entity_Item.Param row, Equipment? piece)
     {

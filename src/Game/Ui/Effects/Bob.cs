@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -10,6 +11,12 @@ public sealed class Bob : Component
     /// <summary>Seconds from one hop to the next.</summary>
     public float Every = 1.1f;
 
-    protected override void Step() =>
-        Get<UIRect>()!.AnchoredPosition = new(0, Height * MathF.Abs(MathF.Sin((float)(GameTime.SinceStart / Every % 1) * MathF.PI)));
+    float _hop;
+
+    protected override void Step()
+    {
+        var hop = Height * MathF.Abs(MathF.Sin((float)(GameTime.SinceStart / Every % 1) * MathF.PI));
+        Get<UIRect>()!.AnchoredPosition += new Vector2(0, hop - _hop);
+        _hop = hop;
+    }
 }

@@ -46,7 +46,7 @@ public sealed class UICombatPower : Component
         var isAtOnce = knight.IsAtOnce || Array.Exists(_ratings, static rating => rating.Value == 0);
         var isSameKnight = knight.UserId == _uid;
         _uid = knight.UserId;
-        int[] now = [stats.AtkPower, stats.DefPower, stats.HealPower];
+        var now = stats.Ratings;
         var rising = new bool[now.Length];
         Tween.Kill(this);
         for (var i = 0; i < now.Length; i++)

@@ -59,7 +59,7 @@ public static class AutoDress
         var free = PlayerData.instance.ListItemData.FindAll(item => item.Param is { } row && item.info is { } info
             && (string.IsNullOrEmpty(info.user_id) || own.Contains(item.uid)) && VelmoraTableUtility.CanWear(row, gender, job));
         var chosen = new EquipmentData();
-        chosen.Save([.. Wishes(line).Select((wish, slot) => ChivalryEquipItemUI.IsLocked(slot) ? null : Take(free, wish))]);
+        chosen.Save([.. Wishes(line).Select((wish, slot) => PlayerData.instance.IsSlotLocked(slot) ? null : Take(free, wish))]);
         return chosen;
     }
 

@@ -8,7 +8,6 @@ public sealed class ChivalryEquipItemUI : VelmoraButton
 {
     const int MAX_IMPROVE_LEVEL = 10;
     const int AccessoryNeedsVip = 1160, TrophyNeedsVip = 1161;      // Message ids
-    const int Accessory = 6, Trophy = 8;                            // slots
 
     /// <summary>What the empty place is called.</summary>
     public string defaultName = "";
@@ -21,17 +20,9 @@ public sealed class ChivalryEquipItemUI : VelmoraButton
     public int itemIndex { get; private set; }
     public ItemData? itemData { get; private set; }
 
-    /// <summary>Accessories and trophies are for those with such a VIP level.</summary>
-    public static bool IsLocked(int slot) => slot switch
-    {
-        Accessory => PlayerData.instance.IsVipOtherLocked(VipOther.Other_1),
-        Trophy => PlayerData.instance.IsVipOtherLocked(VipOther.Other_2),
-        _ => false,
-    };
-
     public void Setup(int slot, ItemData? worn)
     {
-        var isLocked = IsLocked(slot);
+        var isLocked = PlayerData.instance.IsSlotLocked(slot);
         (itemIndex, itemData, Interactable) = (slot, isLocked ? null : worn, !isLocked);
         var row = itemData?.Param;
         Worn.SetActive(row is not null);
@@ -41,7 +32,7 @@ public sealed class ChivalryEquipItemUI : VelmoraButton
         if (row is null)
         {
             textName.Style = "note";
-            textName.Text = isLocked ? VelmoraTableUtility.GetString(VelmoraTable.Message, slot == Trophy ? TrophyNeedsVip : AccessoryNeedsVip) ?? "" : defaultName;
+            textName.Text = isLocked ? VelmoraTableUtility.GetString(VelmoraTable.Message, slot == PlayerData.TrophySlot ? TrophyNeedsVip : AccessoryNeedsVip) ?? "" : defaultName;
             return;
         }
         itemIcon.Set(row.id);

@@ -54,7 +54,7 @@ public sealed class UICreateEquipment : Component
 
     public static void PlayForge() => AudioManager.PlaySoundLoop(SoundABName.SoundFxUI, ForgeSound);
 
-    static void StopForge() => AudioManager.StopSoundLoop();
+    public static void StopForge() => AudioManager.StopSoundLoop();
 
     /// <summary>All but those of the kind that is being made.</summary>
     static IEnumerable<ItemData> Blueprints() =>

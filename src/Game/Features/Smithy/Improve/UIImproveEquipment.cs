@@ -212,24 +212,22 @@ public sealed partial class UIImproveEquipment : Component
             _list.Release(cell);
     }
 
-    public void OnRankUp() => VelmoraUIRoot.instance.ShowMsgBox(true, POP_MSG_ID_RANK, RankUp);
+    /// <summary>The new weapon begins as its kind does, so whoever gives up a master's work is told so.</summary>
+    public void OnRankUp()
+    {
+        var question = VelmoraTableUtility.GetString(VelmoraTable.Message, POP_MSG_ID_RANK)!;
+        var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
+        VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{remodelled}改造過的能力不會留下來。\n{question}" : question, RankUp);
+    }
 
     void RankUp()
     {
         var (target, second) = (PieceOf(_selectList[0]), PieceOf(_selectList[1]));
         VelmoraMessageMgr.RequestWeaponRankUp(new UFurnaceAdvanced { Weapons_Uid = target.Uid!, Material_Uid = second.Uid! }, reply =>
         {
-            TakeOff(target);
+            PlayerData.instance.TakeOff(target.Uid!, target.UserId);
             if (IsActive)
                 Run(PlayRankUp(reply.AddItem!));
         });
-    }
-
-    /// <summary>Whoever wore the weapon stands there without one.</summary>
-    static void TakeOff(Equipment piece)
-    {
-        var player = PlayerData.instance;
-        if (!string.IsNullOrEmpty(piece.UserId) && (piece.UserId == player.Uid ? player.EquipmentData : player.GetFriendData(piece.UserId)?.EquipmentData) is { } worn)
-            worn.Save(worn.GetList().ConvertAll(uid => uid == piece.Uid ? "" : uid));
     }
 }

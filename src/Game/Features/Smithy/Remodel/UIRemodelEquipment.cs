@@ -51,6 +51,7 @@ public sealed class UIRemodelEquipment : Component
     {
         _selectWeapon = null;
         _list.ReleaseAll();
+        UICreateEquipment.StopForge();
         Progress.SetActive(false);
         Result.SetActive(false);                                   // without an answer the weapon stays as it was
     }
@@ -122,6 +123,11 @@ public sealed class UIRemodelEquipment : Component
         VelmoraUIRoot.instance.SetEventSystem(false);
         try
         {
+            if (SmithyButton.InScene is { IsOpen: false } smithy)   // something else is being forged
+            {
+                smithy.OpenDoor();
+                yield return Wait.Seconds(0.5f);
+            }
             Efx.Play();
             yield return Wait.Seconds(0.5f);
             SmithyButton.InScene?.CloseDoor();
@@ -132,8 +138,10 @@ public sealed class UIRemodelEquipment : Component
         {
             VelmoraUIRoot.instance.SetEventSystem(true);
         }
+        UICreateEquipment.PlayForge();
         Progress.Set(master, newBuffs, () =>
         {
+            UICreateEquipment.StopForge();
             Result.Set(master, oldBuffs, newBuffs);
             Result.Open();
             SmithyButton.InScene?.OpenDoor();

@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Velmora.Builder.Bundles;
+
+namespace Velmora.Builder.Chart;
+
+/// <summary>The sea chart of the story: a sheet for each chapter in "img_chart/pack", and all of them together, small, as "chart".</summary>
+sealed class SeaChart : IMaker
+{
+    /// <summary>Sheets lie beside each other as the story goes; every second row runs back.</summary>
+    const int Columns = 5, Rows = 3;
+    const int Small = 5;                                            // times
+
+    IEnumerable<string> IMaker.Code => ["Chart", "Stages", "Places", "Figures", "Modelling", "Photo"];
+
+    static string FileOf(int chapter) => $"img_chart/pack/sheet{chapter:00}.jpg";
+
+    public IEnumerable<MadeFile> List(Content content)
+    {
+        for (var i = 0; i < Chapters.All.Length; i++)
+        {
+            var draw = Chapters.All[i];
+            yield return new(FileOf(i + 1), "", () => draw().Photograph());
+        }
+        string[] sheets = [.. Enumerable.Range(1, Chapters.All.Length).Select(FileOf)];
+        yield return new("img_chart/pack/chart.jpg", "", () => Lay(sheets.Select(content.Read))) { Uses = sheets };
+    }
+
+    static byte[] Lay(IEnumerable<byte[]> sheets)
+    {
+        const int width = ChartSheet.Width / Small, height = ChartSheet.Height / Small;
+        using var chart = new SKBitmap(width * Columns, height * Rows);
+        using (var canvas = new SKCanvas(chart))
+        {
+            canvas.Clear(SKColor.Parse(new SeaPrint("").Water[0]));
+            foreach (var (i, file) in sheets.Index())
+            {
+                using var image = SKImage.FromEncodedData(file);
+                var (row, column) = (i / Columns, i % Columns);
+                canvas.DrawImage(image, SKRect.Create((row % 2 == 0 ? column : Columns - 1 - column) * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            }
+        }
+        using var data = chart.Encode(SKEncodedImageFormat.Jpeg, 88);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,68 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>The three bars with all their guests, as somebody sees them who has played for a while.</summary>
+static class BarPictures
+{
+    static readonly int[] Cleared = [2012, 2018, 2021, 2028, 2033, 2038];
+
+    [Picture(NeedsWholeGame = true)] static void Bar_soup(Stage stage) => Enter(stage, SceneName.s022);
+    [Picture(NeedsWholeGame = true)] static void Bar_lastHour(Stage stage) => Enter(stage, SceneName.s023);
+    [Picture(NeedsWholeGame = true)] static void Bar_tea(Stage stage) => Enter(stage, SceneName.s024);
+
+    [Picture(NeedsWholeGame = true)]
+    static void Recruiting(Stage stage)
+    {
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Recruit)!, 1);
+        Enter(stage, SceneName.s022);
+        stage.Player.Tap(Guests[0].Button);
+        stage.Player.Wait(2);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void QuestBoard(Stage stage)
+    {
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Board)!, 1);
+        Enter(stage, SceneName.s022);
+        stage.Player.Tap(World.First<LoungeBarScene>()!.listSceneNpc.First(static place => place.npcPos == 10));
+        stage.Player.WaitToSee("修窗框");
+        stage.Player.Wait(1);
+        stage.Player.Tap("修窗框");
+        stage.Player.Wait(1);
+    }
+
+    internal static List<BarGuest> Guests => World.First<LoungeBarScene>()!.Object.AllBelow<BarGuest>(includeInactive: false);
+
+    internal static void Enter(Stage stage, SceneName bar)
+    {
+        SignIn(stage);
+        var player = PlayerData.instance;
+        (player.Level, player.Exp, player.Diamond, player.VipData.recruit, player.VipData.member) = (27, 60_000, 12_480, 5, 19);
+        player.RecordData.QuestList.AddRange(Cleared);
+        VelmoraSceneManager.instance.CurrentTownName = "s012";
+        VelmoraSceneManager.instance.LoadScene(bar);
+        stage.Player.WaitFor(static () => World.First<LoungeBarScene>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf && Guests.Count == 5, "the bar", 60);
+        stage.Player.Wait(1.5f);
+    }
+
+    /// <summary>A bar asks the server for its guests, so the sample has an account of its own.</summary>
+    internal static void SignIn(Stage stage)
+    {
+        Stage.BeginAtNoon();
+        var login = VelmoraLoginManager.instance;
+        Ask(stage, done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
+        Ask(stage, done => login.CreateAccount((success, _) => done(success)));
+        Ask(stage, done => login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
+            (_, _) => done(true)));                                  // of an earlier sample, perhaps
+        Ask(stage, login.GetAllKnightData);
+    }
+
+    static void Ask(Stage stage, Action<Action<bool>> ask)
+    {
+        bool? answer = null;
+        ask(done => answer = done);
+        stage.Player.WaitFor(() => answer == true, "an answer");
+    }
+}

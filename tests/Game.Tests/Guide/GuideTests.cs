@@ -1,0 +1,43 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class GuideTests : WholeGameTest
+{
+    [Fact]
+    public void Every_lesson_points_at_controls_that_can_be_touched()
+    {
+        var stage = StartOnStage();
+        CastlePictures.Enter(stage);
+        PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
+        var missed = new List<string>();
+        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf).Where(static lesson => lesson.target_scene_1 != "s022"))
+        {
+            if (VelmoraSceneManager.instance.CurrentSceneName != lesson.target_scene_1)
+                VelmoraSceneManager.instance.LoadScene(lesson.target_scene_1);
+            GuideUI.SetGuide1(lesson);
+            GuidePictures.Read(stage);
+            if (!IsOverItsControl(World.First<RaycastHole>()!))
+                missed.Add(lesson.ui_name_1);
+            UICanvasBase.GetUI<GuideUI>()!.GoBack();
+        }
+        Assert.Empty(missed);
+    }
+
+    /// <summary>Each as a lesson of its own.</summary>
+    static IEnumerable<Entity_Guide.Param> StagesOf(Entity_Guide.Param lesson)
+    {
+        yield return new() { target_scene_1 = lesson.target_scene_1, ui_name_1 = lesson.ui_name_1, dialog_id_1 = lesson.dialog_id_1 };
+        if (lesson.dialog_id_2 != 0)
+            yield return new() { target_scene_1 = lesson.target_scene_2, ui_name_1 = lesson.ui_name_2, dialog_id_1 = lesson.dialog_id_2 };
+    }
+
+    static bool IsOverItsControl(RaycastHole hole)
+    {
+        var below = new List<PointerHit>();
+        PointerEvents.HitAll(new(hole.Object.Position.X, hole.Object.Position.Y), below);
+        return below[0].Object == hole.Object && below.Exists(hit => hit.Object == hole.Target && PointerEvents.HandlerOf<IPointerClick>(hit.Object) is not null);
+    }
+}

@@ -1,0 +1,48 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class StoryTests : JourneyTest
+{
+    /// <summary>In the order in which the story opens them.</summary>
+    static readonly (int Quest, ProgressLockType Gate)[] Gates =
+    [
+        (2012, ProgressLockType.ChivalryGate), (2021, ProgressLockType.LoungeBarGate), (2033, ProgressLockType.QuestBoard), (2036, ProgressLockType.Hero),
+        (2046, ProgressLockType.Attribute), (2054, ProgressLockType.Knowledge), (2056, ProgressLockType.ChallengeBtn), (2068, ProgressLockType.PvpBtn),
+        (2138, ProgressLockType.IslandBtn), (2156, ProgressLockType.Craft), (2456, ProgressLockType.Remodel), (2536, ProgressLockType.Assignment), (2607, ProgressLockType.RaidBtn),
+    ];
+
+    [Fact]
+    public void All_stages_open_one_after_another_and_every_gate_in_its_place()
+    {
+        Expect("img_chart");
+        BeginAs("亞瑟");
+        var chart = Stage.Open<UIStory>(UIStory.ASSET_NAME);
+        var stages = VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).ToList();
+        Assert.Equal(112, stages.Count);
+        foreach (var quest in stages)
+        {
+            chart.CheckNewChapter();
+            chart.OnForward(99);
+            Assert.Equal(quest, Preferences.GetInt(VelmoraPPKey.STORY_LAST_STAGE));
+            Assert.Equal(Gates.Where(gate => gate.Quest < quest).Select(gate => gate.Gate), Gates.Select(gate => gate.Gate).Where(ProgressLock.IsOpen));
+            Win(quest);
+            chart.UpdateUI();
+        }
+        Assert.Equal(stages, PlayerData.instance.RecordData.QuestList.Where(stages.Contains));
+        Player.WaitToSee("第 14 章");
+    }
+
+    void Win(int quest)
+    {
+        if (PlayerData.instance.ListItemData.Count > 150)
+            Change<Bag>(bag => bag.Items.Clear());
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = quest, MinusCount = false }, done)).ReturnCode);
+        var party = VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0 ? $"[\"{PlayerData.instance.Uid}\"]" : "[]";
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done =>
+            VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" }, done)).ReturnCode);
+    }
+}
