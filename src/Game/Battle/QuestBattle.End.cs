@@ -11,7 +11,7 @@ public partial class QuestBattle
     const string Home = "s022";
 
     /// <summary>The way out of this scene is taken, to the next stage or back: there is only one.</summary>
-    bool _isLeft;
+    protected bool IsLeft { get; set; }
 
     IEnumerator Finish() => Battle.State switch
     {
@@ -37,7 +37,9 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        var isCovered = false;
+        while (IsLeft)
+            yield return null;                                  // the player goes back: this scene ends, and nothing follows
+        (IsLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
     }
@@ -46,9 +48,6 @@ public partial class QuestBattle
     /// <param name="next">Says which quest and stage.</param>
     protected void GoTo(BattleMainArgs next)
     {
-        if (_isLeft)
-            return;
-        _isLeft = true;
         var party = Battle.Setup.Party.Select(UnitOf).OfType<CharacterMain>().ToDictionary(static unit => unit.Fighter);
         foreach (var unit in party.Values)
             unit.Object.SetParent(Assets.Object);
@@ -120,9 +119,9 @@ public partial class QuestBattle
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
-        if (_isLeft)
+        if (IsLeft)
             return;
-        _isLeft = true;
+        IsLeft = true;
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {

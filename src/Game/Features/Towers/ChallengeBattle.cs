@@ -69,6 +69,7 @@ public sealed class ChallengeBattle : ReportedBattle
         yield return asked;
         if (asked.Reply is not { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
         {
+            IsLeft = false;                                     // the way on is shut, the way back isn't
             VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Refused, (int)(asked.Reply?.ReturnCode ?? EReturnCode.RETURN_FAIL));
             yield break;
         }
