@@ -9,19 +9,22 @@ public sealed class GuideTests : WholeGameTest
     [Fact]
     public void Every_lesson_points_at_controls_that_can_be_touched()
     {
-        var stage = StartOnStage();
-        CastlePictures.Enter(stage);
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town");
         PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
+        ModelButton.RecheckLockModelButtonInScene(forceUpdate: true);
         var missed = new List<string>();
-        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf).Where(static lesson => lesson.target_scene_1 != "s022"))
+        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf))
         {
             if (VelmoraSceneManager.instance.CurrentSceneName != lesson.target_scene_1)
-                VelmoraSceneManager.instance.LoadScene(lesson.target_scene_1);
+                VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(lesson.target_scene_1, playTransition: false);
             GuideUI.SetGuide1(lesson);
-            GuidePictures.Read(stage);
+            GuidePictures.Read(Player);
             if (!IsOverItsControl(World.First<RaycastHole>()!))
                 missed.Add(lesson.ui_name_1);
-            UICanvasBase.GetUI<GuideUI>()!.GoBack();
+            Player.Back();
+            Assert.Null(UICanvasBase.GetUI<GuideUI>());
         }
         Assert.Empty(missed);
     }
