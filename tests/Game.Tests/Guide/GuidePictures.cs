@@ -35,6 +35,14 @@ static class GuidePictures
     [Picture(NeedsWholeGame = true)] static void Guide_thing(Stage stage) => Show(stage, 7);
     [Picture(NeedsWholeGame = true)] static void Guide_knight(Stage stage) => Show(stage, 9);
 
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_guest(Stage stage)
+    {
+        BarPictures.Enter(stage, SceneName.s022);
+        GuideUI.SetGuide1(new() { ui_name_1 = "Guide1_Guest", dialog_id_1 = 501070 });
+        Read(stage.Player);
+    }
+
     static void Show(Stage stage, int id)
     {
         var lesson = VelmoraTable.Guide.Get(id)!;

@@ -29,6 +29,31 @@ public sealed class GuideTests : WholeGameTest
         Assert.Empty(missed);
     }
 
+    [Fact]
+    public void New_players_are_led_from_the_town_to_the_first_guest_of_its_bar_and_shown_around_once_more_if_they_ran_away()
+    {
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.WaitToSee("可以看，可以許願", atMost: 120);
+        Player.Back();
+        Assert.True(GuideUI.IsIntroDue);
+
+        PlayerData.instance.RecordData.QuestList.Add(2021);
+        ModelButton.RecheckLockModelButtonInScene(forceUpdate: true);
+        GuideUI.SetGuide1(VelmoraTable.Guide.Get(1)!);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+        Player.WaitToSee("先問他吃飽沒", atMost: 120);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+        Player.WaitFor(static () => UICanvasBase.GetUI<RecruitUI>() is { IsActive: true }, "the guest", atMost: 60);
+        Player.WaitFor(static () => PlayerData.instance.GuideRecord.Contains(1), "the end of the lesson");
+        Assert.False(GuideUI.IsIntroDue);
+    }
+
     /// <summary>Each as a lesson of its own.</summary>
     static IEnumerable<Entity_Guide.Param> StagesOf(Entity_Guide.Param lesson)
     {
