@@ -10,7 +10,16 @@ static class BarPictures
 
     [Picture(NeedsWholeGame = true)] static void Bar_soup(Stage stage) => Enter(stage, SceneName.s022);
     [Picture(NeedsWholeGame = true)] static void Bar_lastHour(Stage stage) => Enter(stage, SceneName.s023);
-    [Picture(NeedsWholeGame = true)] static void Bar_tea(Stage stage) => Enter(stage, SceneName.s024);
+
+    /// <summary>All mail is read.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Bar_tea(Stage stage)
+    {
+        Enter(stage, SceneName.s024);
+        PlayerData.instance.MailList.Clear();
+        World.First<MailOwl>()!.UpdateMailBoxPrompt();
+        stage.Player.Wait(3);
+    }
 
     [Picture(NeedsWholeGame = true)]
     static void Recruiting(Stage stage)

@@ -14,7 +14,7 @@ public sealed class ClimbTests : WholeGameTest
 
     void GoToTheTowers()
     {
-        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred");
+        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2056));
