@@ -39,6 +39,7 @@ public sealed partial class LoungeBarScene
             var guest = Seat(company, $"guestPosAnchor_{place}");
             yield return guest.Run(guest.StartFeast(knight, isSeated: place < seats));
             guest.Button.OnClick.Add(() => ShowRecruitUI(guest));
+            guest.Button.Interactive = true;
             guestDic[knight.user_id] = guest;
             EventManager.Send(EventID.RecruitModelFinish, knight.user_id);
             if (place == 0 && isUpdateMode)
@@ -47,13 +48,13 @@ public sealed partial class LoungeBarScene
         VelmoraUIRoot.instance.SetConnectingUI(false);
     }
 
-    /// <summary>Somebody new at a place of the scene's model.</summary>
+    /// <summary>Somebody new at a place of the scene's model, who can't be touched yet.</summary>
     BarGuest Seat(SceneObject company, string place)
     {
         var guest = guestModel.Copy(company, active: true);
         if (Object.FindSpot(place) is { } spot)
             (guest.Object.Position, guest.Object.Rotation) = (spot.Position, spot.Rotation);
-        guest.Button.targetAnchor = Object.FindSpot(place + "_view");
+        (guest.Button.targetAnchor, guest.Button.Interactive) = (Object.FindSpot(place + "_view"), false);
         return guest;
     }
 

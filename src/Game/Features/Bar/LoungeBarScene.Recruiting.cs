@@ -52,7 +52,6 @@ public sealed partial class LoungeBarScene
         {
             searchFakeObj.OnPointerClickPort();
             _found = Seat(Object, "search");
-            _found.Button.Interactive = false;
             Run(StartShow(_found, found));
         }
     }

@@ -15,8 +15,8 @@ public sealed class UIBoard : UICanvasBase
     /// <summary>Degrees by which sheets hang askew, one after the other.</summary>
     static readonly float[] Tilts = [1, -1.3f, -0.7f, 1.2f, -1];
 
+    /// <summary>The sheet in the player's hand.</summary>
     [Authored] UIBoardQuestInfo _questInfo = null!;
-
     [Authored] UIBoardTeamQuestInfo _teamQuestInfo = null!;
     [Authored] TeamQuestDamageInfo _teamDamage = null!;
 
@@ -77,7 +77,7 @@ public sealed class UIBoard : UICanvasBase
         _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (_keeper.Length == 0 && Keeper is { } keeper)
-            Run(StartShowKeeper(keeper.template));
+            ResourceManager.Load<SceneObject>(People, keeper.template, (_, _, person) => ShowKeeper(keeper.template, person));
     }
 
     void Hang(Entity_Quest.Param quest, int place)
@@ -135,10 +135,17 @@ public sealed class UIBoard : UICanvasBase
             sheet.isOn = false;
     }
 
-    IEnumerator StartShowKeeper(string template)
+    void ShowKeeper(string name, SceneObject? person)
     {
-        _keeper = template;
-        yield return ResourceManager.StartLoad<SceneObject>(People, template, (_, _, person) => person?.Copy(_keeperPlace));
+        if (person is null)
+            return;
+        if (IsDestroyed)
+        {
+            ResourceManager.Unload(People, name);
+            return;
+        }
+        _keeper = name;
+        person.Copy(_keeperPlace);
     }
 
     protected override void Destroyed()
