@@ -35,7 +35,7 @@ public class QuestTests
         var alone = $"[\"{player.Uid}\"]";
 
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
-        Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = false }));
+        Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2012, MinusCount = false }));
         await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));             // nobody wins in no time
         player.Fight();

@@ -47,8 +47,6 @@ sealed class SceneCards : IMaker
 
     static readonly Card[] Cards =
     [
-        new("bowls", "s111", Near, Middle, static card => card.Add(Furniture.Pot().Move(0, .72f, .2f)).Meet("v111", new(-2, 0, .5f), 50, 1.25f).Meet("v111", new(1.9f, 0, .4f), -50, 1.25f)
-            .Meet("v111", new(-1.1f, 0, -1), 24, 1.1f).Meet("n101", new(1, 0, -1.3f), -14)),
         new("haystack", "s111", new(0, 2.2f, 10), new(0, 1.25f, 0), static card => card.Add(Wilds.Bale().Scale(1.25f).Move(-.9f, 0, 0)).Add(Wilds.Bale().Scale(1.25f).Turn(0, 14).Move(.9f, 0, -.1f)).Add(Wilds.Bale().Scale(1.2f).Move(0, 1.6f, -.1f))
             .Meet("v112", new(-2.3f, 0, -.5f), 30, 1.2f).Meet("v111", new(2.4f, 0, -.4f), -26, 1.1f).Meet("tianyan", new(.7f, 0, -1.5f), 8).Meet("huakai", new(-1.5f, 0, -1.5f), -8).Meet("caoxin", new(3, 0, 1.5f), -130)),
         new("quiet", "s171", new(0, 1.5f, 7), new(0, .9f, 0), static card => card.Meet("n102", new(-.2f, 0, 1), 6, 1.15f).Meet("guanxin", new(1.9f, 0, -.3f), -24).Meet("n101", new(-2.2f, 0, -.4f), 30)),

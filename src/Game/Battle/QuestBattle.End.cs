@@ -37,8 +37,8 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        if (IsLeft)
-            yield break;
+        while (IsLeft)
+            yield return null;                                  // the player goes back: this scene ends, and nothing follows
         (IsLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);

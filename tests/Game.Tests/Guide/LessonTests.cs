@@ -8,6 +8,7 @@ public sealed class LessonTests : StageTest
 {
     public LessonTests()
     {
+        Expect("velmora_avatar", "there is no portrait");
         Stage.Settle();
         VelmoraSceneManager.instance.CurrentSceneName = "s012";
         Stage.Load<MainUI>(MainUI.ASSET_NAME).Open();
@@ -19,7 +20,7 @@ public sealed class LessonTests : StageTest
     [Fact]
     public void A_lesson_is_heard_line_by_line_and_ends_with_the_touch_that_it_asks_for()
     {
-        Expect("910310", "RequestGetVip");                          // there is no server
+        Expect("No key has been agreed");                           // there is no server
         GuideUI.SetGuide1(new() { id = 3, ui_name_1 = "Intro1_hole", dialog_id_1 = 501150 });
         Player.WaitToSee("菜單背面有名字了");
         Player.TapAt(default);

@@ -201,6 +201,18 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void Who_has_learnt_a_skill_is_led_to_where_it_is_chosen()
+    {
+        var order = Meet();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.WaitFor(() => !order.IsActive, "the hall");
+        EventManager.Send(EventID.SetSceneUI, new(SceneUI.Chivalry, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
+        Player.WaitFor(() => order.IsReady, "the knight");
+        Player.Wait(0.5f);
+        Assert.True(Player.Sees("出戰技能"));
+    }
+
+    [Fact]
     public void A_present_brings_friends_closer_and_something_back()
     {
         var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);

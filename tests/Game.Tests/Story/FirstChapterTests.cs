@@ -20,13 +20,7 @@ public sealed class FirstChapterTests : WholeGameTest
         Player.Tap("故事");
         foreach (var (stage, quest) in VelmoraTableUtility.GetQuestIds(VelmoraTable.MainStory.Get(1)!).Index())
         {
-            Player.WaitFor(() => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
-            Player.Wait(1);
-            Player.Tap(Chart!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[stage].Btn);
-            Player.WaitToSee(VelmoraTable.Quest.Get(quest)!.name);
-            Player.Wait(.5f);
-            Player.Tap("出發");
-            Player.Tap("確認");
+            Enter(stage);
             if (VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0)
                 Fight(quest);
             else
@@ -40,6 +34,28 @@ public sealed class FirstChapterTests : WholeGameTest
         Player.Wait(1);
         Player.Back();
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town");
+    }
+
+    [Fact]
+    public void A_stage_that_was_won_is_fought_again_by_itself_as_often_as_the_day_allows()
+    {
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        KeptByServer.Change<Progress>(Folder, static progress =>
+        {
+            progress.Quests.Add(2011);
+            progress.Story.score[2011] = progress.Story.complete[2011] = 1;
+        });
+        BeAtHome();
+        VelmoraSettingsBase.AutoBattleOn = false;
+        VelmoraSettingsBase.AutoStartBattleOn = true;
+        Player.Tap("故事");
+        Enter(0);
+        Player.WaitToSee("每日次數已達上限！", atMost: 900);
+        Assert.Equal(3, PlayerData.instance.MainStoryQuestCount[2011]);
+        Assert.False(VelmoraSettingsBase.AutoBattleOn);                     // the player's own choice
+        Player.Tap("確認");
+        WaitForChart();
     }
 
     /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
@@ -56,11 +72,25 @@ public sealed class FirstChapterTests : WholeGameTest
         VelmoraSettingsBase.AutoBattleOn = true;
     }
 
+    void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
+
+    void Enter(int stage)
+    {
+        WaitForChart();
+        Player.Wait(1);
+        var button = Chart!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[stage];
+        Player.Tap(button.Btn);
+        Player.WaitToSee(button.Quest.name);
+        Player.Wait(.5f);
+        Player.Tap("出發");
+        Player.Tap("確認");
+    }
+
     void Fight(int quest)
     {
         foreach (var choice in quest == 2011 ? (string[])["袁方", "郝轉", "出戰"] : ["出戰"])                // the party is remembered
         {
-            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false } && Battle.args.questId == quest, "the party", atMost: 60);
+            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest, "the party", atMost: 60);
             Player.Tap(choice);
         }
         var row = VelmoraTable.Quest.Get(quest)!;

@@ -89,7 +89,7 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
         Guest(inn, "search", 0, -1.6f, 0);
 
         // The numbers of the people's table: 8 pours, 10 keeps the board.
-        inn.Person("npc8", 0, -5.35f, 0, Step);
+        Guest(inn, "npc8", 0, -5.35f, 0, Step);                     // recruits, too
         inn.Person("npc10", -4.5f, -3.9f, 20);
         inn.Person("board", -5.1f, -4.9f, 16);
         inn.Person("npc1", 3.45f, -1.9f, -26);

@@ -79,7 +79,7 @@ public sealed partial class BattleUI
         if (!battleMainRef.GoesOnByItself)
             VelmoraSettingsBase.AutoBattleOn = toggle.IsOn;
         autoBlockObj.SetActive(toggle.IsOn);
-        autoNote.SetActive(toggle.IsOn);
+        autoNote.SetActive(toggle.IsOn && !battleMainRef.GoesOnByItself);       // else there is a button of its own for it
         ShowChoices();
         battleMainRef.IsAutoBattle = toggle.IsOn;
     }

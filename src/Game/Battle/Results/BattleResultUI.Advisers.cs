@@ -13,6 +13,7 @@ public sealed partial class BattleResultUI
     public CanvasGroup FourthCut = null!;
     public UIRect HeroFriendshipText = null!, HeroFriendshipUpText = null!;
     public SceneObject HeroObjList = null!;
+    public Label AdvisersHint = null!;
     public BattleResultHeroObj HeroObjModel = null!;
 
     readonly List<BattleResultHeroObj> HeroObjs = [];
@@ -30,6 +31,7 @@ public sealed partial class BattleResultUI
     Sequence ShowAdvisers()
     {
         FourthCut.SetActive(true);
+        AdvisersHint.Text = WayOn;
         Stop(Efx.WinDecoration);
         Stop(Efx.UltraWinDecoration);
         return (Sequence)Sequence.Create()

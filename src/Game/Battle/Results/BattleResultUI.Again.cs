@@ -15,6 +15,9 @@ public sealed partial class BattleResultUI
 
     Routine? _autoStartProcesser;
 
+    /// <summary>What the player can do now, below a page.</summary>
+    string WayOn => IsGoingOnByItself ? NextIsNear : Continue;
+
     /// <summary>Pages follow each other without taps, and the next battle follows the last one.</summary>
     bool IsGoingOnByItself => _autoStartProcesser is { IsDone: false };
 
@@ -37,9 +40,9 @@ public sealed partial class BattleResultUI
     {
         NormalAutoStartBtn.Get<Image>()!.Show(FrameLook.On, isOn);
         NormalPlayAgainBtn.Interactable = !isOn;
-        NormalPanel_StoryInfoText.Text = isOn ? NextIsNear : Continue;
         _autoStartProcesser?.Kill();
         _autoStartProcesser = isOn ? Run(ProcessAutoStartBattle()) : null;
+        NormalPanel_StoryInfoText.Text = WayOn;
         if (!AnimationPlaying && CurStep > 0)
             SetFullScreenInputActive(true);
     }

@@ -50,7 +50,7 @@ public sealed partial class BattleResultUI
     {
         ThirdCut.SetActive(true);
         _table?.MakeRoom(TreasureCases.Count);
-        TreasureHint.Text = NeededTreasureCasesCount > 0 ? TapToOpen : Continue;
+        TreasureHint.Text = NeededTreasureCasesCount > 0 && !IsGoingOnByItself ? TapToOpen : WayOn;
         return (Sequence)Sequence.Create()
             .Insert(0, SecondCut.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => SecondCut.SetActive(false)))
             .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => PlayBehind(GetRewardsText.Object)))
@@ -154,7 +154,7 @@ public sealed partial class BattleResultUI
         }
         if (--NeededTreasureCasesCount > 0)
             yield break;
-        TreasureHint.Text = Continue;
+        TreasureHint.Text = WayOn;
         SetFullScreenSkipActive(false);
         SetFullScreenInputActive(true);
     }
