@@ -49,7 +49,7 @@ public sealed partial class UIScenario
             VelmoraUIRoot.instance.ShowMsgBox(true, Report, Leave, Failed, (int)reply.ReturnCode);
             return;
         }
-        ModelButton.RecheckLockModelButtonInScene(true);            // people may have waited for this
+        (VelmoraSceneBase.Running as VelmoraNpcSceneBase)?.RefreshNpcLockState();
         Run(VipRise.StartAnnounce(() => ShowResult(hasNews: true)));
     });
 

@@ -25,6 +25,9 @@ public sealed partial class UIScenario : UICanvasBase
     /// <summary>Copied for each line.</summary>
     public UIScenarioBubble BubbleLeft = null!, BubbleRight = null!, BubbleMiddle = null!, BubblePlayer = null!;
     public SceneObject Answers = null!, GoOnSign = null!;
+
+    /// <summary>In place of the sign after the last line.</summary>
+    [Authored] Label _hint = null!;
     public VelmoraButton FirstAnswer = null!, SecondAnswer = null!;
 
     Entity_Dialog.Param? _choice;
@@ -87,7 +90,13 @@ public sealed partial class UIScenario : UICanvasBase
             });
         else
             Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");
-        GoOnSign.SetActive(true);
+        ShowWayOn();
+    }
+
+    void ShowWayOn()
+    {
+        GoOnSign.SetActive(_dialogId > 0);
+        _hint.SetActive(_dialogId < 1);
     }
 
     /// <summary>Fades to another picture. One that is missing leaves the old one.</summary>
@@ -138,7 +147,7 @@ public sealed partial class UIScenario : UICanvasBase
         if (VelmoraTable.Dialog.Get(_dialogId) is { } next && _dialogId > 0)
             yield return StartPush(next);
         else
-            GoOnSign.SetActive(true);
+            ShowWayOn();
     }
 
     /// <summary>Line after line by itself. It waits for answers.</summary>

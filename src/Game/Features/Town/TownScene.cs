@@ -104,12 +104,4 @@ public partial class TownScene : VelmoraNpcSceneBase
         base.Leave();
         UICanvasBase.GetUI<MainUI>()?.Close();
     }
-
-    /// <summary>Progress may have opened something here.</summary>
-    public void RefreshNpcLockState()
-    {
-        UICanvasBase.GetUI<MainUI>()?.ShowMainUITip();
-        ModelButton.RecheckLockModelButtonInScene(true);
-        ModelButton.SetModelButtonInScene(true);
-    }
 }

@@ -89,6 +89,14 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     /// <summary>A touched thing has the player's attention: the hints go.</summary>
     public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
 
+    /// <summary>Progress may have opened something here.</summary>
+    public void RefreshNpcLockState()
+    {
+        UICanvasBase.GetUI<MainUI>()?.ShowMainUITip();
+        ModelButton.RecheckLockModelButtonInScene(true);
+        ModelButton.SetModelButtonInScene(true);
+    }
+
     protected override void OpenArrival(Door door, UICanvasBase screen)
     {
         if (door.TakesOver)
