@@ -6,14 +6,22 @@ using Velmora.Game.Tests;
 namespace Velmora.Bench;
 
 /// <summary>
-/// A fight of five knights against three monsters, drawn from the first choice to the victory; then nine more, unseen, for what stays in memory.
-/// Seconds of a fight are those of the game, whatever the machine.
+/// A fight of five knights against three monsters of their level, drawn from the first choice to the victory; then nine more, unseen, for what stays in memory.
+/// Seconds are those of the game, whatever the machine, and those by which it couldn't keep up.
+/// Where other programs disturb, compare "fight.work_ms", the longest time of the one thread that everything waits for.
 /// </summary>
 static class FightBench
 {
-    const int Quest = 2023, Fights = 10, Quiet = 60;
+    const int Quest = 2291, Fights = 10, Quiet = 60;
 
-    static double _longest;
+    /// <summary>Milliseconds of a frame beyond which the game's clock doesn't follow.</summary>
+    const double LongestStep = 100;
+
+    /// <summary>One frame in so many is drawn, as where the processor draws.</summary>
+    const int OneDrawn = 3;
+
+    static double _longest, _work, _late, _seconds;
+    static int _frames;
     static bool _isDrawn;
 
     public static int Run() => WholeGame.Play(Measure);
@@ -22,14 +30,17 @@ static class FightBench
     {
         var stage = new Stage(() => Play(frame));
         PlayerData.instance.RecordData.MainStory.complete[Quest] = 1;           // its words were heard before
-        Fight(stage);                                       // now everything is cached
-        var battle = FightOnStage.Enter(stage, Quest);
+        var battle = Begin(stage);
+        FitParty.Plan(battle);
+        Finish(stage, battle);
+        Leave(stage, battle);                               // now everything is cached
+        PrepareInTown(stage, battle.groupList);
+        battle = Enter(stage);
 
-        _isDrawn = true;
-        var clock = Stopwatch.StartNew();
+        (_isDrawn, _late, var began) = (true, 0, GameTime.SinceStart);
         battle.StartMainBattle();
         stage.Player.WaitFor(() => battle.IsBattleStart, "the first turn", 120);
-        Console.WriteLine($"fight.open_s: {clock.Elapsed.TotalSeconds:0.00}");
+        Console.WriteLine($"fight.open_s: {GameTime.SinceStart - began + _late / 1000:0.00}");
         stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
 
         stage.Player.Wait(2);                               // numbers and cameras have come to rest
@@ -38,36 +49,63 @@ static class FightBench
             frame();
         Console.WriteLine($"fight.bytes: {(GC.GetAllocatedBytesForCurrentThread() - before) / Quiet}");
 
-        (_longest, var began) = (0, GameTime.SinceStart);
+        (_longest, _work) = (0, 0);
         Finish(stage, battle);
         Console.WriteLine($"fight.longest_ms: {_longest:0}");
-        Console.WriteLine($"fight.seconds: {GameTime.SinceStart - began:0}");
+        Console.WriteLine($"fight.work_ms: {_work:0}");
         _isDrawn = false;
         Leave(stage, battle);
 
         var first = Kept();
         for (var i = 2; i < Fights; i++)
             Fight(stage);
+        Console.WriteLine($"fight.seconds: {_seconds / Fights:0}");
         Console.WriteLine($"fight.memory_mb: {Environment.WorkingSet / 1e6:0}");
         Console.WriteLine($"fight.kept_mb: {Kept() - first:0.0}");
     }
 
     static void Play(Action frame)
     {
-        if (!_isDrawn)
+        if (!_isDrawn || ++_frames % OneDrawn != 0)
         {
             MainThread.KeepPace(HeadlessHost.FrameTime);
             Runtime.Frame(HeadlessHost.FrameTime);
             return;
         }
-        var clock = Stopwatch.StartNew();
+        var (clock, work) = (Stopwatch.StartNew(), ThreadClock.Milliseconds);
         frame();
         _longest = Math.Max(_longest, clock.Elapsed.TotalMilliseconds);
+        _work = Math.Max(_work, ThreadClock.Milliseconds - work);
+        _late += Math.Max(0, clock.Elapsed.TotalMilliseconds - LongestStep);
+    }
+
+    /// <summary>What the game holds ready for the next fight counts, too.</summary>
+    static void PrepareInTown(Stage stage, List<string> party)
+    {
+        Preferences.Set(RoleSelectionUI.QuestParty, string.Join('_', party));
+        var preloader = VelmoraResourcePreloader.instance;
+        Routine[] steps = [Scheduler.Run(preloader.PreloadMainBattleAvatars()), Scheduler.Run(preloader.PreloadAllBattleUIs())];
+        stage.Player.WaitFor(() => Array.TrueForAll(steps, static step => step.IsDone), "the preparations", 120);
+    }
+
+    static QuestBattle Enter(Stage stage)
+    {
+        var battle = FightOnStage.Enter(stage, Quest);
+        FitParty.Train(battle.Quest.lv);
+        return battle;
+    }
+
+    static QuestBattle Begin(Stage stage)
+    {
+        var battle = Enter(stage);
+        battle.StartMainBattle();
+        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        return battle;
     }
 
     static void Fight(Stage stage)
     {
-        var battle = FightOnStage.Begin(stage, Quest);
+        var battle = Begin(stage);
         Finish(stage, battle);
         Leave(stage, battle);
     }
@@ -75,7 +113,9 @@ static class FightBench
     static void Finish(Stage stage, QuestBattle battle)
     {
         battle.IsAutoBattle = true;
-        stage.Player.WaitFor(() => battle is { IsBattleEnd: true, IsShown: true }, "the victory", 600);
+        _seconds -= GameTime.SinceStart;
+        stage.Player.WaitFor(() => battle is { IsBattleEnd: true, IsShown: true }, "the end", 600);
+        _seconds += GameTime.SinceStart;
     }
 
     static void Leave(Stage stage, QuestBattle battle)

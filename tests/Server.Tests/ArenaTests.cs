@@ -53,6 +53,22 @@ public class ArenaTests
     }
 
     [Fact]
+    public async Task Others_climb_and_fall_on_the_boards()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(knight => knight.Exp = 100_000);
+        async Task<List<LeaderboardUserData>> Strongest() => (await player.Do<DGetLeaderboard>(new UGetLeaderboard { type = 1 })).Attribute![0].data!;
+
+        var before = await Strongest();
+        player.Server.Clock.Pass(TimeSpan.FromDays(4));
+        var after = await Strongest();
+        Assert.All(new[] { before, after }, board => Assert.Equal(board.Select(row => row.score).OrderDescending(), board.Select(row => row.score)));
+        var moved = before.Count(row => after.Find(later => later.name == row.name) is { } later && later.rank != row.rank);
+        Assert.InRange(moved, before.Count / 2, before.Count);
+        Assert.True(before.Take(10).Count(row => after.Take(40).Any(later => later.name == row.name)) >= 5);     // in steps, not by lot
+    }
+
+    [Fact]
     public async Task A_team_is_five_and_plans_within_its_lights()
     {
         using var player = await Adventure.Begin();

@@ -144,6 +144,9 @@ public class CommerceTests
         player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
         Assert.Equal(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH, await player.Try(new UClaimAllReward()));
         player.Change<Bag>(bag => bag.Items.RemoveAll(item => item.item_id == 10001 && Bag.IsFree(item)));
+        player.Change<Mailbox>(box => box.Mails["a word"] = new MailData { messageId = "a word", subject = "早安", deadline = int.MaxValue });
         Assert.Equal(3, (await player.Do<DClaimAllReward>(new UClaimAllReward())).DiffItems!["27001"]);
+        await player.Do<DDeleteAllMessage>(new UDeleteAllMessage());
+        Assert.Equal("早安", Assert.Single((await player.Do<DGetMessageList>(new UGetMessageList())).MessageList).subject);     // nobody has read it yet
     }
 }

@@ -41,6 +41,25 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task The_strongest_want_to_be_asked_twice()
+    {
+        using var player = await Adventure.Begin();
+        var proud = Cast.All.Where(knight => knight.ahead == 3).Select(knight => knight.id).ToList();
+        async Task<FriendStatus> Ask(string knight)
+        {
+            await player.Do<DSendInvitation>(new USendInvitation { UID = knight });
+            player.Server.Clock.Pass(TimeSpan.FromMinutes(6));
+            await player.Do<DSceneFriend>(new USceneFriend());
+            return (await player.Order()).Find(member => member.user_id == knight)!.status;
+        }
+        Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[0]));                  // who is needed
+        Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(Stranger));
+        Assert.Equal(FriendStatus.ONE_WAY_FRIEND_REJECT, await Ask(proud[1]));
+        player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[1]));
+    }
+
+    [Fact]
     public async Task Thirty_days_make_a_friend_who_never_says_a_thing_twice_a_day()
     {
         using var player = await Adventure.Begin();

@@ -35,7 +35,7 @@ public class QuestTests
         var alone = $"[\"{player.Uid}\"]";
 
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
-        Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = false }));
+        Assert.Equal(EReturnCode.QUEST_ID_ERROR, await player.Try(new UStartBattle { QuestId = 2012, MinusCount = false }));
         await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));             // nobody wins in no time
         player.Fight();
@@ -126,8 +126,9 @@ public class QuestTests
 
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[2])));
         await player.Do<DStartChallenge>(Go(tower[0]));
-        Assert.Equal(-1, (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));                   // the party is still being chosen
         await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
+        Assert.Equal(-1, (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
         for (var step = 1; step < 6; step++)
             Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[step], tower[step - 1]))).DropList);
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[5], tower[4])));
@@ -135,11 +136,14 @@ public class QuestTests
 
         var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 1 }""" });
         Assert.Equal((tower[4], 501f), (end.Challenge![101].quest, end.Challenge[101].score));
-        Assert.Equal(30, end.DiffCoins![(int)ItemCoinType.zel]);
+        Assert.Equal(10, end.DiffCoins![(int)ItemCoinType.zel]);
         Assert.Equal(1, end.userQuestCount!.Challenge![101]);
+        Assert.Equal(end.DiffExp, (await player.Do<DChkChallenge>(new UChkChallenge())).Settled!.DiffExp);      // in case the player hasn't heard
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));
 
         var skip = new UChallengeClearResult { Group = 101, Number = 5 };
         await player.Do<DChallengeClearResult>(skip);
+        Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
         await player.Do<DStartChallenge>(Go(tower[5]));
         Assert.Equal(1, await Tries());
         Assert.Equal(2, (await player.Do<DChallengeClearResult>(skip)).userQuestCount!.Challenge![101]);        // the first one costs its try

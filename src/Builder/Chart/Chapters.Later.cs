@@ -58,7 +58,7 @@ static partial class Chapters
     static ChartSheet Today() => new ChartSheet(Dusk("今天港"))
         .Isle(690, 340, 840, 400, Night, 81)
         .Set(Fortress.Tower(4, 1.8f, 5.4f, Plum), 690, 300, 0, .9f).Set(House(5, "5A86C0"), 470, 370, 20, .8f).Set(House(9, "6A55B8"), 910, 370, -20, .8f).Set(Furniture.Table(Red), 690, 450, 0, 2)
-        .Meet("n111", 590, 460, 60).Meet("n101", 790, 460, -60).Write("今天", 690, 510, 2, 0, "FFF3DA")
+        .Meet("n111", 590, 460, 60).Meet("n101", 790, 460, -60).Write("今天", 880, 500, 2.4f, -8, "FFF3DA")
         .Isle(330, 660, 560, 220, Night, 18)
         .Set(House(7, "54386F"), 190, 660, 22).Set(House(6, "4F8A9A"), 470, 655, -20).Set(Market.Lamp(), 330, 640, 0, .9f).Meet("baoxiu", 330, 700, 0)
         .Isle(1610, 430, 560, 470, Night, 84)
@@ -86,7 +86,7 @@ static partial class Chapters
         .Isle(330, 660, 580, 220, Meadow, 18)
         .Set(Wilds.PartyTable(8), 330, 660, 88, 1).Meet("n102", 130, 690, 30).Meet("n104", 540, 690, -30)
         .Isle(1610, 430, 560, 470, Meadow, 104)
-        .Set(Works.Clock(7), 1610, 370, 0, .8f).Set(Furniture.Pot().Move(0, .72f, 0), 1610, 520, 0, 2.4f).Meet("n105", 1470, 530, 24).Meet("n106", 1750, 530, -24).Meet("n103", 1540, 590, 14).Meet("n110", 1690, 590, -14)
+        .Set(Works.StoppedClock(7), 1610, 370, 0, .8f).Set(Furniture.Pot().Move(0, .72f, 0), 1610, 520, 0, 2.4f).Meet("n105", 1470, 530, 24).Meet("n106", 1750, 530, -24).Meet("n103", 1540, 590, 14).Meet("n110", 1690, 590, -14)
         .Isle(1130, 770, 440, 160, Meadow, 5)
         .Set(Island.Boat(), 1130, 775, 16, 1)
         .Hide(620, 480, 10).Float(Ship(), 1200, 200, 0, -18, .9f);
@@ -130,7 +130,7 @@ static partial class Chapters
         .Add(Box(9, .3f, 3, .05f).Move(0, .15f, -.6f).Add(Box(8.4f, .5f, 1.5f, .06f).Move(0, 3.9f, 0)).Add(Extrude([(-4.3f, 0), (4.3f, 0), (0, 1.6f)], 1.3f, .05f).Move(0, 4.15f, 0)).Paint("F2EADC"))
         .Add(Box(8.5f, .12f, 1.56f, .02f).Move(0, 4.16f, 0).Paint(Gold, Look.Metal));
 
-    static Mesh Mountain() => SoftLathe([(4.2f, 0), (2.4f, 2.2f), (1.3f, 4.4f), (1, 4.5f), (.8f, 4)], 22, 14).Paint("8A6090", Look.NoRim)
+    static Mesh Mountain() => SoftLathe([(4.2f, 0), (2.4f, 2.2f), (1.3f, 4.4f), (1, 4.5f), (.8f, 4)], 22, 14).Paint("B4809E", Look.NoRim)
         .Add(Ball(.95f, .3f, .95f).Move(0, 4.2f, 0).Paint("FF9A4A", Look.Glow))
         .Add(Finish.Join(new[] { -24f, 12, 46 }.Select(static turn => Lock([new(.1f, 4.5f, .9f), new(.3f, 2.5f, 2.2f), new(.1f, .3f, 4.1f)], .34f, .16f, Even, new(0, .5f, 1)).Turn(0, turn))).Paint("FF8A3A", Look.Glow));
 

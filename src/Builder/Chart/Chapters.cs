@@ -63,7 +63,7 @@ static partial class Chapters
 
     static ChartSheet FiveToSeven() => new ChartSheet(new("差五分海峽"))
         .Isle(690, 340, 840, 400, Dune, 4)
-        .Set(Works.Clock(7), 690, 380, 0, .95f).Set(Works.Dome(2, 2.4f, Hex("4FA08C"), Hex("F2DDB8")), 480, 380, 14, .9f).Set(Works.Dome(2, 2.4f, Hex("D08566"), Hex("F2DDB8")), 900, 380, -14, .9f)
+        .Set(Works.StoppedClock(7), 690, 380, 0, .95f).Set(Works.Dome(2, 2.4f, Hex("4FA08C"), Hex("F2DDB8")), 480, 380, 14, .9f).Set(Works.Dome(2, 2.4f, Hex("D08566"), Hex("F2DDB8")), 900, 380, -14, .9f)
         .Set(Railway.Palm(4.4f, .7f), 380, 400, 0, .8f).Set(Railway.Palm(3.8f, -.6f), 1000, 400, 0, .8f).Meet("shizhong", 590, 470, 12)
         .Isle(330, 660, 560, 220, Dune, 9)
         .Set(Works.Workshop(4, 4.6f, 3.6f, 3, Works.Brick[0], Hex("5FB3A1"), Works.Brick[1]), 190, 670, 20, .7f).Set(Works.Workshop(7, 4, 3.4f, 2.6f, Works.Brick[2], Hex("5A86C0"), Works.Brick[1]), 460, 660, -18, .7f)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Figures;
 using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
@@ -95,13 +94,10 @@ sealed class ChartSheet(SeaPrint print)
         return this;
     }
 
-    /// <summary>Somebody of the game.</summary>
-    public ChartSheet Meet(string name, float x, float y, float turn = 0, float size = 1, Pose? pose = null)
+    /// <summary>Somebody of the game; people are larger here, for whoever looks for them.</summary>
+    public ChartSheet Meet(string name, float x, float y, float turn = 0, float size = 1)
     {
-        if (Townsfolk.People.FirstOrDefault(person => person.Name == name) is { } person)
-            _scene.Add(person.Make(), Lay(x, y, _ground), turn, Rig.Unit * person.Height * 1.9f * size, pose ?? person.Stands);
-        else
-            _scene.Add(Monsters.All.First(monster => monster.Name == name).Make(name), Lay(x, y, _ground), turn, size, pose);
+        _scene.Meet(name, Lay(x, y, _ground), turn, name.StartsWith('v') ? size : 1.9f * size);
         return this;
     }
 
@@ -120,11 +116,7 @@ sealed class ChartSheet(SeaPrint print)
     }
 
     /// <summary>A 勾勾. There is one on every sheet, for those who look.</summary>
-    public ChartSheet Hide(float x, float y, float turn)
-    {
-        _scene.Add(Pets.Tick(""), Lay(x, y, _ground), turn, 1.9f);
-        return this;
-    }
+    public ChartSheet Hide(float x, float y, float turn) => Meet("", x, y, turn);
 
     /// <summary>Somebody who swims there.</summary>
     public ChartSheet Water(string name, float x, float y, float turn = 0, float size = 1)

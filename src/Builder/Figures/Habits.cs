@@ -16,8 +16,11 @@ public static class Habits
         yield return Resting("Stand03", new Pose().Stride(0, 8).Face(6, -2).Arms(-8, 40, 84, 50));
 
         // With a mug, in the left hand and in the right
-        foreach (var (name, side, other) in ((string, string, string)[])[("Stand04", "L", "R"), ("Stand05", "R", "L")])
-            yield return Drinking(name, side, other);
+        foreach (var (number, side, other) in ((string, string, string)[])[("04", "L", "R"), ("05", "R", "L")])
+        {
+            yield return Drinking("Stand" + number, side, other);
+            yield return OnSeat(Drinking("Sit" + number, side, other));
+        }
 
         var ready = new Pose().Stride(0, 6).Face(0, -4).Arm("R", 60, 10, 118, 30).Arm("L", 0, 14, 16).Aim("R");
         yield return Poses.Through("Stand06", (0, stand), (.4f, ready), (1.6f, ready.Copy().Turn("L11", 10)), (2.2f, stand));
@@ -32,8 +35,10 @@ public static class Habits
             (1.2f, jump.Copy().Crouch(.08f)), (1.5f, jump), (2.2f, jump));
 
         yield return Resting("Quest06", new Pose().Stride(0, 4).Face(0, 4, 22).Arms(34, 6, 84, 26).Aim("L", -40).Aim("R", -40));
-        yield return new Clip("Talk", 3.2f, t => new Pose().Stride(0, 5).Face(0, -2).Arm("L", 0, 14, 16)
+        var talk = new Clip("Talk", 3.2f, t => new Pose().Stride(0, 5).Face(0, -2).Arm("L", 0, 14, 16)
             .Arm("R", 30 + 10 * MathF.Sin(t / 1.6f * MathF.Tau), 26, 76 + 14 * MathF.Sin((t + .2f) / .8f * MathF.Tau), 10).Alive(t, 3.2f));
+        yield return talk;
+        yield return OnSeat(talk with { Name = "SitTalk" });
 
         var glad = new Pose().Stride(0, 4).Face(0, -4, -6).Arms(56, 6, 118, 40).Shut();
         yield return Poses.Through("GiftGood", (0, stand), (.3f, glad), (.55f, glad.Copy().Rise(.18f)), (.8f, glad), (1.05f, glad.Copy().Rise(.18f)),
@@ -55,6 +60,8 @@ public static class Habits
         Pose Wave(float aside) => up.Copy().Turn("elbow" + side, 0, 0, sign * aside);
         return Poses.Through("Hello", (0, stand), (.35f, Wave(-16)), (.6f, Wave(22)), (.85f, Wave(-16)), (1.1f, Wave(22)), (1.35f, Wave(-10)), (1.9f, stand));
     }
+
+    static Clip OnSeat(Clip clip) => clip with { At = t => clip.At(t).Seated() };
 
     static Clip Resting(string name, Pose pose) => new(name, 6.4f, t => pose.Copy().Alive(t, 6.4f));
 

@@ -11,10 +11,13 @@ public sealed class KnightStates : IMaker
         value standState 1
         value battleState 1
         value job 0
+        value isSeated 0
 
-        state Stand01 Stand02 Stand03 Stand04 Stand05 Battle* Condition* Talk Quest06 Dead* loop
+        state Stand01 Stand02 Stand03 Stand04 Stand05 Sit* Battle* Condition* Talk Quest06 Dead* loop
         state Gift* tag=gift
 
+        any -> Sit{standState:00} on goStand when isSeated = 1 over 0.25
+        any -> SitTalk on goTalk when isSeated = 1 over 0.25
         any -> Stand{standState:00} on goStand over 0.25
         any -> Battle{battleState:00} on goBattle over 0.2
         any -> Hello on goHello

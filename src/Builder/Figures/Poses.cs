@@ -37,6 +37,24 @@ public static class Poses
         return pose;
     }
 
+    /// <summary>Metres: as high as the chairs and stools of all rooms.</summary>
+    const float SeatHeight = .44f;
+
+    /// <summary>The same on a chair: legs too short for it, feet free. The origin is the floor below the seat.</summary>
+    /// <param name="size">Against a knight.</param>
+    /// <param name="tall">How much higher the body is built.</param>
+    public static Pose Seated(this Pose stands, float size = 1, float tall = 1)
+    {
+        var pose = stands.Copy();
+        foreach (var bone in (ReadOnlySpan<string>)["hips", "legL", "legR", "kneeL", "kneeR"])
+        {
+            pose.Turns.Remove(bone);
+            pose.Moves.Remove(bone);
+        }
+        var higher = SeatHeight / (Rig.Unit * size) + .13f - Rig.At(Joint.Hips).Y * tall;
+        return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26).Turn("cloak", 14).Turn("hem", 30);
+    }
+
     /// <summary>Both arms alike.</summary>
     public static Pose Arms(this Pose pose, float forward, float outward, float elbow, float inward = 0) =>
         pose.Arm("L", forward, outward, elbow, inward).Arm("R", forward, outward, elbow, inward);

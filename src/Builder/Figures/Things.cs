@@ -19,6 +19,7 @@ public sealed class Things : IMaker
         ("others/o013", ChickenLeg),
         ("others/o014", Cup),
         ("others/o015", GiftBox),
+        ("others/snore", Snore),
         .. Beans,
         ("unit/u001", DryPot),
         ("unit/u002", ChilliJar),
@@ -90,6 +91,27 @@ public sealed class Things : IMaker
             .Add(Ring(.085f, .012f, 12, 4).Move(0, .02f, 0).Paint(Gold, Look.Metal))
         .Add(Ball(.08f, .035f, .08f, 10, 5).Move(0, .16f, 0).Paint(Hex("FFFAF0")))
         .Add(Tube([new(.08f, .13f, 0), new(.15f, .11f, 0), new(.15f, .01f, 0), new(.08f, -.01f, 0)], .015f, along: 7, around: 5).Paint(Leather)));
+
+    /// <summary>Three letters that rise from whoever sleeps.</summary>
+    static Model Snore(string name)
+    {
+        const float length = 4.8f;
+        const int letters = 3;
+        var snore = new Creature(name);
+        for (var i = 0; i < letters; i++)
+            snore.Joint($"z{i}", "root", 0, 0, 0).Add($"z{i}", Extrude([(-.14f, -.16f), (.14f, -.16f), (.14f, -.09f), (-.02f, -.09f), (.14f, .1f), (.14f, .16f), (-.14f, .16f), (-.14f, .09f), (.02f, .09f), (-.14f, -.1f)], .05f, .012f), Hex("F4F0FF"), Look.Glow);
+        return snore.Make([new("Stand01", length, t =>
+        {
+            var pose = new Pose();
+            for (var i = 0; i < letters; i++)
+            {
+                var share = (t / length + i / (float)letters) % 1;
+                var size = MathF.Max(.02f, MathF.Sin(share * MathF.PI)) * (.4f + .6f * share);
+                pose.Move($"z{i}", -.5f * share + .08f * MathF.Sin(share * 9), .8f * share, 0).Turn($"z{i}", 0, 0, 12 - 20 * share).Scale($"z{i}", size, size, size);
+            }
+            return pose;
+        })]);
+    }
 
     static Model GiftBox(string name)
     {

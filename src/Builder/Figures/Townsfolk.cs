@@ -51,21 +51,7 @@ public sealed class Townsfolk : IMaker
                 yield return clip with { Name = clip.Name.ToLowerInvariant().TrimEnd('1') };
     }
 
-    /// <summary>Metres: as high as the chairs and stools of all rooms.</summary>
-    const float SeatHeight = .44f;
-
-    /// <summary>Legs too short for the chair, feet free. The origin is the floor below the seat.</summary>
-    static Pose OnSeat(Person person, Pose stands)
-    {
-        var pose = stands.Copy();
-        foreach (var bone in (ReadOnlySpan<string>)["hips", "legL", "legR", "kneeL", "kneeR"])
-        {
-            pose.Turns.Remove(bone);
-            pose.Moves.Remove(bone);
-        }
-        var higher = SeatHeight / (Rig.Unit * person.Height) + .13f - Rig.At(Joint.Hips).Y * person.Build.Y;
-        return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26).Turn("cloak", 14).Turn("hem", 30);
-    }
+    static Pose OnSeat(Person person, Pose stands) => stands.Seated(person.Height, person.Build.Y);
 
     /// <summary>Two steps a second, made for 0.7 m a second.</summary>
     static Clip Walking(Pose stands) => new("walk01", 1, t =>

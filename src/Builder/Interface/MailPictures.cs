@@ -21,7 +21,7 @@ sealed class MailPictures : IMaker
     {
         canvas.Translate(-Width / 2f, -Height / 2f);
         using var paper = SKPath.ParseSvgPathData($"M{Edge},{Edge}H{Width - Edge}V{Height - Edge}H{Edge}Z");
-        Fill(canvas, paper, "FAEFD8");
+        canvas.Fill(paper, "FAEFD8");
         DrawEdge(canvas);
         using var rule = new SKPaint { Color = SKColor.Parse("DCC193"), StrokeWidth = 2 };
         for (var y = FirstLine; y < Height - Edge * 2; y += Line)
@@ -55,13 +55,13 @@ sealed class MailPictures : IMaker
         string Bites(int count, string bite) => string.Concat(Enumerable.Repeat(bite, count));
         using var outline = SKPath.ParseSvgPathData(string.Format(System.Globalization.CultureInfo.InvariantCulture, Teeth,
             Bites(8, "a6,6 0 0 0 13,0"), Bites(9, "a6,6 0 0 0 0,13"), Bites(8, "a6,6 0 0 0 -13,0"), Bites(9, "a6,6 0 0 0 0,-13")));
-        Fill(canvas, outline, "FFFDF4");
-        Stroke(canvas, outline, "B98F5C", 2);
+        canvas.Fill(outline, "FFFDF4");
+        canvas.Stroke(outline, "B98F5C", 2);
         using var picture = SKPath.ParseSvgPathData("M12,12H92V105H12Z");
-        Fill(canvas, picture, "E8A04A");
-        Stroke(canvas, picture, "A8591C", 3);
+        canvas.Fill(picture, "E8A04A");
+        canvas.Stroke(picture, "A8591C", 3);
         using var crown = SKPath.ParseSvgPathData("M30,76L24,44L41,57L52,36L63,57L80,44L74,76ZM30,81H74V88H30Z");
-        Fill(canvas, crown, "FFF3CF");
+        canvas.Fill(crown, "FFF3CF");
         canvas.Restore();
     }
 
@@ -72,11 +72,11 @@ sealed class MailPictures : IMaker
         canvas.Translate(Width - 236, 110);
         canvas.RotateDegrees(-12);
         using var rings = SKPath.ParseSvgPathData("M-52,0a52,52 0 1 0 104,0a52,52 0 1 0 -104,0");
-        Stroke(canvas, rings, "B85A4A8A", 5);
+        canvas.Stroke(rings, "B85A4A8A", 5);
         using var inner = SKPath.ParseSvgPathData("M-42,0a42,42 0 1 0 84,0a42,42 0 1 0 -84,0");
-        Stroke(canvas, inner, "B85A4A8A", 2.5f);
+        canvas.Stroke(inner, "B85A4A8A", 2.5f);
         using var waves = SKPath.ParseSvgPathData("M54,-18q14,-9 28,0t28,0M56,0q14,-9 28,0t28,0M54,18q14,-9 28,0t28,0");
-        Stroke(canvas, waves, "B85A4A8A", 5);
+        canvas.Stroke(waves, "B85A4A8A", 5);
         canvas.Restore();
     }
 
@@ -97,22 +97,10 @@ sealed class MailPictures : IMaker
         foreach (var (x, color) in new[] { (-44, "9A6F4C"), (44, "9A6F4C"), (0, "84583C") })
         {
             using var feather = SKPath.ParseSvgPathData($"M{x - 24},-20C{x - 24},-50 {x + 24},-50 {x + 24},-20L{x + 20},18C{x + 16},46 {x - 16},46 {x - 20},18Z");
-            Fill(canvas, feather, color);
+            canvas.Fill(feather, color);
             using var light = SKPath.ParseSvgPathData($"M{x - 14},-24C{x - 12},-38 {x + 8},-38 {x + 10},-28");
-            Stroke(canvas, light, "59FFF0CF", 5);
-            Stroke(canvas, feather, "2A2140", 4.5f);
+            canvas.Stroke(light, "59FFF0CF", 5);
+            canvas.Stroke(feather, "2A2140", 4.5f);
         }
-    }
-
-    static void Fill(SKCanvas canvas, SKPath path, string color)
-    {
-        using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true };
-        canvas.DrawPath(path, paint);
-    }
-
-    static void Stroke(SKCanvas canvas, SKPath path, string color, float width)
-    {
-        using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-        canvas.DrawPath(path, paint);
     }
 }

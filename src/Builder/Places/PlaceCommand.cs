@@ -42,8 +42,8 @@ public static class PlaceCommand
 
     static string Numbers(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"{v.X:0.##} {v.Y:0.##} {v.Z:0.##}");
 
-    /// <summary>As the game shows it, from one of the place's cameras.</summary>
-    public static Picture Photograph(Scenery place, IEnumerable<Model> models, Hour hour, string view, int width, int height)
+    /// <summary>All that stands there at an hour.</summary>
+    public static List<Subject> SetUp(Scenery place, IEnumerable<Model> models, Hour hour)
     {
         var subjects = new List<Subject>();
         foreach (var model in models.Where(model => !model.Slots[0].IsSky || model.Name == $"{place.Name}_{hour.Name}"))
@@ -55,15 +55,25 @@ public static class PlaceCommand
                 ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots).Where(slot => !slot.IsGlass))
                 subjects.Add(new(spot.IsIdentity ? slot.Mesh : slot.Mesh.Copy().Transform(spot)) { Sky = slot.IsSky, Tint = slot.Color });
         }
+        return subjects;
+    }
 
+    /// <summary>The sun, and every lamp.</summary>
+    public static Light LightOf(Scenery place, Hour hour) => Light.Places[hour.Light] with
+    {
+        Lamps = [.. place.Anchors.Where(anchor => anchor.Name.StartsWith("lamp") && hour.Shine.Length > 0)
+            .Select((anchor, i) => new Lamp(anchor.Position, hour.Shine[i % hour.Shine.Length] * .8f, 7) { Halo = 3.2f })],
+    };
+
+    /// <summary>As the game shows it, from one of the place's cameras.</summary>
+    public static Picture Photograph(Scenery place, IEnumerable<Model> models, Hour hour, string view, int width, int height)
+    {
         var camera = place.Anchors.Find(anchor => anchor.Name == view) ?? throw new ArgumentException($"{place.Name} has no {view}.");
         var stand = new Model(view) { Bones = [camera] }.Stand()[view];
-        var lamps = place.Anchors.Where(anchor => anchor.Name.StartsWith("lamp") && hour.Shine.Length > 0)
-            .Select((anchor, i) => new Lamp(anchor.Position, hour.Shine[i % hour.Shine.Length] * .8f, 7) { Halo = 3.2f }).ToList();
-        return Photographer.Take(subjects, new Shot
+        return Photographer.Take(SetUp(place, models, hour), new Shot
         {
             Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), FieldOfView = place.FieldOfView, Width = width, Height = height, Outline = 0,
-            Light = Light.Places[hour.Light] with { Lamps = lamps }, Shadowed = new(0, 0, -4),
+            Light = LightOf(place, hour), Shadowed = new(0, 0, -4),
         });
     }
 }

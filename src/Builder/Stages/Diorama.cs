@@ -1,7 +1,9 @@
 using System.Numerics;
 using SkiaSharp;
+using Velmora.Builder.Figures;
 using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
+using Velmora.Builder.Places;
 using Fonts = Velmora.Engine.Fonts;
 
 namespace Velmora.Builder.Stages;
@@ -16,6 +18,19 @@ sealed class Diorama
         _subjects.Add(new(mesh));
         return this;
     }
+
+    /// <summary>A whole place of the game, as it is at its first hour.</summary>
+    public Diorama Add(Scenery place)
+    {
+        _subjects.AddRange(PlaceCommand.SetUp(place, place.ToModels().ToList(), place.Hours[0]));
+        return this;
+    }
+
+    /// <summary>Somebody of the game, by the name of the model.</summary>
+    /// <param name="size">Against how large they are.</param>
+    public Diorama Meet(string name, Vector3 at, float turn, float size = 1, Pose? pose = null) =>
+        Townsfolk.People.FirstOrDefault(person => person.Name == name) is { } person ? Add(person.Make(), at, turn, Rig.Unit * person.Height * size, pose ?? person.Stands)
+        : name.Length == 0 ? Add(Pets.Tick(name), at, turn, size) : Add(Monsters.All.First(monster => monster.Name == name).Make(name), at, turn, size, pose);
 
     /// <summary>What has a light of its own.</summary>
     public Diorama AddShining(Mesh mesh)

@@ -90,6 +90,24 @@ public sealed record Light
             Rim = Hex("FFD9A0"), RimFrom = Vector3.Normalize(new(.5f, .4f, -.75f)), RimStrength = .6f,
             Fog = Hex("5E477E"), FogFrom = 13, FogTo = 30, FogStrength = .5f,
         },
+        ["soupHouse"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.34f, .76f, .66f)), SunColor = Hex("FFF0D0"), Shade = Hex("A07FAE"),
+            Rim = Hex("FFCF8A"), RimFrom = Vector3.Normalize(new(.6f, .35f, -.7f)), RimStrength = .9f,
+            Fog = Hex("6A4A94"), FogFrom = 12, FogTo = 26, FogStrength = .34f,
+        },
+        ["lastHour"] = new()
+        {
+            Sun = Vector3.Normalize(new(-.42f, .78f, .6f)), SunColor = Hex("FFE6B0"), Shade = Hex("8C86B0"),
+            Rim = Hex("FFC860"), RimFrom = Vector3.Normalize(new(-.7f, .3f, -.65f)), RimStrength = 1,
+            Fog = Hex("C08A5A"), FogFrom = 12, FogTo = 26, FogStrength = .36f,
+        },
+        ["teaHouse"] = new()
+        {
+            Sun = Vector3.Normalize(new(.36f, .72f, .6f)), SunColor = Hex("F6EAFF"), Shade = Hex("8478BE"), Under = Hex("C4C0F0"),
+            Rim = Hex("A8F0FF"), RimFrom = Vector3.Normalize(new(.6f, .4f, -.7f)), RimStrength = 1,
+            Fog = Hex("4C3F9C"), FogFrom = 11, FogTo = 24, FogStrength = .42f,
+        },
         ["machines"] = new()
         {
             Sun = Vector3.Normalize(new(.43f, .7f, .57f)), SunColor = Hex("FFF0CF"), Shade = Hex("9A92C0"),

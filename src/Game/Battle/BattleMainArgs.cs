@@ -17,6 +17,15 @@ public class BattleMainArgs : UISceneArgs
     /// <summary>Where the player comes back to, and the screen to open there.</summary>
     public string? previousSceneName, previousSceneSetting;
 
+    /// <summary>What earlier quests of a climb have brought: how many of which item.</summary>
+    public Dictionary<int, int>? previousDropInfo;
+
+    /// <summary>Commands that the quest before has left over.</summary>
+    public int cmdCountLeft;
+
+    /// <summary>The team that works at the quest, and the damage that it has done before.</summary>
+    public int teamId, totalCoOpDamage;
+
     /// <summary>The battle that goes on here; nothing before its first stage.</summary>
     public Battle? battle;
 

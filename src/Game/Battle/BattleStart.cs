@@ -29,6 +29,21 @@ public static class BattleStart
             begun?.Invoke();
         });
 
+    /// <summary>Enters a tower at one of its quests, or comes back to where the player stopped there.</summary>
+    /// <inheritdoc cref="Begin"/>
+    public static void BeginChallenge(int questId, BattleMainArgs way, Action? begun = null, Action? refused = null) =>
+        VelmoraMessageMgr.RequestStartChallenge(new UStartChallenge { QuestId = questId, Data = "{}" }, reply =>
+        {
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || VelmoraTable.Quest.Get(questId) is not { } quest)
+            {
+                refused?.Invoke();
+                return;
+            }
+            way.previousDropInfo = reply.DropList;
+            Enter(quest, way);
+            begun?.Invoke();
+        });
+
     /// <summary>Leads to the quest's first stage.</summary>
     public static void Enter(Entity_Quest.Param quest, BattleMainArgs way)
     {

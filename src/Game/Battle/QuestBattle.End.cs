@@ -11,7 +11,7 @@ public partial class QuestBattle
     const string Home = "s022";
 
     /// <summary>The way out of this scene is taken, to the next stage or back: there is only one.</summary>
-    bool _isLeft;
+    protected bool IsLeft { get; set; }
 
     IEnumerator Finish() => Battle.State switch
     {
@@ -26,26 +26,35 @@ public partial class QuestBattle
     /// <summary>The party goes on to the next stage, as it stands.</summary>
     protected virtual IEnumerator TransferBattleStage()
     {
+        yield return CloseStage();
+        GoTo(new() { questId = args.questId, sceneId = args.sceneId, stageNum = args.stageNum + 1, dropList = args.dropList });
+    }
+
+    /// <summary>The last words here, and then the loading screen.</summary>
+    protected IEnumerator CloseStage()
+    {
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        if (_isLeft)
-            yield break;
-        (_isLeft, var isCovered) = (true, false);
+        while (IsLeft)
+            yield return null;                                  // the player goes back: this scene ends, and nothing follows
+        (IsLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
+    }
 
+    /// <summary>Takes the party and everything that the battle has loaded along.</summary>
+    /// <param name="next">Says which quest and stage.</param>
+    protected void GoTo(BattleMainArgs next)
+    {
         var party = Battle.Setup.Party.Select(UnitOf).OfType<CharacterMain>().ToDictionary(static unit => unit.Fighter);
         foreach (var unit in party.Values)
             unit.Object.SetParent(Assets.Object);
         SendDanmukuToServer();
-        var next = args.stageNum + 1;
-        VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(args.sceneId[next])!.scene_name, new BattleMainArgs
-        {
-            questId = args.questId, sceneId = args.sceneId, stageNum = next, dropList = args.dropList, battle = Battle, avatarDic = party,
-            transferPoolRef = Assets.Object, previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting,
-        });
+        (next.battle, next.avatarDic, next.transferPoolRef) = (Battle, party, Assets.Object);
+        (next.previousSceneName, next.previousSceneSetting) = (args.previousSceneName, args.previousSceneSetting);
+        VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(next.sceneId[next.stageNum])!.scene_name, next);
     }
 
     protected virtual IEnumerator WinResult()
@@ -84,7 +93,7 @@ public partial class QuestBattle
     {
         battleUIRef?.Close();
         if (resultUIRef is { } result)
-            result.Appear(status, reply, LeaveBattle);
+            result.Appear(status, reply, status == 0 ? LeaveBattle : LeaveBattleWin);
         else
             LeaveBattle();
     }
@@ -104,12 +113,15 @@ public partial class QuestBattle
         Assets.Alive()?.Object.Destroy();
     }
 
+    /// <summary>From the result of a won battle.</summary>
+    protected virtual void LeaveBattleWin() => LeaveBattle();
+
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
-        if (_isLeft)
+        if (IsLeft)
             return;
-        _isLeft = true;
+        IsLeft = true;
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {

@@ -64,6 +64,7 @@ public partial class QuestBattle : Component, IPartyBattle
             Rules = _rules, Mode = MakeMode(_rules), Party = sheets.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,
             Advisers = advisers.ConvertAll(fighters.Adviser), Drops = args.dropList, Random = new SeededRandom(seed), Log = Log.Error,
         });
+        Battle.Collect(args.previousDropInfo ?? []);
     }
 
     /// <summary>The first turn of the stage, and then one after another.</summary>

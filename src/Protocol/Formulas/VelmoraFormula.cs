@@ -28,6 +28,9 @@ public static partial class VelmoraFormula
     /// <summary>The friendship that a present brings.</summary>
     public static int FriendshipPoint(float basic, float weighting) => (int)(basic * weighting);
 
+    /// <summary>How a planted attribute counts on the boards: by its beans.</summary>
+    public static int AttributeScore(float planted) => (int)MathF.Round(planted * 100);
+
     /// <summary>The level that a total experience reaches.</summary>
     public static int ExpToLevel(Entity_Character table, int exp) => Climb(table, exp).Level;
 

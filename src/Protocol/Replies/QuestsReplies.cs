@@ -70,6 +70,9 @@ public sealed class DChkMainstory() : DMessageBase(MessageMode.D_CHK_MAINSTORY);
 public sealed class DChkChallenge() : DMessageBase(MessageMode.D_CHK_CHALLENGE)
 {
     public Dictionary<int, int>? ChallengeList => FromValue<Dictionary<int, int>>("challenge");
+
+    /// <summary>The last climb has ended, and the player may not have heard of it.</summary>
+    public DChallengeResult? Settled => SubReply<DChallengeResult>("settled", Quiet);
 }
 
 public sealed class DStartTeam() : DMessageBase(MessageMode.D_START_TEAM)

@@ -51,9 +51,19 @@ public sealed partial class Battle
             return;
         }
 
-        var treasure = Math.Max(Array.IndexOf(Cases, row.map_icon), 0);
+        var treasure = CaseOf(row);
         dropInfo[treasure]++;
         Add(new(BattleEvent.Dropped, unit) { Id = item, Value = treasure });
+    }
+
+    static int CaseOf(Entity_Item.Param item) => Math.Max(Array.IndexOf(Cases, item.map_icon), 0);
+
+    /// <summary>Treasure for whole quests: how many of which item. An item 0 ends the list.</summary>
+    public void Collect(IReadOnlyDictionary<int, int> treasure)
+    {
+        foreach (var (item, count) in treasure.TakeWhile(static entry => entry.Key != 0))
+            if (Rules.Item(item) is { } row)
+                dropInfo[CaseOf(row)] += count;
     }
 
     /// <summary>When nobody is left on either side the party has won.</summary>

@@ -22,15 +22,21 @@ public static class BattleReports
         };
 
         /// <summary>The Data of both challenge requests, about the quest that was just fought.</summary>
-        public string ChallengeReport =>
-            $$"""
-            {
-              "quest_id": {{battle.Mode.Quest.id}},
-              "monster_num": {{battle.deadList.Count(unit => unit.ObjType == ObjectType.Enemy)}}
-            }
-            """;
+        public string ChallengeReport => ReportChallenge(battle.Mode.Quest.id, battle.FallenEnemies);
+
+        /// <summary>On this stage.</summary>
+        public int FallenEnemies => battle.deadList.Count(static unit => unit.ObjType == ObjectType.Enemy);
 
         /// <summary>The knights who fell, in their order.</summary>
         public IEnumerable<Fighter> Fallen => battle.deadList.Where(unit => unit.ObjType == ObjectType.Knight);
     }
+
+    /// <summary>The same about a quest that nobody has fought, or not to its end.</summary>
+    public static string ReportChallenge(int questId, int fallen = 0) =>
+        $$"""
+        {
+          "quest_id": {{questId}},
+          "monster_num": {{fallen}}
+        }
+        """;
 }

@@ -27,14 +27,15 @@ static class Leaderboard
 {
     const int Rows = 115, ScoreOfQuest = 100;
 
-    sealed record Entry(string Name, EJob Job, int Level, Dictionary<string, float> Attributes, int Score = 0, int Quest = 0);
+    /// <param name="Exact">Decides between equal scores.</param>
+    sealed record Entry(string Name, EJob Job, int Level, Dictionary<string, float> Attributes, int Score = 0, int Quest = 0, float Exact = 0);
 
     /// <summary>Six boards, in the order of the attributes.</summary>
     public static List<LeaderboardData> Attributes(Call call)
     {
         var others = Others(call);
         return [.. Knight.Attributes.Select((attribute, place) => Board(place + 1, Best(call, "KnightRank", attribute).Select(player => player.Knight).Concat(others)
-            .Select(entry => entry with { Score = (int)MathF.Round(entry.Attributes[attribute] * 100) })))];
+            .Select(entry => entry with { Score = VelmoraFormula.AttributeScore(entry.Attributes[attribute]), Exact = entry.Attributes[attribute] })))];
     }
 
     /// <summary>The player's place on each board; 0 for who is not on it.</summary>
@@ -76,7 +77,7 @@ static class Leaderboard
     static LeaderboardData Board(int id, IEnumerable<Entry> entries) => new()
     {
         id = id,
-        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Level).Take(Rows).Select((entry, place) => new LeaderboardUserData
+        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Exact).ThenByDescending(entry => entry.Level).Take(Rows).Select((entry, place) => new LeaderboardUserData
         {
             rank = place + 1, name = entry.Name, job = (int)entry.Job, level = entry.Level, attributes = Stats(entry.Attributes), score = entry.Score, quest = entry.Quest,
         })),
@@ -92,12 +93,20 @@ static class Leaderboard
             return (row.UserId, new Entry(knight.Name, knight.Job, knight.Level(call.Tables), knight.Planted));
         });
 
-    /// <summary>They keep up with the best of the players.</summary>
+    /// <summary>They keep up with the best of the players, each in its own time: so they climb and fall.</summary>
     static List<Entry> Others(Call call)
     {
         var exp = call.Db.ExecuteScalar<int>("select max(Exp) from KnightRank");
         var level = VelmoraFormula.ExpToLevel(call.Tables.Character, exp);
         return [.. Cast.All.Concat(Cast.Crowd).Select(knight => (knight, sheet: new Sheet(call.Tables, knight, level)))
-            .Select(other => new Entry(other.knight.name, other.knight.job, other.sheet.Level, other.sheet.Attributes))];
+            .Select(other => new Entry(other.knight.name, other.knight.job, other.sheet.Level, other.sheet.Attributes.ToDictionary(planted => planted.Key, planted => planted.Value * Form(other.knight, call.Day))))];
+    }
+
+    /// <summary>Everybody has good weeks and bad ones.</summary>
+    static float Form(CastKnight knight, int day)
+    {
+        const float swing = 0.1f;
+        var own = knight.name.Sum(static letter => letter) % 97;
+        return 1 + swing * MathF.Sin(day * (0.2f + own / 300f) + own);
     }
 }

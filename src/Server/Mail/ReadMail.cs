@@ -55,13 +55,13 @@ sealed class DeleteReadMails : Handler<UDeleteAllMessage>
     }
 }
 
-/// <summary>Takes everything out of all mails, as far as there is room.</summary>
+/// <summary>Takes everything out of all mails, as far as there is room. Where nothing lies in it a letter still waits to be read.</summary>
 sealed class ClaimMails : Handler<UClaimAllReward>
 {
     protected override Reply Handle(UClaimAllReward request, Call call)
     {
         var (bag, gains, taken) = (call.Own<Bag>(), new Gains(call), new List<string>());
-        var waiting = call.Own<Mailbox>().Describe(call).Where(mail => mail.Value.status == MailStatus.Unread).ToList();
+        var waiting = call.Own<Mailbox>().Describe(call).Where(mail => mail.Value.status == MailStatus.Unread && mail.Value.reward_data.Values.Any(part => part.Count > 0)).ToList();
         foreach (var (id, mail) in waiting)
             if (bag.HasRoom(call.Tables, mail.reward_data.GetValueOrDefault("items") ?? []))
             {

@@ -14,7 +14,13 @@ sealed class SendInvitation : Handler<USendInvitation>
 
         var order = call.Own<Order>();
         if (order.Members.TryGetValue(knight.id, out var member))
-            return member.Status == FriendStatus.TWO_WAY_FRIEND ? EReturnCode.REPEAT_FRIENDSHIP : Reply.Done;
+        {
+            if (member.Status == FriendStatus.TWO_WAY_FRIEND)
+                return EReturnCode.REPEAT_FRIENDSHIP;
+            if (member.Status == FriendStatus.ONE_WAY_FRIEND_REJECT)
+                (member.Status, member.Since) = (FriendStatus.ONE_WAY_FRIEND_INVITE, call.Now);
+            return Reply.Done;
+        }
         if (order.IsFull(call))
             return EReturnCode.NOTFIND_NOTFRIEND;
 

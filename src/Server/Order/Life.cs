@@ -18,7 +18,7 @@ static class Life
             if (Cast.Find(id) is { } knight)
             {
                 if (member.Status == FriendStatus.ONE_WAY_FRIEND_INVITE && call.Now - member.Since >= TimeToDecide)
-                    (member.Status, member.Change) = (FriendStatus.TWO_WAY_FRIEND, Member.Joined);
+                    Decide(order, knight, member);
                 if (member.Status == FriendStatus.TWO_WAY_FRIEND)
                     Visit(call, knight, member);
             }
@@ -30,6 +30,16 @@ static class Life
             if (strangers.Count > 0)
                 order.Invitations.Add(strangers[Random.Shared.Next(strangers.Count)].id);
         }
+    }
+
+    /// <summary>Where there is a whole party already, the strongest want to be asked twice.</summary>
+    static void Decide(Order order, CastKnight knight, Member member)
+    {
+        const int proud = 3;                                        // levels ahead
+        if (knight.ahead >= proud && order.Members.Count >= ArenaTeam.Size && !member.HasDeclined)
+            (member.Status, member.HasDeclined) = (FriendStatus.ONE_WAY_FRIEND_REJECT, true);
+        else
+            (member.Status, member.Change) = (FriendStatus.TWO_WAY_FRIEND, Member.Joined);
     }
 
     /// <summary>Every full hour a member stores a little experience, and now and then it thinks of more.</summary>

@@ -16,6 +16,9 @@ public sealed class Member
     public int Since, Seen, NextGift;
     public int Friendship;
 
+    /// <summary>It has said no once.</summary>
+    public bool HasDeclined;
+
     /// <summary>When the player last gave it something; 0 for never.</summary>
     public int LastGift() => NextGift > 0 ? NextGift - SendGift.OneDay : 0;
 

@@ -30,6 +30,7 @@ sealed class StartClimb : Handler<UStartChallenge>
         if (!Plays.IsLeft(call, quest))
             return EReturnCode.QUEST_COUNT_LIMIT;
 
+        climb.GiveUp(call);
         climb.Begin(quest.id, climb.Skipped);
         return new Payload().Text("dropList", climb.Items);
     }
@@ -52,8 +53,6 @@ sealed class StartClimb : Handler<UStartChallenge>
 /// <summary>The climb is over: at the top, beaten, or enough for today.</summary>
 sealed class EndClimb : Handler<UChallengeResult>
 {
-    const int ScoreOfQuest = 100;
-
     protected override Reply Handle(UChallengeResult request, Call call)
     {
         var (climb, report) = (call.Own<OpenClimb>(), Parse<ClimbReport>(request.Data));
@@ -66,18 +65,12 @@ sealed class EndClimb : Handler<UChallengeResult>
         if (!climb.IsCounted)
             climb.Count(call, quest);
 
-        var (cleared, fallen) = (tower.FindIndex(one => one.id == climb.Quest), Math.Clamp(report.monster_num, 0, ScoreOfQuest - 1));
-        if (cleared == tower.Count - 1 && fallen >= Tower.Enemies(call.Tables, tower[cleared]))
-        {
+        var cleared = tower.FindIndex(one => one.id == climb.Quest);
+        var isWon = report.monster_num >= Tower.Enemies(call.Tables, tower[cleared]);
+        if (isWon)
             climb.Add(Tower.Reward(call, tower[cleared]));
-            (cleared, fallen) = (cleared + 1, 0);
-        }
-
-        climb.Quest = 0;
+        climb.End(call, tower, isWon ? cleared + 1 : cleared, isWon ? 0 : report.monster_num);
         var progress = call.Own<Progress>();
-        var score = cleared * ScoreOfQuest + fallen;
-        if (cleared > 0 && score > (progress.Challenges.GetValueOrDefault(quest.group)?.score ?? 0))
-            progress.Challenges[quest.group] = new ChallengeData { quest = tower[cleared - 1].id, score = score };
         return climb.Describe(call).Text("quest_list", progress.Quests).Text("challenge", progress.Challenges);
     }
 }
@@ -103,16 +96,29 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
     }
 }
 
-/// <summary>Whether the player stopped in the middle of a tower: the last quest that was cleared there, or -1.</summary>
+/// <summary>
+/// Whether the player stopped in the middle of a tower: the last quest that was cleared or passed over there, or -1.
+/// Of a climb that has ended it tells once what came of it.
+/// </summary>
 sealed class FindClimb : Handler<UChkChallenge>
 {
     protected override Reply Handle(UChkChallenge request, Call call)
     {
-        if (call.Tables.Quest.dicParam?.GetValueOrDefault(call.Own<OpenClimb>().Quest) is not { } quest)
+        var climb = call.Own<OpenClimb>();
+        if (climb.Skipped > 0)
+            return LastCleared(climb.SkippedGroup, Tower.Quests(call.Tables, climb.SkippedGroup)[climb.Skipped - 1].id);
+        if (climb.IsCounted && call.Tables.Quest.dicParam?.GetValueOrDefault(climb.Quest) is { } quest)
+        {
+            var tower = Tower.Quests(call.Tables, quest.group);
+            var place = tower.IndexOf(quest);
+            return LastCleared(quest.group, place == 0 ? -1 : tower[place - 1].id);
+        }
+        if (!climb.IsUntold)
             return EReturnCode.CHALLENGE_NOTFOUND;
 
-        var tower = Tower.Quests(call.Tables, quest.group);
-        var place = tower.IndexOf(quest);
-        return new Payload().Value("challenge", new Dictionary<int, int> { [quest.group] = place == 0 ? -1 : tower[place - 1].id });
+        climb.IsUntold = false;
+        return new Payload().Value("settled", climb.Describe(call));
     }
+
+    static Payload LastCleared(int group, int quest) => new Payload().Value("challenge", new Dictionary<int, int> { [group] = quest });
 }

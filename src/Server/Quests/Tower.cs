@@ -36,9 +36,16 @@ static class Tower
 /// <summary>The climb that is under way, and what it has brought so far.</summary>
 public sealed class OpenClimb
 {
+    const int ScoreOfQuest = 100;
+
     /// <summary>The quest that is being fought, or 0.</summary>
     public int Quest;
+
+    /// <summary>The party was chosen: the climb has begun, and its try is used up.</summary>
     public bool IsCounted;
+
+    /// <summary>It has ended, and the player may not have heard what it brought.</summary>
+    public bool IsUntold;
 
     /// <summary>Quests passed over and paid for with this try, and their tower.</summary>
     public int Skipped, SkippedGroup;
@@ -49,7 +56,28 @@ public sealed class OpenClimb
     /// <summary>Entries of the bag that changed.</summary>
     public List<string> Uids = [];
 
-    public void Begin(int quest, int skipped) => (Quest, IsCounted, Skipped, Exp, Items, Coins, Uids) = (quest, false, skipped, 0, [], [], []);
+    public void Begin(int quest, int skipped) => (Quest, IsCounted, IsUntold, Skipped, Exp, Items, Coins, Uids) = (quest, false, false, skipped, 0, [], [], []);
+
+    /// <summary>Writes down how far the player came, if it was never farther.</summary>
+    /// <param name="cleared">Quests of the tower.</param>
+    /// <param name="fallen">Monsters of the next one.</param>
+    internal void End(Call call, List<Entity_Quest.Param> tower, int cleared, int fallen)
+    {
+        (Quest, IsUntold) = (0, true);
+        var best = call.Own<Progress>().Challenges;
+        var score = cleared * ScoreOfQuest + Math.Clamp(fallen, 0, ScoreOfQuest - 1);
+        if (cleared > 0 && score > (best.GetValueOrDefault(tower[0].group)?.score ?? 0))
+            best[tower[0].group] = new ChallengeData { quest = tower[cleared - 1].id, score = score };
+    }
+
+    /// <summary>Whoever begins another climb has ended this one where it stood.</summary>
+    internal void GiveUp(Call call)
+    {
+        if (!IsCounted || call.Tables.Quest.dicParam?.GetValueOrDefault(Quest) is not { } quest)
+            return;
+        var tower = Tower.Quests(call.Tables, quest.group);
+        End(call, tower, tower.IndexOf(quest), fallen: 0);
+    }
 
     /// <summary>Whoever passed quests over and does not go on from there has used up that try.</summary>
     internal void GiveUpSkipped(Call call)

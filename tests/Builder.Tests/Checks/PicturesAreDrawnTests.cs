@@ -13,7 +13,7 @@ public sealed class PicturesAreDrawnTests
     [InlineData("tables/Item.json:", "there is no icon_item i17001.")]
     [InlineData("tables/Skill.json:", "there is no icon_skill s03_fire_big.")]
     [InlineData("tables/PvpRank.json:2:", "there is no img_pvpzel zel1_b.")]
-    [InlineData("tables/Dialog.json:", "there is no dialogbg s012.")]
+    [InlineData("tables/Dialog.json:", "there is no dialogbg hut.")]
     [InlineData("server/mall.json:2:", "there is no icon_store diamond1.")]
     public void Who_names_what_nobody_drew_is_told_where(string place, string fault) =>
         Assert.Contains(Missing, missing => missing.StartsWith($"content/{place}") && missing.EndsWith(fault));

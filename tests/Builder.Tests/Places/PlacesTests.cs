@@ -57,7 +57,7 @@ public class PlacesTests
         foreach (var person in people)
         {
             var way = person.Position + new Vector3(0, .85f, 0) - eye;
-            Assert.True(MathF.Abs(way.X / way.Z) < .52f, $"{person.Name} stands beside the picture.");
+            Assert.True(MathF.Abs(way.X / way.Z) < MathF.Tan(place.FieldOfView * MathF.PI / 360) * 16 / 9 * .96f, $"{person.Name} stands beside the picture.");
             foreach (var other in people)
             {
                 var share = (other.Position.Z - eye.Z) / way.Z;                 // of the way, where it passes the other

@@ -61,6 +61,10 @@ public sealed class CastleTests : WholeGameTest
             Player.WaitFor(() => smithy.animator!.State is { Name: "Close" } && UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the hall");
             Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the whole hall");
         }
+
+        VelmoraSceneManager.instance.LoadScene(SceneName.s003, new UISceneArgs { UiName = "UISmithy" });
+        Player.WaitFor(() => smithy.IsDestroyed && SmithyButton.InScene is { animator.State.Name: "Open" }, "the smithy, from somewhere else", 60);
+        Player.WaitToSee("鐵匠鋪");
     }
 
     [Fact]

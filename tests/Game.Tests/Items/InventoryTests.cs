@@ -48,6 +48,17 @@ public sealed class InventoryTests : JourneyTest
         stage.Player.Wait(.3f);
     }
 
+    [Picture]
+    static void BagAsksHowMany(Stage stage)
+    {
+        BagSells(stage);
+        stage.Player.Tap("雜貨");
+        stage.Player.Tap(World.All<InventoryItemUi_2>().First(static cell => cell is { IsActive: true, itemParam.limit: > 0 }));
+        stage.Player.WaitToSee("最多");
+        stage.Player.Tap("最多");
+        stage.Player.Wait(.3f);
+    }
+
     static void Open(Stage stage)
     {
         SampleBag.Fill(126);

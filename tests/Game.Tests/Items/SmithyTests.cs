@@ -78,6 +78,37 @@ public sealed class SmithyTests : JourneyTest
         stage.Player.Wait(1);
     }
 
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_master_works(Stage stage)
+    {
+        Smithy_remodels(stage);
+        var progress = World.All<UIRemodelEquipment>()[0].Progress;
+        progress.Set(0, [0, 4006, 4011], static () => { });
+        stage.Player.Wait(2.7f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_master_tells(Stage stage)
+    {
+        Smithy_remodels(stage);
+        stage.Player.Tap(World.All<UIMasterToggle>()[0].DetailBtn);
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Smithy_has_made_a_weapon(Stage stage) => ShowMade(stage, 40105);
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_has_made_armour(Stage stage) => ShowMade(stage, VelmoraTable.Item.param.First(static row => row is { type: (int)ItemType.BODY_ARMOR, FullSet: > 0 }).id);
+
+    static void ShowMade(Stage stage, int item)
+    {
+        Smithy_forges(stage);
+        var made = World.All<UICreateEquipment>()[0].GetInfo;
+        made.Set(new Equipment(new ItemData { uid = "made", item_id = item, amount = 1, info = new() }));
+        made.Open();
+        stage.Player.Wait(1);
+    }
+
     /// <summary>With all tabs, as late in the story.</summary>
     static UISmithy OpenAll(Stage stage) => Open(stage, 2156, 2456);
 

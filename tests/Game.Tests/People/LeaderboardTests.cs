@@ -11,7 +11,7 @@ public sealed class LeaderboardTests : StageTest
     {
         stage.EnterTown("s012");
         Preferences.Set(CommonFunc.GetStringValue(HintId.Leaderboard)!, 1);
-        PlayerData.instance.Stats = new() { Str = 37.9f, Int = 12, Vit = 8 };
+        PlayerData.instance.Stats = new() { Str = 0.07f, Int = 0.02f, Vit = 0.05f };
         stage.Player.WaitFor(() => UICanvasBase.GetUI<UILeaderboard>() is not null, "the board");
         EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
         stage.Player.Wait(1.5f);
@@ -21,7 +21,7 @@ public sealed class LeaderboardTests : StageTest
     UILeaderboard Open(int count, int ownRank = 0)
     {
         var player = PlayerData.instance;
-        (player.Name, player.Level, player.Stats) = ("亞瑟琳", 27, new() { Str = 37.9f, Dex = 4 });
+        (player.Name, player.Level, player.Stats) = ("亞瑟琳", 27, new() { Str = 1.2f, Dex = 0.37f });
         player.Leaderboard = [.. Enumerable.Range(1, 6).Select(id => new LeaderboardData
         {
             id = id, data = [.. Enumerable.Range(1, id == 1 ? count : 1).Select(rank => new LeaderboardUserData { rank = rank, job = 1 + rank % 10, name = rank == ownRank ? player.Name : $"騎士{rank}", level = 9, score = 1000 - rank })],
@@ -62,7 +62,7 @@ public sealed class LeaderboardTests : StageTest
         Assert.Equal("從缺", Rows(board)[20].NoDataText.Text);
 
         Player.Tap("技巧");
-        Assert.Equal(("榜外", "400", "還沒上榜"), (board.MyRank.Rank.Text, board.MyRank.Value.Text, board.MyRank.Title.Text));
+        Assert.Equal(("榜外", "37", "還沒上榜"), (board.MyRank.Rank.Text, board.MyRank.Value.Text, board.MyRank.Title.Text));
         Player.Tap("力量");
         Assert.Equal("騎士20", Rows(board)[19].NameText.Text);
         Assert.False(Rows(board)[19].NoDataText.IsActive);

@@ -89,7 +89,7 @@ public sealed class OrderTests : JourneyTest
         stage.Player.Wait(1);
         if (friend >= 0)
         {
-            PointerEvents.Click(World.All<ChivalryFriendItemUI>()[friend].imageFrame.Object);
+            PointerEvents.Click(World.All<ChivalryFriendItemUI>().Where(static row => !row.friendData.message).ElementAt(friend).imageFrame.Object);
             WaitForKnight(stage, order);
             stage.Player.Wait(1);
         }
@@ -105,6 +105,7 @@ public sealed class OrderTests : JourneyTest
         var player = PlayerData.instance;
         (player.Level, player.VipData, player.ListItemData) = (27, new() { member = 23 }, []);
         player.EquipmentData = Wear(EJob.warrior, "me");
+        player.Stats = Grown(EJob.warrior, 0.3f);
         player.Skills = [.. VelmoraTable.Skill.param.Where(skill => skill.attribute > 0).Chunk(7).Take(8).Select(levels => levels[0]).Select((skill, i) => new SkillData { id = skill.id, level = i < 6 ? i + 1 : 0 })];
         player.Knowledges = [.. VelmoraTable.Knowledge.param.Skip(1).Take(6).Select((knowledge, i) => new KnowledgeData { Id = knowledge.id, Level = i % 4 })];
         (player.BattleData, player.Dialog) = (new() { skill_01 = 1, skill_02 = 3, skill_03 = -1 }, null);
@@ -114,7 +115,17 @@ public sealed class OrderTests : JourneyTest
         {
             (friend.status, friend.job, friend.friendship, friend.message) = (i % 4 == 3 ? FriendStatus.ONE_WAY_FRIEND_INVITE : FriendStatus.TWO_WAY_FRIEND, friend.KnightData!.Job, i * 90, i == 4);
             (friend.last_login, friend.EquipmentData) = ($"{VelmoraFormula.UnixTimeNow() - i * 5000}", Wear(friend.job, friend.user_id));
+            friend.Stats = Grown(friend.job, 0.36f - i * 0.035f);
         }
+    }
+
+    /// <param name="planted">Of what the class fights with.</param>
+    static Stats Grown(EJob job, float planted)
+    {
+        var isStrong = VelmoraTable.Job.Get((int)job) is { } row && row.atk >= row.matk;
+        var stats = new Stats { Str = isStrong ? planted : 0.02f, Int = isStrong ? 0.01f : planted, Vit = planted * 0.9f, Men = planted * 0.4f, Spd = 0.04f, Dex = 0.05f };
+        stats.UpdateStats(PlayerData.instance.Level, job);
+        return stats;
     }
 
     static EquipmentData Wear(EJob job, string uid)
@@ -182,11 +193,23 @@ public sealed class OrderTests : JourneyTest
     {
         var order = Meet(friends: FriendStatus.ONE_WAY_FRIEND_INVITE);
         Choose(order, 0);
-        Assert.True(Player.Sees("等待回覆"));
+        Assert.True(Player.Sees("還沒答應"));
         Player.Tap("對話");
-        Player.WaitToSee($"{order.currentFriendData!.name}還沒回覆邀請");
+        Player.WaitToSee($"{order.currentFriendData!.name}還沒答應");
         Player.Tap("邀請");
         Player.WaitToSee("邀請成功送出");
+    }
+
+    [Fact]
+    public void Who_has_learnt_a_skill_is_led_to_where_it_is_chosen()
+    {
+        var order = Meet();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.WaitFor(() => !order.IsActive, "the hall");
+        EventManager.Send(EventID.SetSceneUI, new(SceneUI.Chivalry, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
+        Player.WaitFor(() => order.IsReady, "the knight");
+        Player.Wait(0.5f);
+        Assert.True(Player.Sees("出戰技能"));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class Stage
         foreach (var table in Tables.Value)
             TableManager.instance.Keep(table);
         _ = VelmoraUIRoot.instance;
+        VelmoraResourcePreloader.instance.UsePreload = false;       // nobody fights here by surprise
         new SceneObject("Scene").Add<Nowhere>();
     }
 

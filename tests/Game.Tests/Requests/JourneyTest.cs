@@ -77,17 +77,7 @@ public abstract class JourneyTest : StageTest
     }
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
-    protected void Change<T>(Action<T> change) where T : class, new()
-    {
-        using var database = new Database(Path.Combine(Folder, "server", "knights.db"));
-        database.Run(db =>
-        {
-            var state = new PlayerState(db, PlayerData.instance.Uid);
-            change(state.Get<T>());
-            state.Save();
-            return (true, true);
-        });
-    }
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
 
     /// <summary>Puts things into the player's bag.</summary>
     /// <returns>Their uids.</returns>

@@ -27,6 +27,26 @@ public sealed class ScenarioTests : StageTest
         Assert.Equal(1, ends);
     }
 
+    /// <summary>Nobody is asked, and nothing is paid: there is no server here.</summary>
+    [Fact]
+    public void A_talk_that_has_been_won_ends_well_again()
+    {
+        Expect("dialogbg", "img_scenario", "icon_character");
+        PlayerData.instance.RecordData.MainStory.score[2017] = 1;
+        var ends = 0;
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(201700, 2017, () => ends++);
+        Player.WaitToSee("客人躲在草堆後面");
+        Player.Tap("跳過");
+        Player.Tap("確認");
+        Player.WaitToSee("點擊任意處以繼續");
+        Player.Wait(2);
+        Assert.False(Player.Sees("一根蠟燭"));
+        Player.TapAt(default);
+        Player.WaitFor(() => scenario.IsDestroyed, "the end");
+        Assert.Equal(1, ends);
+    }
+
     void Push(UIScenario scenario, string next)
     {
         Player.Wait(1);
@@ -45,5 +65,31 @@ public sealed class ScenarioTests : StageTest
             scenario.OnPush();
             stage.Player.Wait(1.5f);
         }
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Scenario_card(Stage stage)
+    {
+        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(202703);                                      // a card unfolds in its second line
+        stage.Player.Wait(3);
+        for (var i = 0; i < 2; i++)
+        {
+            scenario.OnPush();
+            stage.Player.Wait(2);
+        }
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Scenario_result(Stage stage)
+    {
+        stage.Settle();
+        PlayerData.instance.Level = 4;
+        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(201700, 2017, null);
+        stage.Player.Wait(3);
+        scenario.Object.Child("scenarioPanel")!.SetActive(false);
+        scenario.Object.GetBelow<UIScenarioResult>()!.Appear(hasNews: true, static () => { });
+        stage.Player.Wait(3.5f);
     }
 }

@@ -59,6 +59,9 @@ public abstract class WholeGameTest : GameTest
 
     string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
 
+    /// <inheritdoc cref="KeptByServer.Change"/>
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
+
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>
         Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);

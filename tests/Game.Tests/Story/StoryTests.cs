@@ -34,6 +34,15 @@ public sealed class StoryTests : JourneyTest
         }
         Assert.Equal(stages, PlayerData.instance.RecordData.QuestList.Where(stages.Contains));
         Player.WaitToSee("第 14 章");
+        Player.Wait(2);
+        Player.TapAt(default);                                              // a new chapter had been announced
+        Player.Wait(1);
+
+        Player.Tap("第 1 輪");                                              // all of it once more
+        Player.Tap("確認");
+        Player.WaitToSee("第 2 輪");
+        Player.WaitToSee("第 1 章");
+        Win(stages[0]);
     }
 
     void Win(int quest)

@@ -129,6 +129,17 @@ public sealed class TipTests : StageTest
         Player.WaitToSee(seen, 1);
     }
 
+    [Theory]
+    [InlineData("<TipButton sprite='builtin#emblem'/>")]
+    [InlineData("<TipButton><Image sprite='builtin#emblem'/></TipButton>")]
+    public void A_board_has_the_picture_of_its_button(string xml)
+    {
+        Button(Stage);
+        var board = (TipIconBoard)TipUI.instance.Board(ETipContentType.BigIconBoard)!;
+        board.Set(Stage.Show<TipButton>(xml), "鑽石");
+        Assert.NotNull(board.Icon.Sprite);
+    }
+
     [Fact]
     public void Whatever_armour_can_do_fits_the_screen()
     {

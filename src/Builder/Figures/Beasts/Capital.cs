@@ -96,6 +96,6 @@ static class Capital
                 .Turn("earR", 0, 0, -8 * sin).Turn("armL", 6 * sin - 70 * excited, 0, 12 * excited).Turn("armR", -6 * sin - 80 * excited, 0, -12 * excited)
                 .Turn("legL", -16 * excited * sin).Turn("legR", 16 * excited * sin);
         },
-            Attack.Swing, static (pose, t) => pose.Turn("armL", -60 * During(t, 1, 4), 0, 10 * During(t, 1, 4) * Sway(t, 3)).Turn("head", 0, 34 * During(t, 1.4f, 2.6f) - 34 * During(t, 2.8f, 4))));
+            Attack.Swing, static (pose, t) => pose.Turn("armL", -60 * During(t, 1, 4), 0, 10 * During(t, 1, 4) * Sway(t, 3)).Turn("head", 0, 34 * During(t, 1.4f, 2.6f) - 34 * During(t, 2.8f, 4)), entrance: Entrance.Stamp));
     }
 }

@@ -109,7 +109,7 @@ static class Desert
             return pose.Turn("neck", 5 * sin + 12 * excited, 6 * cos, 4 * cos).Turn("head", 4 * sin, 0, 5 * cos + 5 * ringing).Turn("jaw", 20 * excited)
                 .Turn("bellL", 0, 0, 12 * ringing).Turn("bellR", 0, 0, 12 * ringing);
         },
-            Attack.Sting, static (pose, t) => pose.Turn("neck", -14 * During(t, 1.4f, 4, .9f)).Turn("jaw", 40 * During(t, 1.8f, 3.6f, .6f)).Turn("head", 24 * During(t, 4.4f, 6, .6f))));
+            Attack.Sting, static (pose, t) => pose.Turn("neck", -14 * During(t, 1.4f, 4, .9f)).Turn("jaw", 40 * During(t, 1.8f, 3.6f, .6f)).Turn("head", 24 * During(t, 4.4f, 6, .6f)), entrance: Entrance.Burst));
 
         static Vector3 Place(string joint) => joint == "body" ? new(0, .1f, -.5f) : new(0, 1.30f, -.7f);
     }

@@ -115,6 +115,6 @@ static class Forest
                 .Turn("wingL", 0, 20 + flap, 4 * sin).Turn("wingR", 0, -20 - flap, -4 * sin)
                 .Turn("armL", -50 * excited).Turn("armR", -40 * excited);
         },
-            Attack.Bite, static (pose, t) => pose.Turn("neck", 18 * During(t, 1.2f, 4.6f, .7f)).Turn("head", 12 * During(t, 1.2f, 4.6f, .7f), 22 * During(t, 2, 4, .5f)).Turn("wingL", 0, 26 * During(t, 1.2f, 4.6f)).Turn("wingR", 0, -26 * During(t, 1.2f, 4.6f))));
+            Attack.Bite, static (pose, t) => pose.Turn("neck", 18 * During(t, 1.2f, 4.6f, .7f)).Turn("head", 12 * During(t, 1.2f, 4.6f, .7f), 22 * During(t, 2, 4, .5f)).Turn("wingL", 0, 26 * During(t, 1.2f, 4.6f)).Turn("wingR", 0, -26 * During(t, 1.2f, 4.6f)), entrance: Entrance.Land));
     }
 }

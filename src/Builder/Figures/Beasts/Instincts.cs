@@ -48,7 +48,8 @@ static class Instincts
     /// <param name="live">Moves ears, legs, wings: seconds of a movement that repeats every 1.6 s, and how excited it is, 0 to 1.</param>
     /// <param name="size">Metres; the larger, the heavier it moves.</param>
     /// <param name="habit">What it can't help doing while it waits: seconds within <see cref="Patience"/>, at whose ends nothing may be seen of it.</param>
-    public static IEnumerable<Clip> Of(float size, Func<Pose, float, float, Pose> live, Attack attack = Attack.Bump, Func<Pose, float, Pose>? habit = null)
+    public static IEnumerable<Clip> Of(float size, Func<Pose, float, float, Pose> live, Attack attack = Attack.Bump, Func<Pose, float, Pose>? habit = null,
+        Entrance entrance = Entrance.Roar)
     {
         Pose Still(float t) => live(Squash(new Pose(), .03f * MathF.Sin(t / 1.6f * MathF.Tau)), t, .15f);
         // On the ground only the middle leans, in the air everything does.
@@ -77,6 +78,24 @@ static class Instincts
             _ => [(.35f, At(.35f, .6f, -.18f, -.15f, 0, -14)), (.6f, At(.6f, .8f, -.22f, -.2f, 0, -16)), (.8f, At(.8f, 1, .2f, .75f * far, .12f, 22)), (1, At(1, .8f, -.12f, .7f * far, 0, 10))],
         };
 
+        // The ground shakes at 1.6 s.
+        (float, Pose)[] Enter() => entrance switch
+        {
+            Entrance.Burst => [(.25f, At(.25f, .8f, .1f, 0, .12f)), (.7f, At(.7f, .6f, -.1f, 0, -1.5f)), (1.15f, At(1.1f, 1, .1f, 0, -1.5f)), (1.4f, At(1.4f, 1, .36f, 0, 0, -16)),
+                (1.6f, At(1.6f, 1, -.26f, .1f, 0, 12)), (1.85f, At(1.8f, 1, .18f, .1f, 0, -30)), (2.15f, At(2.1f, .9f, .12f, .1f, 0, -24))],
+            Entrance.Land => [(.25f, At(.25f, .4f, -.3f)), (.6f, At(.6f, 1, .24f, 0, 4)), (1.3f, At(1.3f, 1, .2f, 0, 4)), (1.6f, At(1.6f, 1, -.42f, .1f)), (1.8f, At(1.8f, .8f, .16f, .1f, .12f)),
+                (1.98f, At(2, 1, -.14f, .1f)), (2.2f, At(2.2f, 1, .1f, .1f, 0, -20))],
+            Entrance.Gallop => [(.35f, At(.35f, 1, -.04f, -.9f, 0, 6)), (.55f, At(.55f, .9f, -.1f, -1, 0, 16)), (.75f, At(.75f, .9f, 0, -1, 0, -4)), (.95f, At(.95f, .9f, -.1f, -1, 0, 16)),
+                (1.3f, At(1.3f, 1, .04f, -.3f, .12f, 4)), (1.6f, At(1.6f, 1, -.16f, .3f, 0, 30)), (1.9f, At(1.9f, 1, .14f, .2f, .1f, -30)), (2.2f, At(2.2f, 1, -.08f, .1f, 0, 6))],
+            Entrance.Stamp => [(.3f, At(.3f, .7f, .06f, 0, .1f, 0, -16)), (.5f, At(.5f, 1, -.14f, .05f, 0, 8, -16)), (.85f, At(.85f, .7f, .06f, .1f, .1f, 0, 16)), (1.05f, At(1.05f, 1, -.14f, .15f, 0, 8, 16)),
+                (1.4f, At(1.4f, .8f, .18f, .2f, .3f, -16)), (1.6f, At(1.6f, 1, -.28f, .25f, 0, 20)), (1.9f, At(1.9f, 1, .16f, .2f, 0, -28)), (2.2f, At(2.2f, 1, .12f, .2f, 0, -22))],
+            Entrance.Wake => [(.2f, At(0, 0, -.06f)), (.8f, At(0, 0, -.06f)), (.86f, At(0, .1f, -.06f, 0, 0, 0, 4)), (.92f, At(0, 0, -.06f)), (1.15f, At(0, 0, -.06f)), (1.2f, At(0, .15f, -.06f, 0, 0, 0, -6)),
+                (1.26f, At(0, 0, -.1f)), (1.45f, At(1.4f, .4f, -.24f)), (1.6f, At(1.6f, 1, .28f, .15f, .12f, -26)), (1.8f, At(1.8f, 1, .1f, .15f, 0, -20)), (2.1f, At(2.1f, 1, .16f, .15f, 0, -28))],
+            Entrance.Grow => [(.4f, Small(.4f, .35f)), (.8f, Small(.8f, .35f)), (.92f, Small(.9f, .62f)), (1.1f, Small(1.1f, .55f)), (1.22f, Small(1.2f, .86f)), (1.4f, Small(1.4f, .78f)),
+                (1.6f, At(1.6f, 1, .22f, .1f, 0, -20)), (1.8f, At(1.8f, 1, .04f, .1f, 0, -12)), (2.1f, At(2.1f, 1, .14f, .1f, 0, -26))],
+            _ => [(.6f, At(.6f, .6f, -.25f, -.1f, 0, 16)), (1.1f, At(1.1f, 1, .2f, .1f, .1f, -30)), (1.6f, At(1.6f, 1, .16f, .1f, 0, -26)), (2.0f, At(2, 1, -.12f, .2f, 0, 10))],
+        };
+
         yield return new("battle", Patience, t => habit is null ? Still(t) : habit(Still(t), t));
         yield return Poses.Through("common", [(0, Still(0)), .. Blow(1), (1.8f, Still(.2f))]);
         // The same with all its heart: it gathers itself first.
@@ -95,8 +114,7 @@ static class Instincts
         yield return new("dead", 1.6f, t => Small(t, .42f));
         yield return new("condition", 2.4f, t => live(Squash(new Pose(), -.1f + .03f * MathF.Sin(t / 2.4f * MathF.Tau))
             .Turn("body", 6, 0, 10 * MathF.Sin(t / 2.4f * MathF.Tau)), 0, 0));
-        yield return Poses.Through("activate", (0, Still(0)), (.6f, At(.6f, .6f, -.25f, -.1f, 0, 16)), (1.1f, At(1.1f, 1, .2f, .1f, .1f, -30)),
-            (1.6f, At(1.6f, 1, .16f, .1f, 0, -26)), (2.0f, At(2, 1, -.12f, .2f, 0, 10)), (2.6f, Still(1)));
+        yield return Poses.Through("activate", [(0, Still(0)), .. Enter(), (2.6f, Still(1))]);
     }
 
     /// <summary>Higher and thinner, or flatter and wider.</summary>

@@ -65,7 +65,7 @@ static class Islands
         return whale.Make(Instincts.Of(1.6f, (pose, t, excited) => pose.Move("body", 0, .06f * Sway(t), 0).Turn("jaw", 3 + 20 * excited)
             .Turn("tail", 6 * Sway(t) - 14 * excited).Turn("fluke", 14 * Sway(t, 1, -1) - 20 * excited)
             .Turn("finL", 0, 0, 12 * Sway(t) + 30 * excited).Turn("finR", 0, 0, -12 * Sway(t) - 30 * excited).Turn("lamp", 0, 50 * Sway(t, .5f)),
-            Attack.Sit, static (pose, t) => pose.Turn("finL", 0, 0, 60 * During(t, 1.4f, 4.6f) + 22 * During(t, 1.4f, 4.6f) * Sway(t, 2)).Turn("body", 0, 0, -5 * During(t, 1.4f, 4.6f))));
+            Attack.Sit, static (pose, t) => pose.Turn("finL", 0, 0, 60 * During(t, 1.4f, 4.6f) + 22 * During(t, 1.4f, 4.6f) * Sway(t, 2)).Turn("body", 0, 0, -5 * During(t, 1.4f, 4.6f)), entrance: Entrance.Burst));
     }
 
     /// <summary>最後一句鸚鵡: a parrot that says it last.</summary>
@@ -130,6 +130,6 @@ static class Islands
                 .Turn("armL", 5 * sin - 110 * excited, 0, 8 * excited).Turn("armR", -5 * sin - 110 * excited, 0, -8 * excited)
                 .Turn("legL", -14 * excited * sin).Turn("legR", 14 * excited * sin);
         },
-            Attack.Swing, static (pose, t) => pose.Turn("armR", -118 * During(t, 1.4f, 5, .6f), 0, -14 * During(t, 1.4f, 5, .6f)).Turn("head", 0, -28 * During(t, 1.6f, 5, .6f), -10 * During(t, 1.6f, 5, .6f))));
+            Attack.Swing, static (pose, t) => pose.Turn("armR", -118 * During(t, 1.4f, 5, .6f), 0, -14 * During(t, 1.4f, 5, .6f)).Turn("head", 0, -28 * During(t, 1.6f, 5, .6f), -10 * During(t, 1.6f, 5, .6f)), entrance: Entrance.Grow));
     }
 }

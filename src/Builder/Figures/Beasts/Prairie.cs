@@ -112,7 +112,7 @@ static class Prairie
                 .Turn("tail", 0, 24 * sin)
                 .Turn("legFL", -34 * excited * sin).Turn("legFR", 26 * excited * cos).Turn("legBL", 20 * excited * sin).Turn("legBR", -20 * excited * cos);
         },
-            Attack.Charge, static (pose, t) => pose.Turn("legFR", -38 * During(t, 1, 3.2f) * MathF.Max(0, Sway(t, 2))).Turn("head", 12 * During(t, 1, 3.2f) - 14 * During(t, 4, 5.8f), 16 * During(t, 4, 5.8f))));
+            Attack.Charge, static (pose, t) => pose.Turn("legFR", -38 * During(t, 1, 3.2f) * MathF.Max(0, Sway(t, 2))).Turn("head", 12 * During(t, 1, 3.2f) - 14 * During(t, 4, 5.8f), 16 * During(t, 4, 5.8f)), entrance: Entrance.Gallop));
     }
 
     /// <summary>Three rows of flames down the back, and whiskers of fire.</summary>

@@ -106,6 +106,6 @@ static class Temple
             return pose.Turn("tail", 0, 0, 14 * Sway(t)).Turn("legFL", -40 * excited * MathF.Max(0, sin)).Turn("legFR", -40 * excited * MathF.Max(0, -sin))
                 .Turn("legBL", 14 * excited * sin).Turn("legBR", -14 * excited * sin);
         },
-            Attack.Bite, static (pose, t) => pose.Turn("head0", 18 * During(t, 1, 3.4f) * MathF.Abs(Sway(t, 1))).Turn("head1", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))).Turn("head2", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1)))));
+            Attack.Bite, static (pose, t) => pose.Turn("head0", 18 * During(t, 1, 3.4f) * MathF.Abs(Sway(t, 1))).Turn("head1", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))).Turn("head2", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))), entrance: Entrance.Wake));
     }
 }

@@ -76,7 +76,7 @@ static class Underground
                 .Move(1.6f * (float)dice.NextDouble() - .8f, 1.0f + .06f * (float)dice.NextDouble(), .9f * (float)dice.NextDouble() - .55f), Gold, Look.Metal);
         return chest.Make(Instincts.Of(1.5f, (pose, t, excited) => pose.Turn("lid", -22 - 9 * Sway(t) - 34 * excited * MathF.Abs(Sway(t, 1.5f)))
             .Turn("tongue", 0, 16 * Sway(t), 0).Turn("armL", -50 * excited, 0, 10 * Sway(t)).Turn("armR", -50 * excited, 0, -10 * Sway(t)),
-            Attack.Bite, static (pose, t) => pose.Turn("lid", 30 * During(t, 1, 3.8f, .4f) - 34 * During(t, 4, 4.8f, .12f)).Turn("armL", -70 * During(t, 1, 3.8f), 0, -20 * During(t, 1, 3.8f)).Turn("armR", -70 * During(t, 1, 3.8f), 0, 20 * During(t, 1, 3.8f))));
+            Attack.Bite, static (pose, t) => pose.Turn("lid", 30 * During(t, 1, 3.8f, .4f) - 34 * During(t, 4, 4.8f, .12f)).Turn("armL", -70 * During(t, 1, 3.8f), 0, -20 * During(t, 1, 3.8f)).Turn("armR", -70 * During(t, 1, 3.8f), 0, 20 * During(t, 1, 3.8f)), entrance: Entrance.Wake));
     }
 
     /// <summary>會修的水滴: will be mended, says the drop, and drips on.</summary>
@@ -128,7 +128,7 @@ static class Underground
             return pose.Scale("chin", 1 + swell * .6f, 1 + swell, 1 + swell).Turn("armL", -30 * excited * MathF.Abs(Sway(t, 1.5f)))
                 .Turn("armR", -30 * excited * MathF.Abs(Sway(t, 1.5f, MathF.PI / 2)));
         },
-            Attack.Sit, static (pose, t) => pose.Turn("armR", -60 * During(t, 1.2f, 4), 0, -14 * During(t, 1.2f, 4) * Sway(t, 2)).Turn("body", 0, 0, 5 * During(t, 1.2f, 4))));
+            Attack.Sit, static (pose, t) => pose.Turn("armR", -60 * During(t, 1.2f, 4), 0, -14 * During(t, 1.2f, 4) * Sway(t, 2)).Turn("body", 0, 0, 5 * During(t, 1.2f, 4)), entrance: Entrance.Land));
     }
 
     /// <summary>A tap that grows out towards +z, with a drop on its mouth.</summary>

@@ -126,6 +126,6 @@ static class Volcano
                 .Turn("tail", 14 * sin + 10 * excited, 12 * cos)
                 .Turn("legFL", -40 * gallop - 10 * MathF.Max(0, sin)).Turn("legFR", 40 * gallop).Turn("legBL", 34 * gallop).Turn("legBR", -34 * gallop);
         },
-            Attack.Charge, static (pose, t) => pose.Turn("legFL", -44 * During(t, 1, 3.4f) * MathF.Max(0, Sway(t, 1.5f))).Turn("neck", 16 * During(t, 1, 3.4f, .6f) - 10 * During(t, 4, 5.8f, .5f)).Turn("head", 0, 0, 14 * During(t, 4, 5.8f, .5f))));
+            Attack.Charge, static (pose, t) => pose.Turn("legFL", -44 * During(t, 1, 3.4f) * MathF.Max(0, Sway(t, 1.5f))).Turn("neck", 16 * During(t, 1, 3.4f, .6f) - 10 * During(t, 4, 5.8f, .5f)).Turn("head", 0, 0, 14 * During(t, 4, 5.8f, .5f)), entrance: Entrance.Gallop));
     }
 }

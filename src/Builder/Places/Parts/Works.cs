@@ -150,6 +150,9 @@ static class Works
         return clock;
     }
 
+    /// <summary>The same with its hands at five to seven, where they stay.</summary>
+    public static Piece StoppedClock(float height) => Clock(height).Add(Hand(.86f, .07f).Turn(0, 0, -207.5f).Add(Hand(1.28f, .05f).Turn(0, 0, -330).Move(0, 0, .06f)).Move(0, height + 1.8f, 2.35f));
+
     /// <summary>A hand of the clock, pointing up from its axle.</summary>
     public static Mesh Hand(float length, float width) =>
         Extrude([(-width, -.22f), (width, -.22f), (width * 1.5f, length * .62f), (0, length), (-width * 1.5f, length * .62f)], .05f).Paint(Iron);

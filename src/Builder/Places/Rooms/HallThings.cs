@@ -107,12 +107,13 @@ static class HallThings
         var glow = new Vector2(0, 1.7f);
         var forge = Grid((u, v) => new((u - .5f) * 2.36f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(MathF.Max(0, v * 2.93f - 1.75f) / 1.18f, 2))), v * 2.93f, .01f), 8, 12).Smooth()
             .Paint(at => Vector3.Lerp(Hex("FFE89A"), Hex("B8433C"), Math.Clamp((new Vector2(at.X, at.Y) - glow).Length() / 1.5f, 0, 1))).Each(static v => v with { Look = Look.Glow | Look.NoRim });
-        foreach (var (x, high) in new[] { (-.72f, .6f), (-.45f, .45f), (.5f, .55f), (.76f, .42f) })
-            forge.Add(Plate(.05f, high).Move(x, 2.3f - high / 2, .03f).Add(Plate(.2f, .14f).Move(x, 2.3f - high, .03f)).Paint("6A2C3C"));
+        forge.Add(Box(2, .035f, .02f).Move(0, 2.37f, .03f).Paint(House.Iron));
+        foreach (var (tool, x) in Tools().Zip([-.82f, -.5f, .56f, .84f]))
+            forge.Add(tool.Move(x, 2.35f, .035f));
         forge.Add(Box(2.3f, 1.12f, .14f, .03f).Move(0, .6f, .16f).Paint("A05A3C")).Add(Box(2.44f, .11f, .5f, .03f).Move(0, 1.2f, .2f).Paint(Pale));
         foreach (var y in (ReadOnlySpan<float>)[.28f, .93f])
             forge.Add(Box(2.2f, .11f, .03f).Move(0, y, .24f).Paint(House.Iron));
-        return forge.Add(Extrude([(-.3f, 0), (.3f, 0), (.18f, .14f), (.34f, .3f), (.34f, .42f), (-.34f, .42f), (-.7f, .36f), (-.34f, .26f), (-.18f, .14f)], .3f, .03f).Move(.2f, 1.26f, .22f).Paint("8D95B0", Look.Metal));
+        return forge.Add(Extrude([(-.3f, 0), (.3f, 0), (.18f, .14f), (.34f, .3f), (.34f, .42f), (-.34f, .42f), (-.7f, .36f), (-.34f, .26f), (-.18f, .14f)], .3f, .03f).Move(.2f, 1.26f, .25f).Paint("8D95B0", Look.Metal));
     }
 
     /// <summary>The chest of belongings; its lid goes up with "open" and down with "close".</summary>
@@ -136,18 +137,32 @@ static class HallThings
         return chest;
     }
 
+    /// <summary>What hangs over the anvil: a hammer, tongs, a blade that is still warm, and the ladle.</summary>
+    static IEnumerable<Mesh> Tools()
+    {
+        Vector3 steel = Hex("5E6688"), warm = Hex("FFD27A"), hot = Hex("F0622E");
+        yield return Box(.05f, .42f, .025f, .008f).Move(0, -.21f, 0).Paint(Dark).Add(Box(.26f, .14f, .035f, .012f).Move(0, -.46f, 0).Paint(steel, Look.Metal));
+        var tongs = Ball(.03f, 8, 6).Scale(1, 1, .5f).Move(0, -.36f, 0).Paint(Gold, Look.Metal);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            tongs.Add(Box(.028f, .37f, .02f, .006f).Turn(0, 0, side * 7).Move(side * .024f, -.18f, 0).Add(Extrude([(0, 0), (.05f, -.07f), (.03f, -.2f), (.01f, -.2f), (.02f, -.08f), (-.02f, 0)], .02f).Scale(side, 1, 1).Move(0, -.37f, 0)).Paint(steel, Look.Metal));
+        yield return tongs.Scale(1.2f, 1.2f, 1);
+        yield return Box(.04f, .12f, .02f).Move(0, -.06f, 0).Paint(steel, Look.Metal)
+            .Add(Extrude([(-.05f, -.12f), (.05f, -.12f), (.05f, -.48f), (0, -.58f), (-.05f, -.48f)], .02f).Paint(at => Vector3.Lerp(hot, warm, Math.Clamp((-.15f - at.Y) / .4f, 0, 1))).Each(static v => v with { Look = Look.Glow | Look.NoRim }));
+        yield return Box(.03f, .4f, .02f, .006f).Move(0, -.2f, 0).Paint(Pale).Add(Ball(.1f, 12, 8).Scale(1, .8f, .2f).Move(0, -.44f, 0).Paint(steel, Look.Metal));
+    }
+
     /// <summary>The forge's rolling shutter, in slats as one sees it in every alley: up with "CloseToOpen", down with "OpenToClose".</summary>
     public static Model Shutter()
     {
         const int Slats = 11;
         const float Sill = 1.27f, High = .118f, Roll = Sill + Slats * High;
-        var shutter = new Model("s003_shutter") { Outline = false, Bones = [new("root", null, default), new("roll", "root", new(0, Roll, .07f))] };
-        var mesh = Cylinder(.11f, .11f, 2.2f, 16).Turn(0, 0, 90).Smooth(40).Move(0, Roll, .07f).Paint("B06A4A", Look.NoRim).On(1);
+        var shutter = new Model("s003_shutter") { Outline = false, Bones = [new("root", null, default), new("roll", "root", new(0, Roll, .11f))] };
+        var mesh = Cylinder(.11f, .11f, 2.2f, 16).Turn(0, 0, 90).Smooth(40).Move(0, Roll, .11f).Paint("B06A4A", Look.NoRim).On(1);
         for (var i = 0; i < Slats; i++)
         {
             var y = Sill + (i + .5f) * High;
-            var slat = Box(2.34f, High - .014f, .03f, .012f).Move(0, y, .055f).Paint(i == 0 ? Gold : i % 2 == 0 ? Hex("A85E48") : Hex("96503E"));
-            shutter.Bones.Add(new($"slat{i}", "root", new(0, y, .055f)));
+            var slat = Box(2.34f, High - .014f, .03f, .012f).Move(0, y, .1f).Paint(i == 0 ? Gold : i % 2 == 0 ? Hex("A85E48") : Hex("96503E"));
+            shutter.Bones.Add(new($"slat{i}", "root", new(0, y, .1f)));
             mesh.Add(slat.On(2 + i));
         }
         shutter.With("set", mesh);

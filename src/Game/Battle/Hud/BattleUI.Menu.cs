@@ -1,3 +1,4 @@
+using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -9,6 +10,8 @@ public sealed partial class BattleUI
     const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
+    const float MissionTime = 3;
+    const int FewCommands = 5;
     const float BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
 
     public Toggle AutoToggleBtn = null!, menuToggle = null!;
@@ -17,9 +20,12 @@ public sealed partial class BattleUI
     public Button leaveBattleBtn = null!, AutoStartButton = null!;
     public Label missonNameText = null!, challengeNameText = null!, challengeHintText = null!, challengeCmdValueText = null!, challengeKillValueText = null!;
     public BattleQuestInfo questPanel = null!;
+    public Image commandPlate = null!;
+    public Label commandText = null!;
     public Image[] stateImages = [], stateBars = [];
 
     bool _isMenuOpen, _isHalfHidden;
+    Routine? _mission;
 
     /// <summary>Fills quest, stages and drops; the first turn is near.</summary>
     public void InitQuestInfo()
@@ -116,6 +122,26 @@ public sealed partial class BattleUI
         if (isActive)
             battleMainRef.SetMissionInfo(challengeNameText, challengeHintText, challengeCmdValueText, challengeKillValueText);
         Slide(challengeInfoObj, isActive ? 0 : BoxAway, isActive ? Ease.OutSine : Ease.InSine);
+    }
+
+    /// <summary>Where commands are counted, those left are always seen, the last ones in red. The box comes for a moment after each.</summary>
+    void ShowCommands()
+    {
+        if (battleMainRef.commandCountLeft is not { } left)
+            return;
+        commandPlate.SetActive(true);
+        commandText.Text = $"指令 {left}";
+        VelmoraUtility.SetColor(commandText, left <= FewCommands ? DefaultTextColor.Red : DefaultTextColor.White);
+        _mission?.Kill();
+        _mission = Run(Show());
+
+        IEnumerator Show()
+        {
+            SetChallengeInfo(true);
+            yield return Wait.Seconds(MissionTime);
+            if (!_isMenuOpen)
+                SetChallengeInfo(false);
+        }
     }
 
     static void Slide(UIRect box, float to, Ease ease)

@@ -43,13 +43,15 @@ public sealed partial class BattleUI : BattleScreen
             case BattleEvent.TurnBegan:
                 turnOrder.Show(battleMainRef.characList, _portraits);
                 ResetPlayerStatus();
+                if (_mission is null)
+                    ShowCommands();
                 BeginTurn(isFree: !record.Is(BattleFlags.Skips));
                 break;
             case BattleEvent.PointsChanged or BattleEvent.GaugeChanged:
                 UpdateSkillCount();
                 break;
-            case BattleEvent.CommandSpent when _isMenuOpen:
-                SetChallengeInfo(true);
+            case BattleEvent.CommandSpent:
+                ShowCommands();
                 break;
             default:
                 if (battleMainRef.UnitOf(record.Who) is { } unit)

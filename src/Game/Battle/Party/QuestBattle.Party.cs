@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -48,41 +47,18 @@ public partial class QuestBattle
             }
     }
 
-    /// <summary>Makes a knight's figure, and dresses it for battle.</summary>
+    /// <summary>Fetches a knight.</summary>
     IEnumerator KnightSetup(string uid)
     {
         selectionUIRef?.SetLoading(true);
-        var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
-        VelmoraAvatar? knight = null;
-        yield return VelmoraAvatar.Make(Object, made => knight = made);
-        if (knight is not null)
-        {
-            knight.Object.LocalPosition = OutOfSight;
-            knight.SetupAvatar((friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new(), uid);
-            while (knight.IsAvatarLoading)
-                yield return null;
-            yield return Arm(knight, friend is null ? player.Sheet : player.SheetOf(friend));
-            preloadAvatarCache[uid] = knight;
-            LineUp();
-        }
+        yield return BattleKnight.Make(Object, uid, knight => preloadAvatarCache[uid] = knight);
+        if (preloadAvatarCache[uid] is null)
+            preloadAvatarCache.Remove(uid);                     // it fights unseen
+        LineUp();
         AvatarLoadingCount--;
         isPreloadAvatarLoading = AvatarLoadingCount > 0;
         if (!preloadAvatarCache.Values.Contains(null))
             selectionUIRef?.SetLoading(false);
-    }
-
-    static readonly Vector3 OutOfSight = new(500);
-
-    protected static IEnumerator Arm(VelmoraAvatar knight, KnightSheet sheet)
-    {
-        var (held, spare) = BattleWeapons.Of(sheet);
-        var isArmed = false;
-        knight.SetupMultiWeapon(held, spare, _ => isArmed = true);
-        while (!isArmed)
-            yield return null;
-        knight.AnimatorBody.SetInteger("job", (int)sheet.Job);
-        knight.AnimatorBody.SetInteger("battleState", sheet.Pose);
-        knight.AnimatorBody.SetTrigger("goBattle");
     }
 
     /// <summary>Stands somebody on a named place of the stage.</summary>

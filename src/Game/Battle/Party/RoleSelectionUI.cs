@@ -14,6 +14,10 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     const int MaxParty = 5;
     const int ChallengeType = 5;
     const string PartyKey = "commonBattle_";
+
+    /// <summary>Under which the party of most quests is kept.</summary>
+    public const string QuestParty = PartyKey + "2";
+
     const string NoWeapon = "你自己未裝備普攻技能需求的武器\n所以無法出戰", CountFailed = "更新任務每日次數失敗", NoneLeftToday = "任務:每日次數已達上限";
     const int WhyLocked = 6303;                             // Message id before the first class
 
@@ -39,17 +43,18 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     bool IsChallenge => Quest?.type == ChallengeType;
 
     /// <summary>Which battles share a party: quests of the first kinds one, each group of challenges its own.</summary>
-    string MemoryKey => PartyKey + Quest switch
+    string MemoryKey => Quest switch
     {
-        { type: ChallengeType } quest => quest.group,
-        { type: > 2 } quest => quest.type,
-        _ => 2,
+        { type: ChallengeType } quest => $"{PartyKey}{quest.group}",
+        { type: > 2 } quest => $"{PartyKey}{quest.type}",
+        _ => QuestParty,
     };
 
     /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
     public override void Open()
     {
-        Recall();
+        selectList.Clear();
+        selectList.AddRange(LastParty(MemoryKey));
         base.Open();
     }
 
@@ -61,15 +66,12 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     }
 
     /// <summary>The last party, as far as its knights are still there. The player's own comes along.</summary>
-    void Recall()
+    public static List<string> LastParty(string key)
     {
         var own = PlayerData.instance.Uid;
-        var party = Preferences.GetText(MemoryKey).Split('_', StringSplitOptions.RemoveEmptyEntries)
-            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().ToList();
-        if (!party.Contains(own))
-            party = [.. party.Take(MaxParty - 1), own];
-        selectList.Clear();
-        selectList.AddRange(party.Take(MaxParty));
+        var party = Preferences.GetText(key).Split('_', StringSplitOptions.RemoveEmptyEntries)
+            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().Take(MaxParty).ToList();
+        return party.Contains(own) ? party : [.. party.Take(MaxParty - 1), own];
     }
 
     /// <summary>Brings the chosen knights into the preview, and waits until they stand there.</summary>
@@ -108,10 +110,8 @@ public sealed partial class RoleSelectionUI : UICanvasBase
                 reply.ParseMainData();
                 Begin();
             }
-            else if (reply.ReturnCode == EReturnCode.UPDATE_QUEST_COUNT_ERROR)
-                VelmoraUIRoot.instance.ShowMsgBox(false, CountFailed);
-            else if (reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT)
-                VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeftToday);
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.QUEST_COUNT_LIMIT ? NoneLeftToday : CountFailed);
         });
     }
 

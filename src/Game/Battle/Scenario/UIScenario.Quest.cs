@@ -8,6 +8,7 @@ namespace Velmora.Game;
 public sealed partial class UIScenario
 {
     const int Failed = 341;                                         // Message id
+    const string Chart = "UIStory";                                 // from which such talks begin
 
     /// <summary>Everything that is only there while people talk.</summary>
     [Authored] SceneObject _scenarioPanel = null!;
@@ -48,7 +49,7 @@ public sealed partial class UIScenario
             VelmoraUIRoot.instance.ShowMsgBox(true, Report, Leave, Failed, (int)reply.ReturnCode);
             return;
         }
-        ModelButton.RecheckLockModelButtonInScene(true);            // people may have waited for this
+        (VelmoraSceneBase.Running as VelmoraNpcSceneBase)?.RefreshNpcLockState();
         Run(VipRise.StartAnnounce(() => ShowResult(hasNews: true)));
     });
 

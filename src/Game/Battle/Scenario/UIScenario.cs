@@ -25,6 +25,9 @@ public sealed partial class UIScenario : UICanvasBase
     /// <summary>Copied for each line.</summary>
     public UIScenarioBubble BubbleLeft = null!, BubbleRight = null!, BubbleMiddle = null!, BubblePlayer = null!;
     public SceneObject Answers = null!, GoOnSign = null!;
+
+    /// <summary>In place of the sign after the last line.</summary>
+    [Authored] Label _hint = null!;
     public VelmoraButton FirstAnswer = null!, SecondAnswer = null!;
 
     Entity_Dialog.Param? _choice;
@@ -70,6 +73,8 @@ public sealed partial class UIScenario : UICanvasBase
         _dialogId = row.next_a_id;
         if (row.bg_id.Length > 0 && row.bg_id != _shown)
             yield return ShowPicture(row.bg_id);
+        if (row.bg_s_id != _currentSceneCard)
+            yield return ShowSceneCard(row.bg_s_id);
         if (row.type == Choice)
         {
             _choice = row;
@@ -85,7 +90,13 @@ public sealed partial class UIScenario : UICanvasBase
             });
         else
             Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");
-        GoOnSign.SetActive(true);
+        ShowWayOn();
+    }
+
+    void ShowWayOn()
+    {
+        GoOnSign.SetActive(_dialogId > 0);
+        _hint.SetActive(_dialogId < 1);
     }
 
     /// <summary>Fades to another picture. One that is missing leaves the old one.</summary>
@@ -136,7 +147,7 @@ public sealed partial class UIScenario : UICanvasBase
         if (VelmoraTable.Dialog.Get(_dialogId) is { } next && _dialogId > 0)
             yield return StartPush(next);
         else
-            GoOnSign.SetActive(true);
+            ShowWayOn();
     }
 
     /// <summary>Line after line by itself. It waits for answers.</summary>
@@ -194,5 +205,6 @@ public sealed partial class UIScenario : UICanvasBase
         yield return uiCanvasGroup.FadeTo(0, FADE_TIME);
         this.Alive()?.Unload();
         _end?.Invoke();
+        GuideUI.TryFollow(_questId, static () => LoadedUIs.FirstOrDefault(static screen => screen.uiName == Chart)?.Unload());
     }
 }

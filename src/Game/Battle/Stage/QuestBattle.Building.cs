@@ -145,13 +145,19 @@ public partial class QuestBattle
     protected virtual IEnumerator InitBattleData()
     {
         Effects.Preload(Battle.Setup.Party.SelectMany(static knight => knight.BattleSkills.Where(index => index >= 0).Select(index => knight.Skills.ElementAtOrDefault(index))));
+        foreach (var adviser in Battle.Setup.Advisers)          // whoever is called comes at once
+        {
+            Effects.Preload(adviser.Skills);
+            Run(Assets.Load<SceneObject>(Advisers, ModelOf(adviser)));
+        }
         if (selectionUIRef is { } selection)
             selection.Run(selection.StartCloseAndUnload());
         selectionUIRef = null;
         resultUIRef?.Init();
-        if (IsFirstStage)
+        var bosses = _units.Values.Where(static unit => unit.IsBoss).ToArray();
+        if (IsFirstStage && bosses.Length == 0)
             Cameras?.GoToAerialViewCamera(1.2f);
-        foreach (var boss in _units.Values.Where(static unit => unit.IsBoss).ToArray())
+        foreach (var boss in bosses)
             yield return Awaken(boss);
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
+using static Velmora.Game.VelmoraPPKey;
 
 namespace Velmora.Game;
 
 // Marks over the things behind which something waits.
 public sealed partial class S003
 {
-    const string HERO_NEW = "HERO_NEW", ROUNDTABLE_DIALOG_UPDATE_TIME = "ROUNDTABLE_DIALOG_UPDATE_TIME", ROUNDTABLE_DIALOG_LIST = "ROUNDTABLE_DIALOG_LIST";
     const int CraftTab = 2;
 
     static PromptCacheMgr Marks => PromptCacheMgr.Instance;

@@ -15,16 +15,7 @@ public sealed partial class S003
     (ModelButton Thing, SceneUI Screen)[] Things =>
         [(Character, SceneUI.Character), (Smithy, SceneUI.Smithy), (Inventory, SceneUI.Inventory), (Chivalry, SceneUI.Chivalry), (Gacha, SceneUI.GachaUI)];
 
-    static Door? DoorTo(SceneUI screen) => Door.All.FirstOrDefault(door => door.Code == screen);
-
     static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
-
-    /// <summary>Screens that are opened often stay loaded as long as the castle.</summary>
-    IEnumerator StartLoadKept(SceneUI screen)
-    {
-        if (DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen))
-            yield return UICanvasBase.Load<UICanvasBase>(door.Screen, KillUiAfterLeave);
-    }
 
     public void GotoCharacter() => Run(StartGoto(SceneUI.Character));
     public void GotoSmithy() => Run(StartGoto(SceneUI.Smithy));
@@ -74,8 +65,6 @@ public sealed partial class S003
 
     public void OnCloseInventoryUI() => InventoryAnim?.SetTrigger("unclick");
 
-    public void OnClickModelButton() => _uiMain?.HideMainUITip();
-
     public void GoToSquareOnComplete() => GoOut(static town => town.Square);
 
     public void GoToBarOnComplete() => GoOut(static town => town.Bar);
@@ -94,11 +83,11 @@ public sealed partial class S003
 
     public void GoToRoundTable()
     {
-        _uiMain?.HideMainUITip();
+        OnClickModelButton();
         VelmoraUIRoot.instance.SetLoadingUI(true, true, () =>
         {
             VelmoraSceneManager.instance.LoadScene(SceneName.s005);
-            _uiMain?.Unload();
+            UICanvasBase.GetUI<MainUI>()?.Unload();
         });
     }
 }

@@ -15,7 +15,6 @@ public sealed partial class S003 : CastleHall
 
     public ModelButton Character = null!, Chivalry = null!, Inventory = null!, Smithy = null!, RoundTable = null!, Gacha = null!;
 
-    MainUI? _uiMain;
     SceneUI _opened;
 
     public override int HintGroup => 2;
@@ -37,12 +36,7 @@ public sealed partial class S003 : CastleHall
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
         AudioManager.PlayBgm(BgmName.Capital);
-        _uiMain = UICanvasBase.GetUI<MainUI>();
-        if (_uiMain is null)
-            yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, main => _uiMain = main);
-        _uiMain?.Open();
-        _uiMain?.InitMainUITip();
-        _uiMain?.ShowMainUITip();
+        yield return StartOpenMain();
         yield return Wait.All(Run(StartLoadKept(SceneUI.Character)), Run(StartLoadKept(SceneUI.Chivalry)), Run(StartLoadPlayer()));
         foreach (var (thing, screen) in Things)
             thing.Interactive = DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen);
@@ -76,9 +70,11 @@ public sealed partial class S003 : CastleHall
         StandAtEase(knight);
     }
 
-    /// <summary>One that is being dressed appears by itself.</summary>
+    /// <summary>Friends go when the player's knight does: the order shows one of them alone. A knight that is being dressed appears by itself.</summary>
     void OnSetCharacterAvatar(bool isShown)
     {
+        foreach (var place in Members)
+            place.SetActive(isShown);
         if (Player is { IsAvatarLoading: false } knight)
             knight.SetActive(isShown);
     }

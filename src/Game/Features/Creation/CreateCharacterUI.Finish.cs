@@ -125,6 +125,7 @@ public sealed partial class CreateCharacterUI
             VelmoraUIRoot.instance.SetConnectingUI(false);
             return;
         }
+        VelmoraPPKey.Forget();
         VelmoraLoginManager.instance.SetupAutoUpdateUserData();
         Run(StartPlayOpening());
     }

@@ -43,10 +43,7 @@ public sealed partial class UIMailBox : UICanvasBase
     {
         _content.SetActive(false);
         _hintBtn.Id = HintId.MailBox;
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } flight)
-            flight.OnComplete(_hintBtn.CheckFirstTime);
-        else
-            _hintBtn.CheckFirstTime();
+        VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
     }
 
     void OnSetLoungeBarSceneUI(SceneUIArgs args)

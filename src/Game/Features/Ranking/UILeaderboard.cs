@@ -13,7 +13,6 @@ public sealed class UILeaderboard : UICanvasBase
 
     const float FADE_TIME = 0.3f;
     const int NotListed = 10000;                                    // the rank of whoever is on no board
-    const int ScoreOfPoint = 100;
     const int FirstAttribute = 120, NoTitle = 5026;                 // Message ids; the attribute's number is added
 
     static readonly Vector3 MarkPlace = new(0, 5.2f, 0);
@@ -95,7 +94,7 @@ public sealed class UILeaderboard : UICanvasBase
         var own = new LeaderboardUserData
         {
             name = player.Name, job = (int)player.Knight.Job, level = player.Level, rank = NotListed, attributes = player.Stats,
-            score = (int)(player.Stats.Of(type)) * ScoreOfPoint,
+            score = VelmoraFormula.AttributeScore(player.Stats.Of(type)),
         };
         MyRank.Set(own, Job(own), new Title(VelmoraTableUtility.GetString(VelmoraTable.Message, NoTitle) ?? "", DefaultTextColor.WhiteDisabled, null));
     }

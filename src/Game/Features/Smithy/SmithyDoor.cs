@@ -4,7 +4,5 @@ namespace Velmora.Game;
 sealed class SmithyDoor : Door
 {
     public override string Screen => UISmithy.ASSET_NAME;
-    public override string ArrivalName => UISmithy.ASSET_NAME;
     public override SceneUI Code => SceneUI.Smithy;
-    public override void Open(UICanvasBase screen) => EventManager.Send(EventID.SetSceneUI, Code);
 }

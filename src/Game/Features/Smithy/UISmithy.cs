@@ -33,7 +33,10 @@ public sealed class UISmithy : UICanvasBase
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         OnBalance(default);
         foreach (var (tab, hint) in new[] { (ImproveTab, HintId.Smithy_Improve), (CraftTab, HintId.Smithy_Craft), (RemodelTab, HintId.Smithy_Remodel) })
+        {
             tab.Clicked += () => OnTab(hint);
+            tab.Object.Child("Thing")!.SetActive(tab.IsProgressOpen());        // else a lock stands there
+        }
     }
 
     void OnTab(HintId hint)

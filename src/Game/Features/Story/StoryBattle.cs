@@ -10,8 +10,7 @@ public sealed class StoryBattle : QuestBattle
     const string NoneLeft = "每日次數已達上限！";
 
     /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
-    internal static bool CanAutoStart(int questId) => PlayerData.instance.RecordData.QuestList.Contains(questId)
-        && (VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == questId) is not { } lesson || PlayerData.instance.GuideRecord.Contains(lesson.id));
+    internal static bool CanAutoStart(int questId) => PlayerData.instance.RecordData.QuestList.Contains(questId) && GuideUI.DueAfter(questId) is null;
 
     public override bool GoesOnByItself => VelmoraSettingsBase.AutoStartBattleOn;
 
@@ -42,6 +41,23 @@ public sealed class StoryBattle : QuestBattle
             ConfirmStartBattle();
         else
             VelmoraUIRoot.instance.ShowMsgBox(true, $"確認再次戰鬥？\n(剩餘次數：{left})", ConfirmStartBattle);
+    }
+
+    /// <summary>What the win has opened is shown before the story goes on.</summary>
+    protected override void LeaveBattleWin()
+    {
+        if (Quest.enable_sence != 0)                                // on to the next town
+            args.previousSceneName = VelmoraSceneManager.HomeTown = VelmoraTable.Scene.Get(Quest.enable_sence)!.scene_name;
+        if (!GuideUI.TryFollow(args.questId, Forget))
+            LeaveBattle();
+    }
+
+    /// <summary>From the very first battle, won or lost, new players come to a town that they don't know.</summary>
+    public override void LeaveBattle()
+    {
+        if (args.questId == BattleStart.FirstQuest)
+            GuideUI.SpecialInit();
+        base.LeaveBattle();
     }
 
     void ConfirmStartBattle() => BattleStart.Begin(args.questId, new BattleMainArgs { previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting },

@@ -35,14 +35,5 @@ public sealed class UIQuest : UICanvasBase
     public override void GoBack() => OnClickReturn();
 }
 
-/// <summary>People say first what it is about.</summary>
-public sealed class UI_NPC_QuestInfo : UIQuestInfo
-{
-    protected override void OnGoBattle(Action? onFinish)
-    {
-        if (_param is { dialog_id_0: > 0 and var words })
-            Scheduler.Run(UICanvasBase.Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(words, () => base.OnGoBattle(onFinish))));
-        else
-            base.OnGoBattle(onFinish);
-    }
-}
+/// <summary>Its panel.</summary>
+public sealed class UI_NPC_QuestInfo : ToldQuestInfo;

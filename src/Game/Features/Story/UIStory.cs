@@ -12,7 +12,7 @@ public sealed partial class UIStory : UICanvasBase
 
     const int FIRST_CHAPTER = 1;
     const float TWEEN_TIME = .8f;
-    const string Sheets = "img_chart/pack", LastChapterOpen = "MAINSTORY_LAST_ID", IntroGuide = "IntroGuide";
+    const string Sheets = "img_chart/pack", LastChapterOpen = "MAINSTORY_LAST_ID";
     const int ChapterNumber = 258;                                  // Message id
 
     [Authored] Label _chapterNum = null!, _chapterTitle = null!, _chapterContent = null!;
@@ -62,7 +62,7 @@ public sealed partial class UIStory : UICanvasBase
     IEnumerator StartWelcome()
     {
         yield return Wait.Until(() => _isDrawn && !VelmoraUIRoot.instance.uiLoading.Object.IsActive);
-        if (Preferences.GetInt(IntroGuide) == 1)
+        if (GuideUI.IsIntroDone)
             _hintBtn.CheckFirstTime();
         CheckNewChapter();
     }

@@ -63,6 +63,8 @@ public partial class TownScene : VelmoraNpcSceneBase
         var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)
         {
+            if (GuideUI.IsIntroDue)
+                GuideUI.SpecialInit();
             Get<Daybreak>()?.Begin(VelmoraCamera.DescentTime);
             Carrier?.LocalMoveTo(Vector3.Zero, VelmoraCamera.DescentTime).WithEase(Ease.OutSine);
             var descent = VelmoraCamera.instance!.ZoomDown();
@@ -80,6 +82,7 @@ public partial class TownScene : VelmoraNpcSceneBase
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
         if (!IsPlain)
             ShowNpcFullScreenInfoUI();
+        VelmoraResourcePreloader.instance.Begin();
     }
 
     /// <summary>The friends of the title go home for dinner.</summary>
@@ -101,14 +104,4 @@ public partial class TownScene : VelmoraNpcSceneBase
         base.Leave();
         UICanvasBase.GetUI<MainUI>()?.Close();
     }
-
-    /// <summary>Progress may have opened something here.</summary>
-    public void RefreshNpcLockState()
-    {
-        UICanvasBase.GetUI<MainUI>()?.ShowMainUITip();
-        ModelButton.RecheckLockModelButtonInScene(true);
-        ModelButton.SetModelButtonInScene(true);
-    }
-
-    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
@@ -6,6 +7,20 @@ namespace Velmora.Game;
 public static partial class VelmoraMessageMgr
 {
     public static Answer<DGetPvpData> RequestGetPvpData(UGetPvpData request, Action<DGetPvpData>? callback = null) => Send(request, callback, Indicator.None);
+
+    /// <summary>Asks how the player stands in the arena, unless that is known. When it fails, the player is told, and nothing has changed.</summary>
+    public static IEnumerator RefreshArena()
+    {
+        const int failed = 341;                             // Message id
+        if (Player.PVPData is { ReadyToUpdate: false })
+            yield break;
+        var arena = RequestGetPvpData(new UGetPvpData());
+        yield return arena;
+        if (arena.Reply is { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
+            Player.PVPData = new PVPData(reply);
+        else if (arena.Reply is { } refused)
+            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, failed, (int)refused.ReturnCode);
+    }
 
     public static Answer<DSetPvpMember> RequestSetPvpMember(USetPvpMember request, Action<DSetPvpMember>? callback = null) => Send(request, callback, Indicator.Last);
 

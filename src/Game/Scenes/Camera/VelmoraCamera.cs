@@ -37,6 +37,15 @@ public sealed class VelmoraCamera : Component
     /// <summary>The flight under way, or the last one.</summary>
     public Tween? MoveTween => _moveTween;
 
+    /// <summary>Runs something when the flight under way has arrived; at once when there is none.</summary>
+    public static void WhenArrived(Action then)
+    {
+        if (instance?.MoveTween is { IsDone: false } flight)
+            flight.OnComplete(then);
+        else
+            then();
+    }
+
     protected override void Created()
     {
         if (_instance.Alive() is { } other && other != this)

@@ -11,8 +11,6 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
 {
     public const string ASSETBUNDLE_NAME_PREFIX = "scene/";
 
-    const string VELMORA_CURRENT_TOWN = "VELMORA_CURRENT_TOWN";
-
     VelmoraSceneBase? currentScene;
     bool isLoadingScene;
     string? _heldBundle;
@@ -27,8 +25,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
     /// <summary>The town with which the next start begins.</summary>
     public static string HomeTown
     {
-        get => Preferences.GetText(VELMORA_CURRENT_TOWN, CommonFunc.GetStringValue(SceneName.s012)!);
-        set => Preferences.Set(VELMORA_CURRENT_TOWN, value);
+        get => Preferences.GetText(VelmoraPPKey.VELMORA_CURRENT_TOWN, CommonFunc.GetStringValue(SceneName.s012)!);
+        set => Preferences.Set(VelmoraPPKey.VELMORA_CURRENT_TOWN, value);
     }
 
     public bool IsLoading => isLoadingScene;

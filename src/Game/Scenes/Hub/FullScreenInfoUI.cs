@@ -46,6 +46,13 @@ public sealed class FullScreenInfoUI : UICanvasBase
     /// <param name="nextResetTicks">UTC ticks from which <see cref="IsShowed"/> no longer counts it.</param>
     public void Setup(int dialogId, Action? onClose, long nextResetTicks)
     {
+        if (GetUI<GuideUI>() is not null)
+        {
+            Log.Warning("正在新手教學, 不顯示FullScreenInfoUI");
+            Unload();
+            onClose?.Invoke();
+            return;
+        }
         var shown = ReadShowed();
         shown.RemoveAll(one => one.Id == dialogId);
         shown.Add(new(dialogId, nextResetTicks));

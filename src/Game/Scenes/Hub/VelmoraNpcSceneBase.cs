@@ -7,7 +7,12 @@ namespace Velmora.Game;
 /// <summary>Base of the hub scenes: it peoples their places from the table, and brings the camera back when the player returns to the plain hub.</summary>
 public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
 {
-    static readonly Dictionary<string, BgmName> TownMusic = new() { ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity };
+    /// <summary>A town's bar plays the same.</summary>
+    static readonly Dictionary<string, BgmName> TownMusic = new()
+    {
+        ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity,
+        ["s022"] = BgmName.WindCity, ["s023"] = BgmName.MechanicCity, ["s024"] = BgmName.MagicCity,
+    };
 
     const float Settling = 0.2f;                                    // seconds that belong to the title
 
@@ -57,6 +62,39 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     {
         SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         yield return StartLoadSceneNpc();
+    }
+
+    /// <summary>Lays the main screen over the hub; for routines.</summary>
+    protected static IEnumerator StartOpenMain()
+    {
+        if (UICanvasBase.GetUI<MainUI>() is null)
+            yield return UICanvasBase.Load<MainUI>(MainUI.ASSET_NAME, static _ => { });
+        if (UICanvasBase.GetUI<MainUI>() is not { } main)
+            yield break;
+        main.Open();
+        main.InitMainUITip();
+        main.ShowMainUITip();
+    }
+
+    /// <summary>The door of the screen that opens under a code.</summary>
+    protected static Door? DoorTo(SceneUI screen) => Door.All.FirstOrDefault(door => door.Code == screen);
+
+    /// <summary>Screens that are opened often stay loaded as long as the hub; for routines.</summary>
+    protected IEnumerator StartLoadKept(SceneUI screen)
+    {
+        if (DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen))
+            yield return UICanvasBase.Load<UICanvasBase>(door.Screen, KillUiAfterLeave);
+    }
+
+    /// <summary>A touched thing has the player's attention: the hints go.</summary>
+    public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
+
+    /// <summary>Progress may have opened something here.</summary>
+    public void RefreshNpcLockState()
+    {
+        UICanvasBase.GetUI<MainUI>()?.ShowMainUITip();
+        ModelButton.RecheckLockModelButtonInScene(true);
+        ModelButton.SetModelButtonInScene(true);
     }
 
     protected override void OpenArrival(Door door, UICanvasBase screen)

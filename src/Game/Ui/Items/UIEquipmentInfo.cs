@@ -13,6 +13,7 @@ public class UIEquipmentInfo : UIItemInfo
     {
         base.Set(data);
         var piece = data as Equipment;
+        Amount?.SetActive(piece is null);                          // worn things come one by one
         RequireLevel?.SetActive(piece is not null);
         RequireLevel?.ShowNeededLevel(piece?.RequireLevel ?? 0);
         ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);
@@ -49,6 +50,12 @@ public class UIEquipmentDetailInfo : UIEquipmentInfo
         base.Set(data);
         if (data is Equipment piece)
             Describe(piece, null, new WornSet(piece));
+        else
+        {
+            IsLong = false;
+            _attributes?.Show([]);
+            Special?.SetActive(false);
+        }
     }
 
     /// <param name="equipment">The piece that is described, with its set as its wearer has it.</param>

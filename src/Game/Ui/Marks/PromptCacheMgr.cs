@@ -12,7 +12,6 @@ namespace Velmora.Game;
 /// </summary>
 public sealed partial class PromptCacheMgr : Component
 {
-    const string PROMPT_CACHE_KEY = "PROMPT_CACHE";
     const float FadeTime = 0.1f;
 
     /// <summary>Marks that are copied: on buttons, on new items, over things of the scene.</summary>
@@ -38,7 +37,7 @@ public sealed partial class PromptCacheMgr : Component
         }
     }
 
-    public bool CacheExist => Preferences.Has(PROMPT_CACHE_KEY);
+    public bool CacheExist => Preferences.Has(VelmoraPPKey.PROMPT_CACHE);
 
     protected override void Created()
     {
@@ -51,9 +50,9 @@ public sealed partial class PromptCacheMgr : Component
 
     void OnItemGained(string uid) => SetPrompt(PromptSet.Inventory_NewItems, true, uid);
 
-    public PromptDefine GetCache() => PromptDefine.Read(Preferences.GetText(PROMPT_CACHE_KEY, "{}"));
+    public PromptDefine GetCache() => PromptDefine.Read(Preferences.GetText(VelmoraPPKey.PROMPT_CACHE, "{}"));
 
-    public void SaveCache() => Preferences.Set(PROMPT_CACHE_KEY, _cache.ToJson());
+    public void SaveCache() => Preferences.Set(VelmoraPPKey.PROMPT_CACHE, _cache.ToJson());
 
     /// <summary>Shows a mark exactly while something waits. Whoever changes that later looks again without a target.</summary>
     /// <param name="_key">What the mark is about.</param>

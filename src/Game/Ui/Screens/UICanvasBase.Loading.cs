@@ -67,7 +67,7 @@ public abstract partial class UICanvasBase
     public static T? GetUI<T>() where T : UICanvasBase => (T?)listLoadedUI.Find(static screen => screen.GetType() == typeof(T));
 
     /// <summary>Lays it over all other screens, as if it were the latest: for those that are kept and opened again.</summary>
-    private protected void MoveToFront()
+    protected void MoveToFront()
     {
         if (!listLoadedUI.Remove(this))
             return;                                               // part of another screen

@@ -8,6 +8,5 @@ public sealed class ResultOfQuest(DBattleResult reply) : ResultOfBattle
     public override IReadOnlyDictionary<string, int>? DiffItems { get; } = reply.DiffItems;
     public override IReadOnlyDictionary<int, HeroData>? HeroList { get; } = reply.HeroList;
 
-    public override bool IsUnfinishedGuide(int questId) =>
-        VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == questId) is { } lesson && !PlayerData.instance.GuideRecord.Contains(lesson.id);
+    public override bool IsUnfinishedGuide(int questId) => GuideUI.DueAfter(questId) is not null;
 }

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 // Who belongs to the order: inviting, presents and parting.
 public sealed partial class ChivalryUI
 {
-    const int EndFriendship = 1016, GiftedLately = 1206, ArenaFailed = 341, FriendshipEnded = 10228;    // Message ids
+    const int EndFriendship = 1016, GiftedLately = 1206, FriendshipEnded = 10228;    // Message ids
 
     SendGiftUI? sendGiftUI;
     InvitationUI? invitationUI;
@@ -73,20 +73,10 @@ public sealed partial class ChivalryUI
     IEnumerator ProcessUnfriendStuff(FriendData friend)
     {
         var player = PlayerData.instance;
-        if (player.PVPData is null or { ReadyToUpdate: true })
-        {
-            var arena = VelmoraMessageMgr.RequestGetPvpData(new UGetPvpData());
-            yield return arena;
-            if (arena.Reply is not { } reply)
-                yield break;
-            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
-            {
-                VelmoraUIRoot.instance.ShowMsgBox(false, null, null, ArenaFailed, reply.ReturnCode);
-                yield break;
-            }
-            player.PVPData = new PVPData(reply);
-        }
-        if (player.PVPData.MemberList.Contains(friend.user_id))
+        yield return VelmoraMessageMgr.RefreshArena();
+        if (player.PVPData is not { ReadyToUpdate: false } arena)
+            yield break;
+        if (arena.MemberList.Contains(friend.user_id))
         {
             VelmoraUIRoot.instance.ShowMsgBox(false, "此成員為PVP出戰成員，請先解除出戰編隊。");
             yield break;

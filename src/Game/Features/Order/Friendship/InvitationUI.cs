@@ -82,7 +82,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
 
     public void OnClickDeclineBtn(VelmoraButton button) => Answer(InviterOf(button), isWelcome: false);
 
-    static FriendData InviterOf(VelmoraButton button) => button.Object.GetAbove<InvitationRow>()!.Inviter;
+    static FriendData InviterOf(VelmoraButton button) => button.Object.GetAbove<InvitationRow>()!.Knight;
 
     void Answer(FriendData inviter, bool isWelcome)
     {
@@ -120,42 +120,16 @@ public sealed class InvitationUI : UIBlurCanvasBase
     }
 }
 
-/// <summary>Somebody who wants to join: what it says and what it can do.</summary>
-public sealed class InvitationRow : Component
+/// <summary>Somebody who wants to join, and what it says.</summary>
+public sealed class InvitationRow : KnightCard
 {
     const int UsualLine = 405;                                      // Message id
 
-    public Label NameText = null!, MsgText = null!;
-    public JobIcon JobImage = null!;
-    public StarController star_panel_big = null!;
-    public Label STR = null!, INT = null!, VIT = null!, MEN = null!, SPD = null!, DEX = null!;
-    public SkillIcon[] Ability = [];
+    public Label MsgText = null!;
 
-    public FriendData Inviter { get; private set; } = new();
-
-    public void Set(FriendData inviter)
+    public override void Set(FriendData inviter)
     {
-        Inviter = inviter;
-        NameText.Text = inviter.name;
+        base.Set(inviter);
         MsgText.Text = inviter.Dialog?.Recruit is { Length: > 0 } own ? own : VelmoraTableUtility.GetString(VelmoraTable.Message, UsualLine) ?? "";
-        JobImage.Set((int)inviter.job);
-        if (VelmoraTable.Job.Get((int)inviter.job) is { } job)
-            JobImage.Get<TipButtonAdvanced>()?.SetupTextBoard(job.tip, new(-300, 0), ETipButtonType.ClickDisplay);
-        var stats = inviter.Stats ?? new();
-        stats.UpdateStats(PlayerData.instance.Level, inviter.job);
-        star_panel_big.SetBigStar(stats);
-        foreach (var (label, factor) in ((Label, float)[])[(STR, stats.StrImprove), (INT, stats.IntImprove), (VIT, stats.VitImprove), (MEN, stats.MenImprove), (SPD, stats.SpdImprove), (DEX, stats.DexImprove)])
-            label.Text = $"{(factor - 1) * 100:N0}";
-        var skills = inviter.SkillData?.ToList() ?? [];
-        for (var i = 0; i < Ability.Length; i++)
-        {
-            var skill = skills.ElementAtOrDefault(i);
-            Ability[i].SetActive(skill is { id: > 0 });
-            if (skill is not { id: > 0 })
-                continue;
-            Ability[i].Set(skill.id);
-            Ability[i].Image.Material = skill.level < 1 ? UIMaterial.GreyedOut : null;
-            Ability[i].Get<TipButtonAdvanced>()?.SetupSkillBoard(skill, new(-280, 50), ETipButtonType.ClickDisplay);
-        }
     }
 }

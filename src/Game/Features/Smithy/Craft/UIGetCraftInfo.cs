@@ -1,13 +1,28 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Shows what has been made.</summary>
+/// <summary>Shows what has been made; a weapon turns beside its values.</summary>
 public sealed class UIGetCraftInfo : UIBlurCanvasBase
 {
-    public UIEquipmentDetailInfo Panel = null!;
+    const float Width = 620, LongWidth = 1172;
 
-    public void Set(Item item) => Panel.Set(item);
+    public UIEquipmentDetailInfo Panel = null!;
+    public RawImage Model = null!;
+
+    UISmithy? _smithy;
+
+    public void Set(Item item)
+    {
+        Panel.Set(item);
+        Panel.Get<UIRect>()!.Width = Panel.IsLong ? LongWidth : Width;
+        _smithy = Object.GetAbove<UISmithy>();
+        var isWeapon = item.Type <= ItemType.FIST_CLAWS;
+        _smithy?.Show(isWeapon ? item.ItemId : 0);
+        Model.Texture = _smithy?.Model.Texture;
+        Model.SetActive(isWeapon);
+    }
 
     public void OnClickOk() => Run(StartClose());
 
@@ -16,6 +31,7 @@ public sealed class UIGetCraftInfo : UIBlurCanvasBase
     public override void Close()
     {
         base.Close();
+        _smithy?.Show(0);
         SmithyButton.InScene?.OpenDoor();
     }
 }

@@ -8,7 +8,7 @@ namespace Velmora.Game;
 public sealed partial class UIEntrance
 {
     const float FadeTime = 2;                               // seconds
-    const int ChallengeGoesOn = 6015;                       // Message id
+    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016;      // Message ids
     const int FirstQuest = 1, NothingCleared = -1, Loss = 0;
 
     bool _isLeaving;
@@ -42,8 +42,10 @@ public sealed partial class UIEntrance
         {
             if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND)
                 ReleaseTown();
+            else if (reply is { ReturnCode: EReturnCode.RETURN_SUCCESS, Settled: { } end })
+                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, end.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
             else if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                VelmoraUIRoot.instance.ShowMsgBox(false, ChallengeGoesOn, () => ResumeChallenge(NextQuest(reply.ChallengeList)));
+                VelmoraUIRoot.instance.ShowMsgBox(false, ChallengeGoesOn, () => Scheduler.Run(ResumeChallenge(NextQuest(reply.ChallengeList))));
             finished = true;
         });
         yield return Wait.Until(() => finished);
@@ -58,26 +60,10 @@ public sealed partial class UIEntrance
         return lastCleared != NothingCleared ? lastCleared + 1 : VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).FirstOrDefault()?.id ?? FirstQuest;
     }
 
-    void ResumeChallenge(int questId) => VelmoraMessageMgr.RequestStartChallenge(new UStartChallenge { QuestId = questId, Data = "{}" }, reply =>
+    IEnumerator ResumeChallenge(int questId)
     {
-        if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS && VelmoraTable.Quest.Get(questId) is { } quest && VelmoraTable.Scene.Get(quest.scene_id_01) is { } stage)
-            Scheduler.Run(StartBattle(quest, stage));
-        else
-            ReleaseTown();
-    });
-
-    IEnumerator StartBattle(Entity_Quest.Param quest, Entity_Scene.Param stage)
-    {
-        var manager = VelmoraSceneManager.instance;
-        yield return Wait.Until(() => !manager.IsLoading);          // the town may still be on its way
-        this.Alive()?.Unload();
-        manager.LoadScene(stage.scene_name, new BattleMainArgs
-        {
-            questId = quest.id,
-            sceneId = VelmoraTableUtility.GetSceneIds(quest),
-            previousSceneName = manager.CurrentSceneName,
-            previousSceneSetting = "UIChallenge",
-        });
+        yield return Wait.Until(static () => !VelmoraSceneManager.instance.IsLoading);      // the town may still be on its way
+        BattleStart.BeginChallenge(questId, BattleStart.FromHere("UIChallenge"), begun: () => this.Alive()?.Unload(), refused: ReleaseTown);
     }
 
     IEnumerator CheckUnfinishedPVP()

@@ -1,0 +1,104 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// What the bar does while the player recruits.
+public sealed partial class LoungeBarScene
+{
+    const int NobodyLeft = 409;                                     // Message id
+    const int Rounds = 2;                                           // after so many, whoever pours has sent for everybody
+    const float CheerTime = 2, PauseAfterwards = 1.2f;              // seconds
+
+    static readonly System.Numerics.Vector3 BartenderMark = new(-0.3f, 2.4f, 0);
+
+    /// <summary>Where somebody appears who was looked for by name.</summary>
+    public ModelButton searchFakeObj = null!;
+
+    BarGuest? _found;
+
+    static bool IsAnybodyLeft => Recruits.Here.Any();
+
+    void ChangeBartenderEvent() => Run(StartChangeBartender());
+
+    /// <summary>When nobody is left, whoever pours knows where others are.</summary>
+    IEnumerator StartChangeBartender()
+    {
+        if (Bartender is not { } bartender)
+            yield break;
+        yield return _screens;
+        yield return Wait.Until(() => bartender.IsDone);
+        var isRecruitEmpty = !IsAnybodyLeft && (Recruits.Recommended?.count ?? 0) < Rounds;
+        bartender.IsRecruitStatus = isRecruitEmpty;
+        if (UICanvasBase.GetUI<RecruitUI>() is { } screen)
+        {
+            if (isRecruitEmpty)
+                screen.SetupMessageDirect(VelmoraTableUtility.GetString(VelmoraTable.Message, NobodyLeft) ?? "");
+            screen.SetInviteArea(!isRecruitEmpty);
+        }
+        if (bartender.ShownParam is not { } shown)
+            yield break;
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.NPC_Unit, isRecruitEmpty, $"{shown.id}");
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.NPC_Unit, bartender.Object, BartenderMark, $"{shown.id}");
+    }
+
+    void OnSearchStart(FriendData found)
+    {
+        LetGo();
+        if (guestDic.ContainsKey(found.user_id))
+            OnSwitchLoungeBarTargetGuest(found.user_id);
+        else
+        {
+            searchFakeObj.OnPointerClickPort();
+            _found = Seat(Object, "search");
+            _found.Button.Interactive = false;
+            Run(StartShow(_found, found));
+        }
+    }
+
+    static IEnumerator StartShow(BarGuest guest, FriendData found)
+    {
+        yield return guest.Run(guest.StartArrive(found));
+        if (guest.Alive() is not null)
+            UICanvasBase.GetUI<RecruitUI>()?.SetInviteArea(true);
+    }
+
+    void OnSearchEnd()
+    {
+        if (_found is null)
+            return;
+        LetGo();
+        UICanvasBase.GetUI<RecruitUI>()?.SetInviteArea(IsAnybodyLeft);
+    }
+
+    void LetGo()
+    {
+        _found.Alive()?.Object.Destroy();
+        _found = null;
+    }
+
+    void OnRecruitSuccess(string userId) =>
+        Run(StartAfterRecruitSuccess(guestDic.GetValueOrDefault(userId) ?? (_found?.Knight.user_id == userId ? _found : null)));
+
+    /// <summary>It cheers and leaves to pack, and the next one gets the attention.</summary>
+    IEnumerator StartAfterRecruitSuccess(BarGuest? recruit)
+    {
+        recruit?.Cheer();
+        yield return Wait.Seconds(CheerTime);
+        if (recruit is not null && recruit == _found)
+            LetGo();
+        else
+            recruit.Alive()?.SetActive(false);
+        if (UICanvasBase.GetUI<RecruitUI>() is { IsActive: true } screen)
+        {
+            if (guestDic.Values.All(static guest => guest.HasJoined))
+                screen.OnReturnClick();
+            else
+                OnSwitchLoungeBarTargetGuest(guestDic.Keys.First());
+            screen.SetInviteArea(true);
+        }
+        yield return Wait.Seconds(PauseAfterwards);
+        EventManager.Send(EventID.SwitchBartenderAction);
+    }
+}

@@ -1,0 +1,52 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+// Asking somebody to join.
+public sealed partial class RecruitUI
+{
+    const int ReallyInvite = 1082, TooWeak = 1205;                  // Message ids
+
+    static VelmoraUIRoot Root => VelmoraUIRoot.instance;
+
+    public void OnInviteClick()
+    {
+        var knight = isSearchMode ? _found : Recruits.Here.FirstOrDefault(guest => guest.Knight.user_id == selectedUID).Knight;
+        if (knight is null)
+            Root.ShowMsgBox(false, "邀請失敗");
+        else if (PlayerData.instance.FriendData.Count >= MaxFriendCount)
+            Root.ShowMsgBox(false, "好友數量已滿");
+        else
+            Root.ShowMsgBox(true, () => SendInviteRequest(knight.user_id), null, ReallyInvite, VelmoraUtility.Literal(knight.name));
+    }
+
+    void SendInviteRequest(string userId)
+    {
+        Root.SetConnectingUI(true);
+        NetworkManager.instance.SendAndReceive<DSendInvitation>(new USendInvitation { UID = userId }, reply =>
+        {
+            Root.SetConnectingUI(false);
+            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS && !PlayerData.instance.IsFriendExist(userId))
+                Welcome(userId);
+            else if (reply.ReturnCode == EReturnCode.ATTRIBUTE_COUNT_ERROR)
+                Root.ShowMsgBox(false, TooWeak);
+            else
+                Root.ShowMsgBox(false, "邀請失敗\nInvite failure.");
+        }, retryCount: 0);
+    }
+
+    /// <summary>It brings its things along, so the bag is read anew.</summary>
+    void Welcome(string userId)
+    {
+        this.Alive()?.SetInviteArea(false);
+        VelmoraMessageMgr.RequestGetInventoryList(new UGetInventoryList(), _ => VelmoraMessageMgr.RequestFriendList(new UGetFriendList(), _ =>
+        {
+            if (this.Alive() is null)
+                return;
+            EventManager.Send(EventID.RecruitSuccess, userId);
+            UpdateGuestList(isUpdateMode: true, "");
+            UpdateInfo();
+        }));
+    }
+}

@@ -1,0 +1,174 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>The board in a bar. A few sheets hang on it at a time; whoever takes one goes at once, and finds the board open afterwards.</summary>
+public sealed class UIBoard : UICanvasBase
+{
+    public const string ASSET_NAME = "UIBoard";
+
+    const int MAX_QUEST_COUNT = 5;
+    const string People = "npc";
+
+    /// <summary>Degrees by which sheets hang askew, one after the other.</summary>
+    static readonly float[] Tilts = [1, -1.3f, -0.7f, 1.2f, -1];
+
+    [Authored] UIBoardQuestInfo _questInfo = null!;
+
+    [Authored] UIBoardTeamQuestInfo _teamQuestInfo = null!;
+    [Authored] TeamQuestDamageInfo _teamDamage = null!;
+
+    /// <summary>The sheets that are copied, and what the copies hang on.</summary>
+    [Authored] Quest _questModel = null!;
+    [Authored] TeamQuest _teamQuestModel = null!;
+    [Authored] SceneObject _sheets = null!, _emptyHint = null!;
+    [Authored] UIHintButton _hintBtn = null!;
+
+    /// <summary>Where whoever keeps the board stands.</summary>
+    [Authored] SceneObject _keeperPlace = null!;
+
+    List<Entity_Quest.Param> _questList = [];
+    string _keeper = "";
+
+    /// <summary>Who keeps the board of the bar where the player is.</summary>
+    public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: (int)NpcType.Board }) as SceneNpc)?.ShownParam;
+
+    protected override void Created()
+    {
+        base.Created();
+        SubscribeEvent(EventID.SetSceneUI, OnSetLoungeBarSceneUI);
+    }
+
+    /// <summary>What of a group can be done now: not done yet, and the way to it open.</summary>
+    public static List<Entity_Quest.Param> GetQuestList(int group)
+    {
+        var (cleared, things) = (PlayerData.instance.RecordData.QuestList, PlayerData.instance.ListItemData);
+        return VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).FindAll(quest => quest.type != TeamQuests.Team && !cleared.Contains(quest.id)
+            && (quest.quest_id < 1 || cleared.Contains(quest.quest_id)) && (quest.item_id < 1 || things.Exists(thing => thing.item_id == quest.item_id)));
+    }
+
+    void OnSetLoungeBarSceneUI(SceneUIArgs opened)
+    {
+        if (opened.Screen != SceneUI.BoardUI)
+        {
+            Scheduler.Run(StartCloseAndUnload());
+            return;
+        }
+        _questList = GetQuestList(opened.Parameter);
+        Open();
+        BlurScene();
+        uiCanvasGroup.Appear();
+    }
+
+    protected override void Disabled() => EventManager.Send(EventID.SetBlurCamera, 0);
+
+    protected override void Enabled()
+    {
+        PutBack();
+        _teamDamage.Close();
+        _sheets.DestroyChildren();
+        foreach (var team in PlayerData.instance.TeamQuest)
+            Hang(team);
+        foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
+            Hang(quest, place);
+        _emptyHint.SetActive(_sheets.Children.Count == 0);
+        _hintBtn.Id = HintId.Board;
+        VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
+        if (_keeper.Length == 0 && Keeper is { } keeper)
+            Run(StartShowKeeper(keeper.template));
+    }
+
+    void Hang(Entity_Quest.Param quest, int place)
+    {
+        var sheet = _questModel.Copy(_sheets, active: true);
+        sheet.Set(quest, place);
+        sheet.Object.LocalAngles = new(0, 0, Tilts[place % Tilts.Length]);
+        sheet.Clicked += () =>
+        {
+            _teamQuestInfo.Close();
+            _questInfo.Set(quest.id, Unload, PutBack);
+        };
+    }
+
+    void Hang(TeamQuestData team)
+    {
+        var sheet = _teamQuestModel.Copy(_sheets, active: true);
+        sheet.Set(team);
+        sheet.OnRelease = () => TakeDown(sheet);
+        sheet.Expired = () =>
+        {
+            if (sheet.isOn)
+                _teamQuestInfo.Redraw();
+        };
+        sheet.Clicked += () =>
+        {
+            _questInfo.Close();
+            _teamQuestInfo.Set(sheet, Unload);
+        };
+    }
+
+    void TakeDown(TeamQuest sheet)
+    {
+        PlayerData.instance.TeamQuest.Remove(sheet.Data);
+        if (sheet.isOn)
+            _teamQuestInfo.Close();
+        sheet.Object.Destroy();
+    }
+
+    /// <summary>What the team of the chosen sheet has done.</summary>
+    public void OnShowDamage()
+    {
+        if (_sheets.AllBelow<TeamQuest>().Find(static sheet => sheet.isOn) is not { } sheet)
+            return;
+        _teamDamage.Open();
+        _teamDamage.Set(sheet.Data);
+    }
+
+    /// <summary>The sheet hangs on its pin again.</summary>
+    void PutBack()
+    {
+        _questInfo.Close();
+        _teamQuestInfo.Close();
+        foreach (var sheet in _sheets.AllBelow<VelmoraToggle>())
+            sheet.isOn = false;
+    }
+
+    IEnumerator StartShowKeeper(string template)
+    {
+        _keeper = template;
+        yield return ResourceManager.StartLoad<SceneObject>(People, template, (_, _, person) => person?.Copy(_keeperPlace));
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (_keeper.Length > 0)
+            ResourceManager.Unload(People, _keeper);
+    }
+
+    public override IEnumerator StartClose()
+    {
+        yield return uiCanvasGroup.Disappear();
+        Close();
+    }
+
+    public void OnReturnClick() => OnClickReturn();
+
+    /// <summary>The sheet in the hand goes back first.</summary>
+    public override bool StepBack()
+    {
+        if (_teamDamage.IsActive)
+        {
+            _teamDamage.OnClose();
+            return true;
+        }
+        if (!_questInfo.IsActive && !_teamQuestInfo.IsActive)
+            return false;
+        PutBack();
+        return true;
+    }
+
+    public override void GoBack() => OnReturnClick();
+}

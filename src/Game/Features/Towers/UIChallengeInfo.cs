@@ -1,0 +1,55 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A tower's first quest, the climbs that are left today, and what the next one can bring.</summary>
+public sealed class UIChallengeInfo : UIQuestInfo
+{
+    const int ReallyBegin = 166, BagIsFull = 1196;              // Message ids
+
+    [Authored] Label _count = null!, _prospect = null!;
+    [Authored] Image _npcIcon = null!;
+    [Authored] UIChallengeSkip _skip = null!;
+
+    /// <summary>Who stands at the foot of each tower.</summary>
+    [Authored] List<Sprite> _npcIconSprites = [];
+
+    public void Set(int questId, int questCount, Action? onEndConfirm, Action? onCancel)
+    {
+        Set(questId, onEndConfirm, onCancel);
+        var (all, left) = (_param!.count, Math.Max(_param.count - questCount, 0));
+        _count.Text = $"{left}/{all}";
+        VelmoraUtility.SetColor(_count, left < 1 ? DefaultTextColor.Red : DefaultTextColor.White);
+        _confirmBtn!.Interactable = left > 0;
+        if (_npcIconSprites.ElementAtOrDefault(_param.group - (int)ChallengeGroup.Stage1) is { } face)
+            _npcIcon.Sprite = face;
+    }
+
+    public void ShowProspect(List<LeaderboardUserData> ranks) => _prospect.Text = Prospect.Of(_param!.group, ranks);
+
+    protected override void OnClickConfirm(Action? onFinish)
+    {
+        _skip.Set(_param!.group);
+        if (DoubleCheck)
+            VelmoraUIRoot.instance.ShowMsgBox(true, ReallyBegin, Begin);
+        else
+            Begin();
+
+        void Begin()
+        {
+            if (PlayerData.instance.IsItemFull)
+            {
+                VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
+                return;
+            }
+            if (TowerQuests.Record(_param.group) is not null && _skip.CanSkip())
+                _skip.Open();
+            else
+                OnGoBattle(onFinish);
+            onFinish?.Invoke();
+        }
+    }
+
+    protected override void OnGoBattle(Action? onFinish) => Object.GetAbove<UIChallenge>()!.Climb(_questId);
+}

@@ -1,0 +1,21 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What holds in a tower.</summary>
+public sealed class UIChallengeStageRule : UIBlurCanvasBase
+{
+    const int FirstRules = 6201;                                // Message id of the first tower's
+
+    public Label Title = null!, Content = null!;
+
+    public void Set(int groupId)
+    {
+        Title.Text = TowerQuests.Of(groupId)[0].name;
+        Content.Text = groupId is >= (int)ChallengeGroup.Stage1 and <= (int)ChallengeGroup.Stage3
+            ? (VelmoraTableUtility.GetString(VelmoraTable.Message, FirstRules + groupId - (int)ChallengeGroup.Stage1) ?? "").Replace("\\n", "\n") : "";
+    }
+
+    public void OnClose() => Run(StartClose());
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Velmora.Engine;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Somebody new is shown around.</summary>
+static class GuidePictures
+{
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_words(Stage stage)
+    {
+        stage.EnterTown("s012");
+        GuideUI.SpecialInit();
+        stage.Player.WaitToSee("可以看，可以許願");
+        stage.Player.Wait(1.2f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_button(Stage stage)
+    {
+        Guide_words(stage);
+        Read(stage.Player);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_stage(Stage stage)
+    {
+        stage.EnterTown("s012");
+        UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIStory.ASSET_NAME));
+        GuideUI.SetGuide1(new() { target_scene_1 = "s012", ui_name_1 = "Intro2_hole", dialog_id_1 = 500050 });
+        stage.Player.WaitToSee("第一站是麥田", 60);
+        Read(stage.Player);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Guide_thing(Stage stage) => Show(stage, 7);
+    [Picture(NeedsWholeGame = true)] static void Guide_knight(Stage stage) => Show(stage, 9);
+
+    [Picture(NeedsWholeGame = true)]
+    static void Guide_guest(Stage stage)
+    {
+        BarPictures.Enter(stage, SceneName.s022);
+        GuideUI.SetGuide1(new() { ui_name_1 = "Guide1_Guest", dialog_id_1 = 501070 });
+        Read(stage.Player);
+    }
+
+    static void Show(Stage stage, int id)
+    {
+        var lesson = VelmoraTable.Guide.Get(id)!;
+        stage.Settle();
+        CharacterPictures.Grow(PlayerData.instance);
+        PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
+        VelmoraSceneManager.instance.LoadScene(lesson.target_scene_1);
+        GuideUI.SetGuide1(lesson);
+        stage.Player.WaitToSee(VelmoraTable.Dialog.Get(lesson.dialog_id_1)!.dialog_a, 120);
+        Read(stage.Player);
+    }
+
+    /// <summary>Touches the picture until everything has been said.</summary>
+    internal static void Read(TestPlayer player)
+    {
+        player.WaitFor(() =>
+        {
+            if (UICanvasBase.GetUI<GuideUI>() is { IsActive: true })
+                player.TapAt(default);
+            return World.First<RaycastHole>() is not null;
+        }, "something to touch", atMost: 60);
+        player.Wait(1.5f);
+    }
+}
+
+/// <summary>Notices, and people who say something.</summary>
+static class TalkPictures
+{
+    [Picture(NeedsWholeGame = true)]
+    static void Notice(Stage stage)
+    {
+        stage.EnterTown("s012");
+        stage.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME).Setup(9905, null, 0);
+        stage.Player.Wait(1);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Balloons(Stage stage)
+    {
+        stage.EnterTown("s012");
+        UICanvasBase.GetUI<MainUI>()!.Close();
+        (string Words, int Mood, string Speaker)[] lines = [("終身保固。", 0, "npc2"), ("沒問題！", 1, "npc4"), ("這鍋湯，是不是少了什麼？", 2, "npc6")];
+        foreach (var (words, mood, speaker) in lines)
+            stage.Load<DialogUI>(DialogUI.ASSET_NAME, balloon => balloon.SetActive(true)).Setup(words, mood, Above(speaker), null);
+        stage.Player.Wait(1);
+    }
+
+    /// <summary>A knight speaks over the screen that covers it.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Speech(Stage stage)
+    {
+        stage.EnterTown("s012");
+        stage.Player.WaitFor(static () => World.First<TownScene>()?.ownKnight?.GetBelow<VelmoraAvatar>() is { IsActive: true }, "the knight", 60);
+        stage.Load<UISpeechBubble>(UISpeechBubble.ASSET_NAME, static bubble => bubble.Open()).Set(World.First<TownScene>()!.ownKnight!.Position + Mouth, "湯還熱。");
+        stage.Player.Wait(1);
+    }
+
+    static readonly Vector3 Mouth = new(0, 1.75f, 0);
+
+    static Vector3 Above(string speaker) => VelmoraSceneBase.Running!.Object.FindSpot(speaker)!.Position + Mouth;
+}

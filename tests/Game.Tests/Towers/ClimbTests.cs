@@ -1,0 +1,145 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Climbs as players make them, on a road on which every reply is lost at first.</summary>
+public sealed class ClimbTests : WholeGameTest
+{
+    const int First = 4001, Last = 4007;
+
+    static ChallengeBattle? Battle => World.First<BattleManager>()?.questBattle as ChallengeBattle;
+
+    void GoToTheTowers()
+    {
+        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        Change<Progress>(static progress => progress.Quests.Add(2056));
+        PlayerData.instance.RecordData.QuestList.Add(2056);
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the main screen", 60);
+        UICanvasBase.GetUI<MainUI>()!.UpdateBtnLockState();
+        Player.Tap("挑戰", atMost: 30);
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>() is { uiCanvasGroup.Alpha: 1 }, "the towers");
+    }
+
+    void Enter()
+    {
+        Player.Tap(UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeStageButton>()!.StageBtn);
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeInfoPanel>() is { uiCanvasGroup: { Alpha: 1, Interactable: true } }, "the foot of the tower");
+        Player.Tap("進塔");
+        Player.Tap("確認");
+        ChooseParty();
+    }
+
+    /// <summary>The player comes alone, and is strong enough for that.</summary>
+    void ChooseParty()
+    {
+        Reach(static () => Battle is { selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
+        (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+        Player.Wait(1);                                             // the last question fades
+        Road.LosesReplies = true;
+        Player.Tap("出戰");
+        Player.WaitToSee("更新任務每日次數失敗");
+        Road.LosesReplies = false;
+        Player.Tap("確認");
+        Player.Tap("出戰");
+        Player.WaitFor(static () => Battle?.IsChoosing == true, "the first choice", 120);
+    }
+
+    /// <summary>Loses each reply once, and tries again, until this holds.</summary>
+    void Reach(Func<bool> holds, string what)
+    {
+        while (!holds())
+        {
+            Road.LosesReplies = true;
+            Player.WaitFor(() => holds() || Player.Sees("重新連線"), what, atMost: 60);
+            Road.LosesReplies = false;
+            if (!Player.Sees("重新連線"))
+                continue;
+            Player.Tap("重新連線");
+            Player.Wait(.5f);
+        }
+    }
+
+    void SeeResult()
+    {
+        Reach(static () => Battle?.resultUIRef is { IsActive: true }, "the result");
+        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
+        WaitForScene("s012");
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>() is { uiCanvasGroup.Alpha: 1 }, "the towers");
+    }
+
+    [Fact]
+    public void A_tower_is_climbed_to_its_top_though_every_reply_is_lost_once()
+    {
+        GoToTheTowers();
+        Enter();
+        Player.Tap("自動");
+        for (var quest = First + 1; quest <= Last; quest++)
+            Reach(() => Battle is { IsBattleStart: true } battle && battle.Quest.id == quest, $"{quest}");
+        SeeResult();
+
+        Assert.Equal((Last, 700f), (PlayerData.instance.RecordData.Challenge[101].quest, PlayerData.instance.RecordData.Challenge[101].score));
+        Assert.Equal(1, PlayerData.instance.ChallengeQuestCount[101]);
+        Assert.Equal(14, PlayerData.instance.ZelPoint);
+        Assert.True(Road.Lost >= 9, $"{Road.Lost}");
+    }
+
+    [Fact]
+    public void A_climb_that_breaks_off_goes_on_at_the_next_start_and_one_that_ended_unheard_is_told()
+    {
+        GoToTheTowers();
+        Enter();
+        Player.Tap("自動");
+        Reach(static () => Battle is { IsBattleStart: true, Quest.id: First + 1 }, "the second quest");
+
+        ComeBack();
+        Player.WaitToSee("你有一場挑戰還沒結束", 60);
+        Player.Tap("確認");
+        VelmoraSettingsBase.AutoBattleOn = false;
+        ChooseParty();
+        Assert.Equal(First + 1, Battle!.Quest.id);
+        Player.Back();
+        Player.WaitToSee("要離開戰鬥嗎");
+        Road.LosesReplies = true;
+        Player.Tap("確認");
+        Player.WaitToSee("重新連線");
+
+        ComeBack();
+        Player.WaitToSee("挑戰已經結算", 60);
+        Player.Tap("確認");
+        WaitForScene("s012");
+        Assert.Equal((First, 1), (PlayerData.instance.RecordData.Challenge[101].quest, PlayerData.instance.ChallengeQuestCount[101]));
+    }
+
+    [Fact]
+    public void Whoever_is_refused_the_next_quest_finds_the_way_back()
+    {
+        GoToTheTowers();
+        Enter();
+        Change<OpenClimb>(static climb => climb.IsCounted = false);
+        Change<Today>(static today => today.Challenges[101] = 9);
+        Player.Tap("自動");
+        Player.WaitToSee("每日次數已達上限", 200);
+        Player.Tap("確認");
+        Player.WaitToSee("操作失敗");
+        Player.Tap("確認");
+        WaitForScene("s012");
+    }
+
+    /// <summary>The program ends, and the player starts it again.</summary>
+    void ComeBack()
+    {
+        Road.LosesReplies = false;
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+    }
+}
