@@ -106,8 +106,8 @@ public sealed class Things : IMaker
             for (var i = 0; i < letters; i++)
             {
                 var share = (t / length + i / (float)letters) % 1;
-                var size = MathF.Max(.02f, MathF.Sin(share * MathF.PI)) * (.6f + share);
-                pose.Move($"z{i}", .5f * share + .08f * MathF.Sin(share * 9), 1.1f * share, 0).Turn($"z{i}", 0, 0, -12 + 20 * share).Scale($"z{i}", size, size, size);
+                var size = MathF.Max(.02f, MathF.Sin(share * MathF.PI)) * (.4f + .6f * share);
+                pose.Move($"z{i}", -.5f * share + .08f * MathF.Sin(share * 9), .8f * share, 0).Turn($"z{i}", 0, 0, 12 - 20 * share).Scale($"z{i}", size, size, size);
             }
             return pose;
         })]);

@@ -4,7 +4,7 @@ using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws the board of the bars: planks under a little roof, sheets with their pins, the stamp of whoever takes one, and a scrap of one that was torn off in a hurry.</summary>
+/// <summary>Draws the board of the bars: planks under a little roof, sheets with their pins, the stamps of promises, and a scrap of one that was torn off in a hurry.</summary>
 sealed class NoticePictures : IMaker
 {
     const int Width = 1160, Height = 990;                           // with the roof
@@ -18,7 +18,10 @@ sealed class NoticePictures : IMaker
         yield return new("ui/uiboard/board.png", "", () => InterfacePictures.Draw(Width, Height, DrawBoard));
         yield return new("ui/uiboard/sheet.png", "", () => DrawSheet("FDF6E6", "CBB08A", 2.5f));
         yield return new("ui/uiboard/sheetTaken.png", "", () => DrawSheet("FDF6E6", "D2463F", 5));
-        yield return new("ui/uiboard/stamp.png", "", () => InterfacePictures.Draw(128, DrawStamp));
+        yield return new("ui/uiboard/teamSheet.png", "", () => DrawSheet("FFE9B4", "D9A04A", 4));
+        yield return new("ui/uiboard/teamSheetTaken.png", "", () => DrawSheet("FFE9B4", "D2463F", 5));
+        foreach (var (name, color) in new[] { ("stamp", "D2463F"), ("kept", "3F8F4A"), ("broken", "6F6488") })
+            yield return new($"ui/uiboard/{name}.png", color, () => InterfacePictures.Draw(128, canvas => DrawStamp(canvas, color)));
         yield return new("ui/uiboard/scrap.png", "", () => InterfacePictures.Draw(190, 90, DrawScrap));
         for (var i = 0; i < Pins.Length; i++)
         {
@@ -66,9 +69,9 @@ sealed class NoticePictures : IMaker
         canvas.Paint(Fold, "DCC193");
     });
 
-    static void DrawStamp(SKCanvas canvas)
+    static void DrawStamp(SKCanvas canvas, string color)
     {
-        using var ring = new SKPaint { Color = SKColor.Parse("D2463F"), IsAntialias = true, IsStroke = true, StrokeWidth = 7 };
+        using var ring = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = 7 };
         canvas.DrawCircle(0, 0, 55, ring);
         ring.StrokeWidth = 3;
         canvas.DrawCircle(0, 0, 45, ring);

@@ -23,6 +23,9 @@ public class BattleMainArgs : UISceneArgs
     /// <summary>Commands that the quest before has left over.</summary>
     public int cmdCountLeft;
 
+    /// <summary>The team that works at the quest, and the damage that it has done before.</summary>
+    public int teamId, totalCoOpDamage;
+
     /// <summary>The battle that goes on here; nothing before its first stage.</summary>
     public Battle? battle;
 

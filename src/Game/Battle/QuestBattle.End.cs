@@ -11,7 +11,7 @@ public partial class QuestBattle
     const string Home = "s022";
 
     /// <summary>The way out of this scene is taken, to the next stage or back: there is only one.</summary>
-    bool _isLeft;
+    protected bool IsLeft { get; set; }
 
     IEnumerator Finish() => Battle.State switch
     {
@@ -37,9 +37,9 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        if (_isLeft)
-            yield break;
-        (_isLeft, var isCovered) = (true, false);
+        while (IsLeft)
+            yield return null;                                  // the player goes back: this scene ends, and nothing follows
+        (IsLeft, var isCovered) = (true, false);
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
     }
@@ -119,9 +119,9 @@ public partial class QuestBattle
     /// <summary>Gives everything back, and leads to where the player came from.</summary>
     public virtual void LeaveBattle()
     {
-        if (_isLeft)
+        if (IsLeft)
             return;
-        _isLeft = true;
+        IsLeft = true;
         var back = string.IsNullOrEmpty(args.previousSceneName) ? Home : args.previousSceneName;
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {

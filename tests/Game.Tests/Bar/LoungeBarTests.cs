@@ -17,13 +17,7 @@ public sealed class LoungeBarTests : WholeGameTest
     [Fact]
     public void An_evening_in_the_bar()
     {
-        var stage = StartOnStage();
-        KnowHints();
-        BarPictures.SignIn(stage);
-        KeptByServer.Change<Progress>(Folder, static progress => progress.Quests.AddRange([2012, 2021, 2033]));
-        PlayerData.instance.RecordData.QuestList.AddRange([2012, 2021, 2033]);
-        VelmoraSceneManager.instance.LoadScene(SceneName.s012);
-        WaitForScene("s012");
+        Begin(SceneName.s012, 2012, 2021, 2033);
         Player.Tap("Bar");
         WaitForScene("s022");
 
@@ -73,10 +67,52 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitToSee("找回三顆蛋");
     }
 
+    [Fact]
+    public void Whoever_leaves_a_teams_fight_has_still_helped()
+    {
+        Begin(SceneName.s022, 2021, 2033, 2607);
+        WaitForHub();
+        Player.Wait(1);
+        Player.Tap(Keeper(10));
+        Player.Tap("再辦一次生日");
+        Player.WaitToSee("5/5");
+        Player.Tap("輪到我");
+        Player.Tap("確認");
+
+        Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
+        Player.Tap("出戰");
+        Player.WaitFor(static () => World.First<CooperationBattle>() is { IsBattleStart: true, IsChoosing: true }, "the player's turn", 60);
+        Player.Tap("menuToggle");
+        Player.Wait(0.6f);                                          // the menu slides in
+        Player.Tap("離開戰鬥");
+        Player.Tap("確認");
+        Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", 30);
+        World.First<CooperationBattle>()!.LeaveBattle();
+
+        WaitForScene("s022");
+        Player.Tap("再辦一次生日");
+        Player.WaitToSee("4/5");
+        Player.Tap("戰況");
+        Player.WaitToSee(PlayerData.instance.Name);
+    }
+
+    /// <summary>Somebody strong enough for the board, who has won these quests.</summary>
+    void Begin(SceneName scene, params int[] cleared)
+    {
+        var stage = StartOnStage();
+        KnowHints();
+        BarPictures.SignIn(stage);
+        KeptByServer.Change<Progress>(Folder, progress => progress.Quests.AddRange(cleared));
+        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 30_000);
+        BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        VelmoraSceneManager.instance.LoadScene(scene);
+        WaitForScene($"{scene}");
+    }
+
     static SceneNpc Keeper(int place) => Array.Find(World.First<LoungeBarScene>()!.listSceneNpc, npc => npc.npcPos == place)!;
 
     void WaitForHub() =>
-        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 } && VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the bar");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 } && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the bar");
 
     void Invite(FriendData guest)
     {

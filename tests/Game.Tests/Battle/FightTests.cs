@@ -22,7 +22,7 @@ public sealed class FightTests : WholeGameTest
         WaitForScene("s111");
         foreach (var choice in (string[])["袁方", "郝轉", "出戰"])
         {
-            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false }, "the party", atMost: 60);
+            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", atMost: 60);
             Player.Tap(choice);
         }
         OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);

@@ -49,11 +49,7 @@ public sealed class FirstHourTests : WholeGameTest
     void Follow(string words)
     {
         Player.WaitToSee(words, atMost: 120);
-        Player.WaitFor(() =>
-        {
-            Player.TapAt(default);
-            return World.First<RaycastHole>() is not null;
-        }, "something to touch");
+        GuidePictures.Read(Player);
         Player.Tap(World.First<RaycastHole>()!);
     }
 

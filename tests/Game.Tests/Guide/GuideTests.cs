@@ -9,21 +9,52 @@ public sealed class GuideTests : WholeGameTest
     [Fact]
     public void Every_lesson_points_at_controls_that_can_be_touched()
     {
-        var stage = StartOnStage();
-        CastlePictures.Enter(stage);
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town");
         PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
+        ModelButton.RecheckLockModelButtonInScene(forceUpdate: true);
         var missed = new List<string>();
-        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf).Where(static lesson => lesson.target_scene_1 != "s022"))
+        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf).Where(IsBuilt))
         {
             if (VelmoraSceneManager.instance.CurrentSceneName != lesson.target_scene_1)
-                VelmoraSceneManager.instance.LoadScene(lesson.target_scene_1);
+                VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(lesson.target_scene_1, playTransition: false);
             GuideUI.SetGuide1(lesson);
-            GuidePictures.Read(stage);
+            GuidePictures.Read(Player);
             if (!IsOverItsControl(World.First<RaycastHole>()!))
                 missed.Add(lesson.ui_name_1);
-            UICanvasBase.GetUI<GuideUI>()!.GoBack();
+            Player.Back();
+            Assert.Null(UICanvasBase.GetUI<GuideUI>());
         }
         Assert.Empty(missed);
+    }
+
+    /// <summary>The castle's way to the round table is shut as long as nobody can sit there.</summary>
+    static bool IsBuilt(Entity_Guide.Param lesson) => lesson.ui_name_1 != "Guide4_RoundTable" || UICanvasBase.Exists("UIRoundTable");
+
+    [Fact]
+    public void New_players_are_led_from_the_town_to_the_first_guest_of_its_bar_and_shown_around_once_more_if_they_ran_away()
+    {
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.WaitToSee("可以看，可以許願", atMost: 120);
+        Player.Back();
+        Assert.True(GuideUI.IsIntroDue);
+
+        PlayerData.instance.RecordData.QuestList.Add(2021);
+        ModelButton.RecheckLockModelButtonInScene(forceUpdate: true);
+        GuideUI.SetGuide1(VelmoraTable.Guide.Get(1)!);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+        Player.WaitToSee("先問他吃飽沒", atMost: 120);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+        Player.WaitFor(static () => UICanvasBase.GetUI<RecruitUI>() is { IsActive: true }, "the guest", atMost: 60);
+        Player.WaitFor(static () => PlayerData.instance.GuideRecord.Contains(1), "the end of the lesson");
+        Assert.False(GuideUI.IsIntroDue);
     }
 
     /// <summary>Each as a lesson of its own.</summary>

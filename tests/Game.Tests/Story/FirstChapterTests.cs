@@ -90,7 +90,7 @@ public sealed class FirstChapterTests : WholeGameTest
     {
         foreach (var choice in quest == 2011 ? (string[])["袁方", "郝轉", "出戰"] : ["出戰"])                // the party is remembered
         {
-            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the party", atMost: 60);
+            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest, "the party", atMost: 60);
             Player.Tap(choice);
         }
         var row = VelmoraTable.Quest.Get(quest)!;

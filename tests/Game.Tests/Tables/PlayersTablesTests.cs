@@ -15,6 +15,8 @@ public sealed class PlayersTablesTests : GameTest
     [InlineData(3, EJob.bard, 5, EGender.Male, 0, "")]
     public void A_friend_answers_the_players_present(int present, EJob job, int level, EGender gender, int weight, string answer)
     {
+        if (answer.Length == 0)
+            Expect("內找不到返還類型");
         TableManager.instance.Keep(new Entity_Item { param = { new() { id = 1, return_id = 1 }, new() { id = 2, return_id = 2 }, new() { id = 3, return_id = 3 } } });
         TableManager.instance.Keep(new Entity_Return
         {

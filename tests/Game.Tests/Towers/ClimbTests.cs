@@ -37,10 +37,11 @@ public sealed class ClimbTests : WholeGameTest
     /// <summary>The player comes alone, and is strong enough for that.</summary>
     void ChooseParty()
     {
-        Reach(static () => Battle is { selectionUIRef: { IsActive: true, loadingArea.IsActive: false } }, "the party");
+        Reach(static () => Battle is { selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
         (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+        Player.Wait(1);                                             // the last question fades
         Road.LosesReplies = true;
-        Player.Tap("出戰", atMost: 30);
+        Player.Tap("出戰");
         Player.WaitToSee("更新任務每日次數失敗");
         Road.LosesReplies = false;
         Player.Tap("確認");
@@ -116,6 +117,21 @@ public sealed class ClimbTests : WholeGameTest
         Player.Tap("確認");
         WaitForScene("s012");
         Assert.Equal((First, 1), (PlayerData.instance.RecordData.Challenge[101].quest, PlayerData.instance.ChallengeQuestCount[101]));
+    }
+
+    [Fact]
+    public void Whoever_is_refused_the_next_quest_finds_the_way_back()
+    {
+        GoToTheTowers();
+        Enter();
+        Change<OpenClimb>(static climb => climb.IsCounted = false);
+        Change<Today>(static today => today.Challenges[101] = 9);
+        Player.Tap("自動");
+        Player.WaitToSee("每日次數已達上限", 200);
+        Player.Tap("確認");
+        Player.WaitToSee("操作失敗");
+        Player.Tap("確認");
+        WaitForScene("s012");
     }
 
     /// <summary>The program ends, and the player starts it again.</summary>

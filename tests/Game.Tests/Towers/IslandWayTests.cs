@@ -24,7 +24,8 @@ public sealed class IslandWayTests : WholeGameTest
         Player.Tap("確認");
         WaitForScene("s201");
         Assert.Null(UICanvasBase.GetUI<UIIsland>());
-        Player.Tap("離開", atMost: 60);
+        Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);
+        Player.Tap("離開");
         WaitForScene("s012");
         Player.WaitToSee("晴天");
         Assert.False(UICanvasBase.GetUI<MainUI>()!.IsActive);

@@ -34,7 +34,7 @@ public sealed class TowerTests : JourneyTest
         Assert.Equal(("301", "最遠 3"), (cards[0].Record.Text, cards[0].Progress.Text));
         Assert.Equal([true, false, false], cards.Select(static card => card.StageBtn.IsActive));
         Player.Tap(cards[0].LeaderboardBtn);
-        Player.WaitToSee("長話短說　挑戰排行");
+        Player.WaitToSee("挑戰排行");
         Player.WaitToSee("3/7");
     }
 

@@ -120,7 +120,7 @@ static class BattleField
         field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         field.View("AerialViewCameraAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         // While the party is chosen: the right third belongs to its panel.
-        field.View("originalCameraAnchor", new(.6f, 2.5f, 9.6f), new(-1.9f, 1.25f, 0));
+        field.View("originalCameraAnchor", new(-1, 2.5f, 9.6f), new(-2.28f, 1.25f, 0));
         for (var i = 0; i < Sights.Length; i++)
             field.View($"cameraAnchors_{i}", Sights[i].Eye, Sights[i].Target);
         for (var i = 0; i < Knights.Length; i++)

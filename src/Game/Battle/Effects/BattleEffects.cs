@@ -34,7 +34,7 @@ public sealed class BattleEffects : Component
     /// <summary>Shows an effect, and hands out the camera made for it; nothing when it has none.</summary>
     public IEnumerator StartShowWithCamera(string name, SceneObject at, float seconds, Action<SceneObject> filmed)
     {
-        yield return Assets.Load<SceneObject>(EffectCamera, name + "_camera", template =>
+        yield return Assets.Load<SceneObject>(EffectCamera, CameraOf(name), template =>
         {
             if (template?.Copy(at, active: false) is not { } view)
                 return;
@@ -63,11 +63,17 @@ public sealed class BattleEffects : Component
     /// <summary>Fetches what skills will show, in the background.</summary>
     public void Preload(IEnumerable<Entity_Skill.Param?> skills)
     {
-        var names = new HashSet<string>();
+        var wanted = new HashSet<(string Bundle, string Name)>();
         foreach (var skill in skills)
             if (skill is not null && VelmoraTable.PoseDialog.Get(skill.posedialog_id) is { } pose)
-                names.UnionWith([pose.effect, pose.range_effect, pose.hit_effect]);
-        foreach (var name in names.Where(static name => name.Length > 0))
-            Run(Assets.Load<SceneObject>(Effect, name));
+            {
+                wanted.UnionWith([(Effect, pose.effect), (Effect, pose.range_effect), (Effect, pose.hit_effect)]);
+                if (pose.range_effect.Length > 0)
+                    wanted.Add((EffectCamera, CameraOf(pose.range_effect)));
+            }
+        foreach (var (bundle, name) in wanted.Where(static one => one.Name.Length > 0))
+            Run(Assets.Load<SceneObject>(bundle, name));
     }
+
+    static string CameraOf(string effect) => effect + "_camera";
 }

@@ -5,6 +5,8 @@ namespace Velmora.Game;
 /// <summary>Hangs over somebody on the stage, wherever the camera looks from.</summary>
 public sealed class HeadSign : Component
 {
+    const float Highest = 370;                                    // canvas units from the middle: bosses are taller than the picture
+
     CharacterMain? _unit;
 
     /// <param name="unit">Nobody: the sign goes.</param>
@@ -17,7 +19,9 @@ public sealed class HeadSign : Component
 
     protected override void Step()
     {
-        if (_unit.Alive() is { } unit)
-            Object.Position = VelmoraUIRoot.instance.Position3DTo2D(unit.Top);
+        if (_unit.Alive() is not { } unit)
+            return;
+        var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Top);
+        Object.Position = at with { Y = MathF.Min(at.Y, Highest) };
     }
 }

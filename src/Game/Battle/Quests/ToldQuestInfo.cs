@@ -5,11 +5,13 @@ namespace Velmora.Game;
 /// <summary>People say first what it is about: the battle begins when they are done.</summary>
 public class ToldQuestInfo : UIQuestInfo
 {
-    protected override void OnGoBattle(Action? onFinish)
+    protected sealed override void OnGoBattle(Action? onFinish)
     {
         if (_param is { dialog_id_0: > 0 and var words })
-            Scheduler.Run(UICanvasBase.Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(words, () => base.OnGoBattle(onFinish))));
+            Scheduler.Run(UICanvasBase.Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(words, () => Begin(onFinish))));
         else
-            base.OnGoBattle(onFinish);
+            Begin(onFinish);
     }
+
+    protected virtual void Begin(Action? onFinish) => base.OnGoBattle(onFinish);
 }

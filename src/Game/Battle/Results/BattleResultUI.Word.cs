@@ -16,6 +16,9 @@ public sealed partial class BattleResultUI
     public Row LoseText = null!, WinText = null!, UltraText = null!;
     public CanvasGroup FirstCut = null!, Rays = null!;
 
+    /// <summary>Nothing follows a defeat by itself.</summary>
+    public SceneObject LostHint = null!;
+
     /// <summary>Shows what the table's camera sees.</summary>
     public RawImage ModelRT = null!;
 
@@ -76,7 +79,11 @@ public sealed partial class BattleResultUI
             .Insert(0, BG.Object.ScaleTo(Vector3.One, .5f).WithEase(Ease.OutCubic))
             .Insert(.2f, LoseText.Object.ScaleTo(Vector3.One, .4f).WithEase(Ease.OutCubic).OnStart(() => Play(Efx.LoseLoop)))
             .Insert(.4f, LoseSplash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
-            .OnComplete(AnimationDoneCallback);
+            .OnComplete(() =>
+            {
+                LostHint.SetActive(true);
+                AnimationDoneCallback();
+            });
     }
 
     static Tween Spread(Row letters, float from, float to, float seconds) => Tween.Run(seconds, share =>

@@ -145,6 +145,11 @@ public partial class QuestBattle
     protected virtual IEnumerator InitBattleData()
     {
         Effects.Preload(Battle.Setup.Party.SelectMany(static knight => knight.BattleSkills.Where(index => index >= 0).Select(index => knight.Skills.ElementAtOrDefault(index))));
+        foreach (var adviser in Battle.Setup.Advisers)          // whoever is called comes at once
+        {
+            Effects.Preload(adviser.Skills);
+            Run(Assets.Load<SceneObject>(Advisers, ModelOf(adviser)));
+        }
         if (selectionUIRef is { } selection)
             selection.Run(selection.StartCloseAndUnload());
         selectionUIRef = null;

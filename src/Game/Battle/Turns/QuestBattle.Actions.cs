@@ -213,10 +213,12 @@ public partial class QuestBattle
     }
 
     /// <summary>An adviser comes for one skill, and stands in the middle, where nobody else is.</summary>
-    IEnumerator AdviserSetup(Fighter adviser)
+    IEnumerator AdviserSetup(Fighter adviser) => Load(adviser, Advisers, ModelOf(adviser), "KnightPos_4", figure => figure.Position = Object.Position);
+
+    static string ModelOf(Fighter adviser)
     {
         const int modelCode = 4;
         var model = VelmoraTable.Hero.Get(adviser.monsterId)?.tex_id ?? "";
-        yield return Load(adviser, Advisers, model[..Math.Min(modelCode, model.Length)], "KnightPos_4", figure => figure.Position = Object.Position);
+        return model[..Math.Min(modelCode, model.Length)];
     }
 }

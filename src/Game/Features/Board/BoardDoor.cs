@@ -10,5 +10,6 @@ sealed class BoardDoor : Door
     public override SceneUI Code => SceneUI.BoardUI;
 
     /// <summary>Something on the board of this bar can be done.</summary>
-    public override bool Waits => ProgressLock.IsOpen(ProgressLockType.QuestBoard) && UIBoard.Keeper is { } keeper && UIBoard.GetQuestList(keeper.p_1).Count > 0;
+    public override bool Waits => ProgressLock.IsOpen(ProgressLockType.QuestBoard)
+        && (PlayerData.instance.TeamQuest.Count > 0 || UIBoard.Keeper is { } keeper && UIBoard.GetQuestList(keeper.p_1).Count > 0);
 }

@@ -17,8 +17,12 @@ public sealed class UIBoard : UICanvasBase
 
     [Authored] UIBoardQuestInfo _questInfo = null!;
 
-    /// <summary>The sheet that is copied, and what the copies hang on.</summary>
+    [Authored] UIBoardTeamQuestInfo _teamQuestInfo = null!;
+    [Authored] TeamQuestDamageInfo _teamDamage = null!;
+
+    /// <summary>The sheets that are copied, and what the copies hang on.</summary>
     [Authored] Quest _questModel = null!;
+    [Authored] TeamQuest _teamQuestModel = null!;
     [Authored] SceneObject _sheets = null!, _emptyHint = null!;
     [Authored] UIHintButton _hintBtn = null!;
 
@@ -40,9 +44,8 @@ public sealed class UIBoard : UICanvasBase
     /// <summary>What of a group can be done now: not done yet, and the way to it open.</summary>
     public static List<Entity_Quest.Param> GetQuestList(int group)
     {
-        const int team = 8;
         var (cleared, things) = (PlayerData.instance.RecordData.QuestList, PlayerData.instance.ListItemData);
-        return VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).FindAll(quest => quest.type != team && !cleared.Contains(quest.id)
+        return VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).FindAll(quest => quest.type != TeamQuests.Team && !cleared.Contains(quest.id)
             && (quest.quest_id < 1 || cleared.Contains(quest.quest_id)) && (quest.item_id < 1 || things.Exists(thing => thing.item_id == quest.item_id)));
     }
 
@@ -63,11 +66,14 @@ public sealed class UIBoard : UICanvasBase
 
     protected override void Enabled()
     {
-        _questInfo.Close();
+        PutBack();
+        _teamDamage.Close();
         _sheets.DestroyChildren();
+        foreach (var team in PlayerData.instance.TeamQuest)
+            Hang(team);
         foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
             Hang(quest, place);
-        _emptyHint.SetActive(_questList.Count == 0);
+        _emptyHint.SetActive(_sheets.Children.Count == 0);
         _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (_keeper.Length == 0 && Keeper is { } keeper)
@@ -79,14 +85,53 @@ public sealed class UIBoard : UICanvasBase
         var sheet = _questModel.Copy(_sheets, active: true);
         sheet.Set(quest, place);
         sheet.Object.LocalAngles = new(0, 0, Tilts[place % Tilts.Length]);
-        sheet.Clicked += () => _questInfo.Set(quest.id, Unload, PutBack);
+        sheet.Clicked += () =>
+        {
+            _teamQuestInfo.Close();
+            _questInfo.Set(quest.id, Unload, PutBack);
+        };
+    }
+
+    void Hang(TeamQuestData team)
+    {
+        var sheet = _teamQuestModel.Copy(_sheets, active: true);
+        sheet.Set(team);
+        sheet.OnRelease = () => TakeDown(sheet);
+        sheet.Expired = () =>
+        {
+            if (sheet.isOn)
+                _teamQuestInfo.Redraw();
+        };
+        sheet.Clicked += () =>
+        {
+            _questInfo.Close();
+            _teamQuestInfo.Set(sheet, Unload);
+        };
+    }
+
+    void TakeDown(TeamQuest sheet)
+    {
+        PlayerData.instance.TeamQuest.Remove(sheet.Data);
+        if (sheet.isOn)
+            _teamQuestInfo.Close();
+        sheet.Object.Destroy();
+    }
+
+    /// <summary>What the team of the chosen sheet has done.</summary>
+    public void OnShowDamage()
+    {
+        if (_sheets.AllBelow<TeamQuest>().Find(static sheet => sheet.isOn) is not { } sheet)
+            return;
+        _teamDamage.Open();
+        _teamDamage.Set(sheet.Data);
     }
 
     /// <summary>The sheet hangs on its pin again.</summary>
     void PutBack()
     {
         _questInfo.Close();
-        foreach (var sheet in _sheets.AllBelow<Quest>())
+        _teamQuestInfo.Close();
+        foreach (var sheet in _sheets.AllBelow<VelmoraToggle>())
             sheet.isOn = false;
     }
 
@@ -114,7 +159,12 @@ public sealed class UIBoard : UICanvasBase
     /// <summary>The sheet in the hand goes back first.</summary>
     public override bool StepBack()
     {
-        if (!_questInfo.IsActive)
+        if (_teamDamage.IsActive)
+        {
+            _teamDamage.OnClose();
+            return true;
+        }
+        if (!_questInfo.IsActive && !_teamQuestInfo.IsActive)
             return false;
         PutBack();
         return true;

@@ -9,8 +9,9 @@ public sealed class UIIslandMap : Component, IDrag, IEndDrag
 {
     const float DRAG_DISTANCE = 200, BG_MOVE_TIME = .8f, BOUNCE_DISTANCE = 50, BG_BOUNCE_TIME = .3f;
 
-    /// <summary>How many isles lie on each page.</summary>
-    static readonly int[] Pages = [5, 8, 7, 9, 1];
+    /// <summary>The first isle of each page, and how many there are in all.</summary>
+    static readonly int[] STAGE_ICON_INDEX = [0, 5, 13, 20, 29];
+    const int Isles = 30;
 
     int _page = -1;
     Tween? _bgTweener, _fgTweener;
@@ -40,13 +41,7 @@ public sealed class UIIslandMap : Component, IDrag, IEndDrag
             Move(_page, 0);
     }
 
-    static int PageOf(int place)
-    {
-        for (var (page, end) = (0, 0); page < Pages.Length && place >= 0; page++)
-            if (place < (end += Pages[page]))
-                return page;
-        return -1;
-    }
+    static int PageOf(int place) => place < Isles ? Array.FindLastIndex(STAGE_ICON_INDEX, first => place >= first) : -1;
 
     public void Move(int page, float time)
     {

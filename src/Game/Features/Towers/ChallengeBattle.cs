@@ -5,7 +5,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>The quests of a tower, one after another with the same party and few commands. Whoever saves some has more in the next quest.</summary>
-public sealed class ChallengeBattle : QuestBattle
+public sealed class ChallengeBattle : ReportedBattle
 {
     const int Refused = 341, MoreCommands = 347;                // Message ids
     const int FewestRewarded = 5;                               // commands saved
@@ -16,8 +16,7 @@ public sealed class ChallengeBattle : QuestBattle
     /// <summary>The place of the quest that is being fought.</summary>
     public int CurChallengeIdx { get; private set; }
 
-    /// <summary>The climb is over, or goes on elsewhere: nobody gets a turn here any more.</summary>
-    public bool ChallengeEnd { get; private set; }
+    public bool ChallengeEnd { get => IsOver; private set => IsOver = value; }
 
     /// <summary>The balance before the pay.</summary>
     public int OriMoney { get; private set; }
@@ -51,12 +50,6 @@ public sealed class ChallengeBattle : QuestBattle
         name.Text = $"{name.Text}({CurChallengeIdx + 1}/{ChallengeList.Count})";
     }
 
-    protected override void CheckInstructionMode()
-    {
-        if (!ChallengeEnd)
-            base.CheckInstructionMode();
-    }
-
     protected override IEnumerator WinResult()
     {
         if (ChallengeEnd)
@@ -76,6 +69,7 @@ public sealed class ChallengeBattle : QuestBattle
         yield return asked;
         if (asked.Reply is not { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
         {
+            IsLeft = false;                                     // the way on is shut, the way back isn't
             VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Refused, (int)(asked.Reply?.ReturnCode ?? EReturnCode.RETURN_FAIL));
             yield break;
         }
@@ -84,31 +78,6 @@ public sealed class ChallengeBattle : QuestBattle
         Battle.GoOn(new ChallengeMode(next, rules.Tuning, saved), new Fighters(rules, Log.Error).Stages(next), drops: null);
         Battle.Collect(reply.DropList);
         GoTo(new() { questId = next.id, sceneId = VelmoraTableUtility.GetSceneIds(next), cmdCountLeft = saved });
-    }
-
-    /// <summary>Everybody has fallen, or the commands have run out.</summary>
-    protected override IEnumerator LoseResult()
-    {
-        if (ChallengeEnd)
-            yield break;
-        ChallengeEnd = true;
-        yield return Wait.Seconds(.8f);
-        Report();
-    }
-
-    /// <summary>The player has had enough: what has been reached counts, as soon as the running blow has been seen.</summary>
-    public override void ProcessBeforeLeave()
-    {
-        if (ChallengeEnd)
-            return;
-        ChallengeEnd = true;
-        Run(Leave());
-
-        IEnumerator Leave()
-        {
-            yield return Wait.Until(() => IsShown);
-            Report();
-        }
     }
 
     protected override void Report()

@@ -13,7 +13,7 @@ public sealed class UIChallengeLeaderboard : UIBlurCanvasBase
     List<LeaderboardUserData> _userData = [];
     ObjectPool<UIChallengeLeaderboardRankInfo> _rankInfoPool = null!;
 
-    [Authored] Label _title = null!;
+    [Authored] Label _title = null!, _tower = null!;
     [Authored] UIChallengeLeaderboardRankInfo _rankInfoModel = null!, _uiMyRank = null!;
     [Authored] SceneObject _listTrans = null!;
 
@@ -32,7 +32,7 @@ public sealed class UIChallengeLeaderboard : UIBlurCanvasBase
     {
         base.Enabled();
         _rankInfoPool.ReleaseAll();
-        _title.Text = $"{TowerQuests.Of(_groupId)[0].name}　{VelmoraTableUtility.GetString(VelmoraTable.Message, Heading)}";
+        (_title.Text, _tower.Text) = (VelmoraTableUtility.GetString(VelmoraTable.Message, Heading) ?? "", TowerQuests.Of(_groupId)[0].name);
         foreach (var rank in _userData)
             Show(_rankInfoPool.Get(), rank);
         Show(_uiMyRank, _userData.Find(static rank => rank.name == PlayerData.instance.Name) ?? Own());

@@ -81,20 +81,23 @@ public sealed partial class GuideUI : UICanvasBase
     {
         foreach (var stage in StagesOf(lesson))
         {
-            RaycastHole? hole = null;
+            var hole = holeList.Find(hole => hole.Name == stage.Hole);
             yield return Wait.Until(() => IsThere(stage.Scene));
-            yield return StartFind(stage.Hole, found => hole = found);
-            if (hole is null)
+            yield return StartWait(() => hole is { CanBeTouched: true });
+            if (hole is { CanBeTouched: true })
+            {
+                MoveToFront();                                      // for the back key, which ends it
+                Open();
+                yield return StartTalk(stage.Words);
+                yield return StartPoint(hole);
+                Close();
+            }
+            if (hole is not { IsTouched: true })
             {
                 Log.Error($"Guide {lesson.id}: there is nothing to touch for {stage.Hole}.");
                 Unload();
                 yield break;
             }
-            MoveToFront();                                          // for the back key, which ends it
-            Open();
-            yield return StartTalk(stage.Words);
-            yield return StartPoint(hole);
-            Close();
         }
         EndOfGuide(lesson.id);
     }
@@ -113,23 +116,24 @@ public sealed partial class GuideUI : UICanvasBase
         VelmoraSceneManager.instance is { IsLoading: false, CurScene: not VelmoraNpcSceneBase { IsDescending: true } } scenes
         && (scene.Length == 0 || scenes.CurrentSceneName == scene) && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf;
 
-    IEnumerator StartFind(string name, Action<RaycastHole> found)
+    static IEnumerator StartWait(Func<bool> isMet)
     {
-        var hole = holeList.Find(hole => hole.Name == name);
         var latest = GameTime.SinceStart + Patience;
-        yield return Wait.Until(() => hole?.Target is not null || GameTime.SinceStart > latest);
-        if (hole?.Target is not null)
-            found(hole);
+        yield return Wait.Until(() => isMet() || GameTime.SinceStart > latest);
     }
 
-    /// <summary>Ends when the control has been touched.</summary>
+    /// <summary>Ends when the control has been touched, or has gone.</summary>
     IEnumerator StartPoint(RaycastHole hole)
     {
-        var isTouched = false;
-        hole.clickCallback = () => isTouched = true;
         hole.Open(originalEffect);
         Run(StartFlight(hole));
-        yield return Wait.Until(() => isTouched);
+        while (!hole.IsTouched)
+        {
+            yield return Wait.Until(() => hole.IsTouched || !hole.CanBeTouched);
+            yield return StartWait(() => hole.IsTouched || hole.CanBeTouched);
+            if (!hole.CanBeTouched)
+                break;
+        }
         hole.SetActive(false);
     }
 

@@ -3,7 +3,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>On which side of a hole the hand floats that points at it.</summary>
+/// <summary>On which side of a hole the arrow floats that points at it.</summary>
 public enum AlignType { None, Up, Bottom, Left, Right, Center, Right_Up, Right_Bot, Left_Up, Left_Bot }
 
 /// <summary>
@@ -24,9 +24,6 @@ public sealed class RaycastHole : Image, IPointerClick
 
     public AlignType hintAlignment = AlignType.Up;
 
-    /// <summary>Runs when a control has taken a touch.</summary>
-    public Action? clickCallback;
-
     SceneObject? _hint;
     float _wide;
 
@@ -46,6 +43,12 @@ public sealed class RaycastHole : Image, IPointerClick
             return found is { IsActive: true } ? found : null;
         }
     }
+
+    /// <summary>Its control is there, and would take a touch.</summary>
+    public bool CanBeTouched => Takes(Target);
+
+    /// <summary>The control has taken one.</summary>
+    public bool IsTouched { get; private set; }
 
     /// <summary>The light closes in on the control, and stays on it wherever it goes.</summary>
     public void Open(SceneObject hint)
@@ -109,24 +112,20 @@ public sealed class RaycastHole : Image, IPointerClick
         return new(min, max);
     }
 
+    /// <summary>Gives a touch to the control below, even if other things of the scene stand before it.</summary>
     public void OnPointerClick(PointerEvent e)
-    {
-        if (PassEvent(e))
-            clickCallback?.Invoke();
-    }
-
-    /// <summary>Gives a touch to the control below, even if other things of the scene stand before it; false when nothing takes it.</summary>
-    bool PassEvent(PointerEvent e)
     {
         PointerEvents.HitAll(e.Position, Hits);
         var target = Target;
         var below = Hits.Find(hit => hit.Object.GetAbove<GuideUI>() is null && (hit.Object.Layer == Layers.Ui || IsPartOf(hit.Object, target))).Object;
-        if (PointerEvents.HandlerOf<IPointerClick>(below) is not { } control
-            || control.Get<Control>() is { CanBeUsed: false } || control.Get<ModelButton>() is { Interactive: false })
-            return false;
-        PointerEvents.Click(control, e);
-        return true;
+        if (!Takes(below))
+            return;
+        PointerEvents.Click(below, e);
+        IsTouched = true;
     }
+
+    static bool Takes(SceneObject? thing) => PointerEvents.HandlerOf<IPointerClick>(thing) is { } control
+        && control.Get<Control>() is not { CanBeUsed: false } && control.Get<ModelButton>() is not { Interactive: false };
 
     static bool IsPartOf(SceneObject thing, SceneObject? whole)
     {

@@ -1,0 +1,42 @@
+using System.Collections;
+using Velmora.Engine;
+
+namespace Velmora.Game;
+
+/// <summary>A battle in which whatever has been reached counts, however it ends. It is reported once.</summary>
+public abstract class ReportedBattle : QuestBattle
+{
+    /// <summary>It is over, or goes on elsewhere: nobody gets a turn here any more.</summary>
+    public bool IsOver { get; protected set; }
+
+    protected override void CheckInstructionMode()
+    {
+        if (!IsOver)
+            base.CheckInstructionMode();
+    }
+
+    /// <summary>Everybody has fallen, or the commands have run out.</summary>
+    protected override IEnumerator LoseResult()
+    {
+        if (IsOver)
+            yield break;
+        IsOver = true;
+        yield return Wait.Seconds(.8f);
+        Report();
+    }
+
+    /// <summary>The player has had enough: what has been reached counts, as soon as the running blow has been seen.</summary>
+    public override void ProcessBeforeLeave()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        Run(Leave());
+
+        IEnumerator Leave()
+        {
+            yield return Wait.Until(() => IsShown);
+            Report();
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>One try at a monster that a whole team wears down. Every blow counts, whoever stands in the end.</summary>
+public sealed class CooperationBattle : ReportedBattle
+{
+    const string TooLate = "已超過任務時限";
+
+    protected override BattleMode MakeMode(Rulebook rules) => new TeamMode(Quest, args.totalCoOpDamage);
+
+    protected override bool IsToldAtStart => base.IsToldAtStart && Quest.dialog_id_battle_01_0 > 0;
+    protected override bool IsToldAtEnd => base.IsToldAtStart && Quest.dialog_id_win_01_0 > 0;
+
+    protected override IEnumerator WinResult()
+    {
+        if (IsOver)
+            yield break;
+        IsOver = true;
+        yield return base.WinResult();
+    }
+
+    protected override void Report() => VelmoraMessageMgr.RequestTeamResult(Battle.TeamResult(args.teamId), reply =>
+    {
+        if (this.IsGone())
+            return;
+        var isTooLate = reply.ReturnCode == EReturnCode.TEAM_QUEST_TIME_OUT;
+        if (isTooLate)
+            VelmoraUIRoot.instance.ShowMsgBox(false, TooLate);
+        if (isTooLate || reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+            ShowResult(Battle.Fallen.Any() ? 1 : 2, reply);
+        else
+            LeaveBattle();
+    });
+
+    protected override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
+}
+
+sealed class TeamQuests : BattleKind
+{
+    internal const int Team = 8;
+
+    protected override bool Fights(Entity_Quest.Param quest) => quest.type == Team;
+    protected override QuestBattle AddTo(SceneObject scene) => scene.Add<CooperationBattle>();
+}

@@ -1,0 +1,54 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What the team has done so far, and what is left of the monster.</summary>
+public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
+{
+    public UIMultiLayerBar HpBar = null!;
+    public Label Hp = null!;
+
+    /// <summary>The row that is copied, and what the rows lie in.</summary>
+    public TeamQusetDamageRank RankModel = null!;
+    public SceneObject Ranks = null!;
+
+    public void Set(TeamQuestData data)
+    {
+        Ranks.DestroyChildren();
+        foreach (var (place, member) in data.memberList.Index())
+            RankModel.Copy(Ranks, active: true).Set(member, place + 1);
+        var left = Math.Max(data.totalHp - data.memberList.Sum(static member => member.damage), 0);
+        Hp.Text = $"{left:N0}/{data.totalHp:N0}";
+        HpBar.SetBarLimit(1);
+        HpBar.SetValue(left / (float)Math.Max(data.totalHp, 1), false);
+    }
+
+    public void OnClose() => Run(StartClose());
+}
+
+/// <summary>A member of the team, with whom it came and what they did.</summary>
+public sealed class TeamQusetDamageRank : Component
+{
+    public Label Rank = null!, NameText = null!, Value = null!;
+    public Image RankBg = null!;
+    public JobIcon Job = null!;
+
+    /// <summary>Copied for each companion.</summary>
+    public JobIcon FellowJobModel = null!;
+
+    /// <summary>For the first three.</summary>
+    public List<Sprite> Medals = [];
+
+    public void Set(TeamMember member, int rank)
+    {
+        var hasMedal = rank <= Medals.Count;
+        (Rank.Text, NameText.Text, Value.Text) = ($"{rank}", member.member_name, $"{member.damage:N0}");
+        VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
+        RankBg.SetActive(hasMedal);
+        RankBg.Sprite = hasMedal ? Medals[rank - 1] : null;
+        Job.Set(member.member_job);
+        foreach (var fellow in member.member_team.Where(fellow => fellow.user_id != member.member_id))
+            FellowJobModel.Copy(FellowJobModel.Object.Parent, active: true).Set(fellow.job);
+    }
+}
