@@ -124,6 +124,7 @@ public class EveryMessageTests
         player.Fight();
         yield return new UBattleResult { QuestId = 2018, DestroyField = "[]", MemberList = $"[\"{player.Uid}\",\"k0101\"]", DeathList = "[]" };
         yield return new UStartChallenge { QuestId = 4001, Data = "{}" };
+        yield return new UMinusQuestCount { QuestId = 4001 };
         yield return new UChkChallenge();
         yield return new UStartChallenge { QuestId = 4002, Data = """{"quest_id":4001,"monster_num":3}""" };
         yield return new UChallengeResult { QuestId = 4002, Data = """{"quest_id":4002,"monster_num":0}""" };
