@@ -17,7 +17,7 @@ public sealed class ResultTests : StageTest
         [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 45, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
     };
 
-    static T Reply<T>(object payload) where T : DMessageBase, new()
+    internal static T Reply<T>(object payload) where T : DMessageBase, new()
     {
         var reply = new T();
         reply.SetPayload(JsonSerializer.SerializeToElement(payload));

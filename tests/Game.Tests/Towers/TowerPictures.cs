@@ -25,6 +25,18 @@ static class TowerPictures
     }
 
     [Picture]
+    static void Towers_skipped(Stage stage)
+    {
+        var result = Open(stage).Object.GetBelow<UIChallengeSkipResult>()!;
+        result.Set(101, 5, 4006, static () => { });
+        result.Show(ResultTests.Reply<DChallengeClearResult>(new
+        {
+            diffExp = 860, diffCoins = """{"7": 10}""", diffItems = """{"20001": 4, "20002": 3, "20004": 1, "20007": 5, "20009": 2, "20010": 3, "20012": 2}""",
+        }));
+        stage.Player.Wait(1);
+    }
+
+    [Picture]
     static void Towers_rules(Stage stage)
     {
         Open(stage).OnOpenStageRule(102);

@@ -19,8 +19,15 @@ public sealed partial class UIScenario
     /// <summary>Comes behind the loading screen, which has to be up, and takes it down.</summary>
     public static IEnumerator StartTalk(int startId, int questId, Action? onEnd)
     {
-        yield return Load<UIScenario>(ASSET_NAME, scenario => scenario.Open(startId, questId, onEnd));
+        var isLoaded = false;
+        yield return Load<UIScenario>(ASSET_NAME, scenario =>
+        {
+            isLoaded = true;
+            scenario.Open(startId, questId, onEnd);
+        });
         VelmoraUIRoot.instance.SetLoadingUI(false, playTransition: true);
+        if (!isLoaded)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded);
     }
 
     /// <param name="questId">Won when the talk is over.</param>

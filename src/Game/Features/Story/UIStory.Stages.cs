@@ -17,11 +17,13 @@ public sealed partial class UIStory
 
     readonly List<UIStoryStageButton> _stageButtons = [];
     ParticleSystem? _newStageEfx;
+    UIStoryStageButton? _newest;
 
     /// <summary>Stages after which somebody teaches something.</summary>
     static bool HasLesson(int quest) => VelmoraTable.Guide.param.Exists(lesson => lesson.quest_id == quest);
 
-    static bool IsTalk(Entity_Quest.Param quest) => quest is { dialog_id_0: > 0, scene_id_01: < 1 };
+    /// <summary>Nobody fights in it.</summary>
+    internal static bool IsTalk(Entity_Quest.Param quest) => quest is { dialog_id_0: > 0, scene_id_01: < 1 };
 
     void MakeStages()
     {
@@ -38,7 +40,7 @@ public sealed partial class UIStory
     {
         _newStageEfx?.SetActive(false);
         var remembered = Preferences.GetInt(VelmoraPPKey.STORY_LAST_STAGE, VelmoraTable.MainStory.param[0].quest_id_01);
-        UIStoryStageButton? newest = null;
+        _newest = null;
         var (isFirstRound, hasLesson) = (Progress.round <= 0, false);
         foreach (var (i, button) in _stageButtons.Index())
         {
@@ -54,14 +56,14 @@ public sealed partial class UIStory
                     button.Set(UIStoryStageButton.New, false);
                 continue;
             }
-            if (newest is null)
-                (newest = button).Set(UIStoryStageButton.New, false);
+            if (_newest is null)
+                (_newest = button).Set(UIStoryStageButton.New, false);
             if (isFirstRound && !hasLesson && HasLesson(quest.id))
                 button.SetTutorial(hasLesson = true);
         }
         _trail.Show(stages.Count, stages.FindLastIndex(_record.ContainsKey) + 1);
-        if (newest is not null)
-            MarkNewest(newest, remembered);
+        if (_newest is not null)
+            MarkNewest(_newest, remembered);
     }
 
     /// <summary>A stage that the player sees open for the first time opens with a burst.</summary>
@@ -73,8 +75,10 @@ public sealed partial class UIStory
             _particleLoader.Get(OpeningEfx, effect => effect.Burst(stage.Object, EfxScale));
         _particleLoader.Get(NewestEfx, effect =>
         {
-            _newStageEfx ??= effect.Copy(stage.Object);
-            _newStageEfx.Object.SetParent(stage.Object, keepWorld: false);
+            if (_newest is null)
+                return;                                             // the player has paged on
+            _newStageEfx ??= effect.Copy(_newest.Object);
+            _newStageEfx.Object.SetParent(_newest.Object, keepWorld: false);
             _newStageEfx.Object.MoveToBack();
             _newStageEfx.Object.LocalScale = new(EfxScale);
             _newStageEfx.SetActive(true);

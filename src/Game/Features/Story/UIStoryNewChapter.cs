@@ -33,6 +33,4 @@ public sealed class UIStoryNewChapter : UIBlurCanvasBase, IPointerClick
         _canClose = false;
         Run(StartClose());
     }
-
-    public override void GoBack() { }
 }

@@ -30,10 +30,6 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
 
     public Label? Count;
 
-    Action? _onEndConfirm;
-
-    bool IsTalk => _param is { dialog_id_0: > 0, scene_id_01: < 1 };
-
     protected override string ReopenedScreen => UIStory.ASSET_NAME;
 
     /// <summary>A battle can be counted at its start when nothing in it needs the player.</summary>
@@ -41,8 +37,7 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
 
     public void Set(int questId, int count, Action? onEndConfirm, Action? onCancel)
     {
-        _onEndConfirm = onEndConfirm;
-        Set(questId, () => _onEndConfirm?.Invoke(), onCancel);
+        Set(questId, onEndConfirm, onCancel);
         var most = _param?.count ?? 0;
         var left = Math.Max(most - count, 0);
         if (Count is not null)
@@ -56,7 +51,7 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
     /// <summary>A talk is the chart's business.</summary>
     protected override void OnGoBattle(Action? onFinish)
     {
-        if (IsTalk)
+        if (_param is { } quest && UIStory.IsTalk(quest))
             onFinish?.Invoke();
         else
             base.OnGoBattle(onFinish);

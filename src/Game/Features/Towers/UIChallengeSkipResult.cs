@@ -38,13 +38,17 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 
     public override void Open() => VelmoraMessageMgr.RequestChallengeClearResult(new UChallengeClearResult { Group = _group, Number = _number }, reply =>
     {
-        if (this.IsGone())
-            return;
+        if (!this.IsGone())
+            Show(reply);
+    });
+
+    public void Show(DChallengeClearResult reply)
+    {
         Pay.Text = $"{reply.DiffExp:N0} 經驗　{reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel):N0} {ItemCoinType.zel.Words}";
         ItemListTrans.DestroyChildren();
         base.Open();
         Run(CreateItems([.. (reply.DiffItems ?? []).Select(static find => new Item(new ItemData { item_id = int.Parse(find.Key, CultureInfo.InvariantCulture), amount = find.Value }))]));
-    });
+    }
 
     /// <summary>One in each frame.</summary>
     IEnumerator CreateItems(List<Item> items)
