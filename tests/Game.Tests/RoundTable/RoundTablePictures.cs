@@ -22,7 +22,7 @@ static class RoundTablePictures
     static void RoundTable_talk(Stage stage)
     {
         RoundTable(stage);
-        stage.Player.Tap($"Hero{S005.DialogHeros.First(static group => group != 102)}");
+        stage.Player.Tap("Hero108");
         stage.Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a story");
     }
 
@@ -42,6 +42,8 @@ static class RoundTablePictures
         BarPictures.SignIn(stage);
         KeptByServer.Change<Progress>(Runtime.Options.PlayerFolder, progress => progress.Heroes = heroes.ToDictionary(static hero => hero, Befriend));
         BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        Preferences.Set(VelmoraPPKey.ROUNDTABLE_DIALOG_UPDATE_TIME, int.MaxValue);
+        S005.SaveDialogHero([101, 106, 108]);
         VelmoraSceneManager.instance.LoadScene(SceneName.s005);
         stage.Player.WaitFor(static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the table", 60);
         stage.Player.Wait(1.5f);

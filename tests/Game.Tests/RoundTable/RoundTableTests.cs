@@ -55,6 +55,14 @@ public sealed class RoundTableTests : WholeGameTest
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Hero));
     }
 
+    [Fact]
+    public void No_guest_hides_another_from_a_touch()
+    {
+        int[] guests = [.. Enumerable.Range(101, 11)];
+        RoundTablePictures.Enter(StartOnStage(), guests);
+        Assert.All(guests, guest => Assert.NotNull(Sight.FreePointOf(Player.Find<HeroButton>($"Hero{guest}").Object)));
+    }
+
     void WaitForCamera() => Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the end of the flight");
 
     void WaitForTable() => Player.WaitFor(static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the table", 60);

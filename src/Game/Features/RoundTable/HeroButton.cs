@@ -93,7 +93,7 @@ public sealed class HeroButton : ModelButton
         S005.DialogHeros.Remove(Group);
         S005.SaveDialogHero(S005.DialogHeros);
         UIRoundTable?.ShowTalk(this);
-        var mouth = Object.Position + Vector3.UnitY * Get<Collider>()!.Bounds.Size.Y;
+        var mouth = Object.Position with { Y = Get<Collider>()!.Bounds.High.Y };
         yield return UICanvasBase.Load<DialogUI>(DialogUI.ASSET_NAME, balloon =>
         {
             balloon.Open();
