@@ -35,7 +35,7 @@ public sealed class StoryTests : JourneyTest
         Assert.Equal(stages, PlayerData.instance.RecordData.QuestList.Where(stages.Contains));
         Player.WaitToSee("第 14 章");
         Player.Wait(2);
-        Player.TapAt(default);                                              // a new chapter had been announced
+        Player.Back();                                                      // closes the greeting of a new chapter, not the chart
         Player.Wait(1);
 
         Player.Tap("第 1 輪");                                              // all of it once more

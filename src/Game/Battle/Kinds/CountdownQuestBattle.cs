@@ -14,6 +14,6 @@ sealed class Countdown : BattleKind
 {
     const int Limited = 1;
 
-    protected override bool Fights(Entity_Quest.Param quest) => quest is { type: 0 or 1, conditions_id: Limited };
+    protected override bool Fights(Entity_Quest.Param quest) => quest is { type: < 2 or > 8, conditions_id: Limited };
     protected override QuestBattle AddTo(SceneObject scene) => scene.Add<CountdownQuestBattle>();
 }

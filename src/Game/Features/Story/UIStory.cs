@@ -135,9 +135,12 @@ public sealed partial class UIStory : UICanvasBase
 
     public override bool StepBack()
     {
-        if (!_questInfo.Object.ActiveSelf)
+        if (_newChapter.Object.ActiveSelf)
+            _newChapter.Leave();
+        else if (_questInfo.Object.ActiveSelf)
+            _questInfo.OnCancel();
+        else
             return false;
-        _questInfo.OnCancel();
         return true;
     }
 

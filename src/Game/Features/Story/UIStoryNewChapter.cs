@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>A band across the chart: a new chapter has begun. A touch closes it, once it has been seen.</summary>
+/// <summary>A band across the chart: a new chapter has begun. A touch or the back key closes it, once it has been seen.</summary>
 public sealed class UIStoryNewChapter : UIBlurCanvasBase, IPointerClick
 {
     const float BannerTweenTime = .2f, TextTweenTime = .2f, TextStartScale = 2, StartCharaterSpacing = 50;
@@ -26,7 +26,9 @@ public sealed class UIStoryNewChapter : UIBlurCanvasBase, IPointerClick
         _canClose = true;
     }
 
-    public void OnPointerClick(PointerEvent e)
+    public void OnPointerClick(PointerEvent e) => Leave();
+
+    public void Leave()
     {
         if (!_canClose)
             return;

@@ -1,0 +1,34 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class CountdownTests : WholeGameTest
+{
+    const int Lunch = 1107;                                         // has to arrive hot
+
+    /// <summary>The party has thought about it long enough: a few commands are left.</summary>
+    static QuestBattle Begin(Stage stage, int commands)
+    {
+        VelmoraSettingsBase.AutoBattleOn = false;
+        VelmoraTable.Quest.Get(Lunch)!.p_1 = commands;
+        return FightOnStage.Begin(stage, Lunch);
+    }
+
+    [Picture(NeedsWholeGame = true)] static void Fight_countdown(Stage stage) => Begin(stage, 22).CheckSkillAnimationAndGoOn(0);
+
+    [Fact]
+    public void The_last_command_loses_a_battle_that_it_does_not_win()
+    {
+        var battle = Begin(StartOnStage(), commands: 2);
+        Player.WaitToSee("指令 2");
+        battle.CheckSkillAnimationAndGoOn(0);
+        Player.WaitToSee("在指令用完前擊退所有對手");
+        Player.WaitToSee("指令 1");
+        Player.WaitFor(() => battle.IsChoosing, "the last choice", atMost: 120);
+        battle.CheckSkillAnimationAndGoOn(0);
+        Player.WaitFor(() => battle.resultUIRef is { IsActive: true }, "the result", atMost: 60);
+        Assert.Equal((BattleState.Lost, 0), (battle.Battle.State, battle.Battle.CommandCountLeft));
+    }
+}
