@@ -144,7 +144,10 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.Back();
         WaitForHub();
         Player.Tap(BarPictures.Guests[0].Button);
-        Player.WaitToSee("邀請");
+        Invite(BarPictures.Guests[0].Knight);
+        Player.Type("searchInput", "錢進");
+        Player.Wait(4);                                             // the new friend has gone to pack
+        Assert.True(Player.Sees("帶我走，往前就好。"));
     }
 
     [Fact]
