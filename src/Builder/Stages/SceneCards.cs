@@ -68,6 +68,7 @@ sealed class SceneCards : IMaker
             .Add(Furniture.Chair(Gold).Turn(0, -70).Move(1.5f, 0, 0)).Meet("n111", new(-1.45f, 0, .05f), 70, pose: Actions.Sitting())),
         new("kitchen", "s022", new(0, 2, 6.6f), new(0, 1.1f, 0), static card => card.Meet("n101", new(-1.9f, 0, .6f), 40).Meet("n103", new(-.9f, 0, .1f), 14).Meet("n102", new(.1f, 0, 1), 0).Meet("n105", new(1, 0, 0), -14)
             .Meet("n109", new(2, 0, .5f), -40)) { Dim = Hex("7A78C0") },
+        new("soup", "s005", new(0, 3.5f, 7.4f), new(0, 1.55f, 0), static card => card.Add(Hearth.Pot().Scale(.8f).Move(0, 2.7f, 0)).Add(Steam().Move(0, 2, 0))),
         new("home", "s005", new(0, 3.3f, 12.4f), new(0, 1, .8f), static card => card.Meet("n120", new(0, 0, 4.2f), 4, 1.1f).Meet("n102", new(-1.8f, 0, 4.7f), 50).Meet("n101", new(1.9f, 0, 4.6f), -50)),
     ];
 
@@ -76,6 +77,12 @@ sealed class SceneCards : IMaker
     public IEnumerable<MadeFile> List(Content content) => Cards.Select(static card => new MadeFile($"img_scenario/pack/{card.Name}.jpg", "", card.Photograph));
 
     static Mesh Body(Piece piece) => piece.Body.Add(piece.Panes.Paint("6FA0C8"));
+
+    static Mesh Steam() => new Mesh().Add(Tube([new(-.3f, 0, .1f), new(-.42f, .3f, .1f), new(-.24f, .6f, .1f), new(-.36f, .95f, .1f)], .06f, Thinner, 16, 8))
+        .Add(Tube([new(.05f, 0, .2f), new(.17f, .4f, .2f), new(-.03f, .8f, .2f), new(.1f, 1.25f, .2f)], .075f, Thinner, 16, 8))
+        .Add(Tube([new(.36f, 0, 0), new(.26f, .25f, 0), new(.44f, .55f, 0), new(.34f, .85f, 0)], .055f, Thinner, 16, 8)).Paint("FFF6E6", Look.Glow | Look.NoRim).WithoutOutline();
+
+    static float Thinner(float t) => 1 - .85f * t;
 
     static Mesh Umbrella() => Cylinder(.03f, .03f, 2, 8).Move(0, 1, 0).Paint(DarkLeather)
         .Add(Lathe([(1.15f, 1.5f), (.95f, 1.72f), (.5f, 1.95f), (0, 2.04f)], 10, 10).Paint(Gold));

@@ -33,7 +33,7 @@ sealed class Recommend : Handler<URecommendPlayer>
 
     public static Payload Describe(Call call) => new Payload().Value("recruit_list", Bars.Keys.ToDictionary(bar => bar, bar => Guest(call, bar)));
 
-    /// <summary>Other guests every day and every time that the player asked for them, no two of a class while there are enough.</summary>
+    /// <summary>Other guests every day and every time that the player asked for them. The regulars take turns by class, so that few are alike.</summary>
     static object Guest(Call call, string bar)
     {
         var order = call.Own<Order>();

@@ -21,7 +21,8 @@ public sealed class BattleCameras : Component
     protected override void Created() => _lens = Get<Camera>()!.FieldOfView;
 
     /// <summary>Behind or beside the knight who has to choose.</summary>
-    public void FocusCharacter_Standby(CharacterMain unit) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(0, 2)}", .35f);
+    /// <param name="isBossThere">Too large for the view over the shoulder.</param>
+    public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
     /// <summary>Somebody strikes.</summary>
     public void FocusCharacter_CommonAtk(CharacterMain unit)

@@ -58,7 +58,7 @@ public partial class QuestBattle
     {
         IsChoosing = false;
         if (Battle.Actor is { ObjType: ObjectType.Knight, isSkipTurn: false } && UnitOf(Battle.Actor) is { } knight)
-            Cameras?.FocusCharacter_Standby(knight);
+            Cameras?.FocusCharacter_Standby(knight, characList.Exists(static unit => unit.IsBoss));
         if (Battle.Actor.isSkipTurn || Battle.Actor.ObjType != ObjectType.Knight)
             Act(default);
         else if (IsAutoBattle)
