@@ -29,7 +29,6 @@ static class FightBench
     static void Measure(Action frame)
     {
         var stage = new Stage(() => Play(frame));
-        PlayerData.instance.RecordData.MainStory.complete[Quest] = 1;           // its words were heard before
         var battle = Begin(stage);
         FitParty.Plan(battle);
         Finish(stage, battle);

@@ -60,6 +60,26 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Bars_offer_a_mixed_company_and_another_one_on_request()
+    {
+        using var player = await Adventure.Begin();
+        var before = new HashSet<string>();
+        for (var round = 0; round < 3; round++)
+        {
+            var reply = await player.Do<DRecommendPlayer>(new URecommendPlayer { AreaId = "s023", Refresh = round > 0 });
+            var guests = reply.FromValue<Dictionary<string, Bar>>("recruit_list")!["s023"].list;
+            Assert.Equal(5, guests.Count);
+            Assert.True(guests.DistinctBy(static guest => guest.job).Count() >= 4);
+            Assert.All(guests, guest => Assert.True(before.Add(guest.user_id)));
+        }
+    }
+
+    sealed class Bar
+    {
+        public List<FriendRecord> list = [];
+    }
+
+    [Fact]
     public async Task Thirty_days_make_a_friend_who_never_says_a_thing_twice_a_day()
     {
         using var player = await Adventure.Begin();

@@ -50,10 +50,13 @@ public partial class QuestBattle : Component, IPartyBattle
         running.dropInfo.CopyTo(dropInfo, 0);                   // what was found before
     }
 
+    /// <summary>Decides what chance does in this battle.</summary>
+    protected virtual int Seed => VelmoraUtility.GetRandomSeed();
+
     /// <summary>Makes the battle for the chosen party, without those who have just left the order. The log holds all that is needed to play it again.</summary>
     protected void Muster()
     {
-        var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), VelmoraUtility.GetRandomSeed());
+        var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), Seed);
         groupList = groupList.FindAll(uid => uid == player.Uid || player.IsFriendExist(uid));
         var sheets = groupList.ConvertAll(uid => uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!));
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)

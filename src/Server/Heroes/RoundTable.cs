@@ -40,8 +40,7 @@ sealed class RaiseHero : Handler<UUpgradeNpc>
             || !call.Own<Progress>().Heroes.TryGetValue(next.group_id, out var hero) || next.level_0 != hero.level + 1)
             return EReturnCode.DATA_NOTFIND;
 
-        var needed = VelmoraTableUtility.GetHeroByGroup(call.Tables.Hero, next.group_id).Where(row => row.level_0 <= hero.level).Sum(row => row.level_1);
-        if (hero.exp < needed)
+        if (!VelmoraTableUtility.CanHeroRise(call.Tables.Hero, next.group_id, hero))
             return EReturnCode.RETURN_FAIL;
 
         hero.level = next.level_0;

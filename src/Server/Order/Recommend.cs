@@ -33,12 +33,13 @@ sealed class Recommend : Handler<URecommendPlayer>
 
     public static Payload Describe(Call call) => new Payload().Value("recruit_list", Bars.Keys.ToDictionary(bar => bar, bar => Guest(call, bar)));
 
-    /// <summary>Other guests every day and every time that the player asked for them.</summary>
+    /// <summary>Other guests every day and every time that the player asked for them. The regulars take turns by class, so that few are alike.</summary>
     static object Guest(Call call, string bar)
     {
         var order = call.Own<Order>();
         var round = call.Today().Rounds.GetValueOrDefault(bar);
-        var regulars = Cast.All.Where(knight => knight.bar == Bars[bar]).ToList();
+        var regulars = Cast.All.Where(knight => knight.bar == Bars[bar]).GroupBy(static knight => knight.job)
+            .SelectMany(static fellows => fellows.Index()).OrderBy(static regular => regular.Index).Select(static regular => regular.Item).ToList();
         var first = (call.Day + round) % regulars.Count * Guests;
         var guests = Enumerable.Range(first, regulars.Count).Select(place => regulars[place % regulars.Count])
             .Where(knight => !order.Members.ContainsKey(knight.id)).Take(Guests);

@@ -30,6 +30,30 @@ static class BarPictures
         stage.Player.Wait(2);
     }
 
+    /// <summary>Somebody from another bar comes to the counter.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Recruiting_found(Stage stage)
+    {
+        Recruiting(stage);
+        stage.Player.Type("searchInput", "梅錯");
+        stage.Player.WaitFor(static () => Guests.Count == 6, "somebody at the counter", 60);
+        stage.Player.Wait(2);
+    }
+
+    /// <summary>Everybody has joined, and whoever pours is asked for others.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Recruiting_nobody(Stage stage)
+    {
+        Preferences.Set(CommonFunc.GetStringValue(HintId.Recruit)!, 1);
+        Enter(stage, SceneName.s022);
+        PlayerData.instance.RecommendData["s022"].list.Clear();
+        EventManager.Send(EventID.RecruitUpdate);
+        var bartender = World.First<LoungeBarScene>()!.listSceneNpc.First(static place => place.npcPos == 8);
+        stage.Player.WaitFor(() => bartender.IsRecruitStatus, "who knows more");
+        stage.Player.Tap(bartender);
+        stage.Player.Wait(2);
+    }
+
     [Picture(NeedsWholeGame = true)]
     static void QuestBoard(Stage stage)
     {

@@ -133,10 +133,18 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.Type("searchInput", "錢退");
         Player.WaitToSee("找不到人");
         Assert.Equal(5, BarPictures.Guests.Count);
+        Assert.False(Player.Sees("邀請"));
 
         UICanvasBase.GetUI<RecruitUI>()!.OnCancelSearchClick();
         Player.WaitToSee(BarPictures.Guests[1].Knight.name);
         Assert.True(Player.Sees("邀請"));
+
+        Player.Type("searchInput", "錢退");
+        Player.WaitToSee("找不到人");
+        Player.Back();
+        WaitForHub();
+        Player.Tap(BarPictures.Guests[0].Button);
+        Player.WaitToSee("邀請");
     }
 
     [Fact]

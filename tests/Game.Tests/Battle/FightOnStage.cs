@@ -10,6 +10,7 @@ public static class FightOnStage
     public static QuestBattle Enter(Stage stage, int quest)
     {
         var party = SampleFight.Meet(4);
+        PlayerData.instance.RecordData.MainStory.complete[quest] = 1;       // its story has been told
         var scenes = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(quest)!);
         VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(scenes[0])!.scene_name, new BattleMainArgs { questId = quest, sceneId = scenes });
         QuestBattle? battle = null;

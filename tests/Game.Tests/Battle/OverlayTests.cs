@@ -13,7 +13,6 @@ public sealed class OverlayTests : StageTest
     /// <summary>The moment after a blow.</summary>
     static void Strike(Stage stage, int quest)
     {
-        PlayerData.instance.RecordData.MainStory.complete[quest] = 1;   // its story has been told
         var battle = FightOnStage.Begin(stage, quest);
         battle.CheckSkillAnimationAndGoOn(0);
         stage.Player.WaitFor(() => battle.deadList.Count > 0 || battle.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound");
@@ -40,7 +39,6 @@ public sealed class OverlayTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void OverlayLine(Stage stage)
     {
-        PlayerData.instance.RecordData.MainStory.complete[WithBoss] = 1;
         var battle = FightOnStage.Begin(stage, WithBoss);
         battle.IsAutoBattle = true;
         stage.Player.WaitFor(() => battle.dmgUIRef!.monsterDialogObj.AnchoredPosition.X > 0, "a monster's line", 120);

@@ -52,6 +52,9 @@ sealed class SampleFight : QuestBattle
 
     protected override ResultOfBattle ResultOf(DMessageBase reply) => Kind?.Invoke(reply) ?? base.ResultOf(reply);
 
+    /// <summary>The same fight each time.</summary>
+    protected override int Seed => 1;
+
     /// <summary>The first turn. Screens should watch by now.</summary>
     public void Start() => BeginTurns();
 

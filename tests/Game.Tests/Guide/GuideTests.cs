@@ -15,7 +15,7 @@ public sealed class GuideTests : WholeGameTest
         PlayerData.instance.RecordData.QuestList.AddRange(VelmoraTable.Quest.param.Select(static quest => quest.id));
         ModelButton.RecheckLockModelButtonInScene(forceUpdate: true);
         var missed = new List<string>();
-        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf).Where(IsBuilt))
+        foreach (var lesson in VelmoraTable.Guide.param.SelectMany(StagesOf))
         {
             if (VelmoraSceneManager.instance.CurrentSceneName != lesson.target_scene_1)
                 VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(lesson.target_scene_1, playTransition: false);
@@ -28,9 +28,6 @@ public sealed class GuideTests : WholeGameTest
         }
         Assert.Empty(missed);
     }
-
-    /// <summary>The castle's way to the round table is shut as long as nobody can sit there.</summary>
-    static bool IsBuilt(Entity_Guide.Param lesson) => lesson.ui_name_1 != "Guide4_RoundTable" || UICanvasBase.Exists("UIRoundTable");
 
     [Fact]
     public void New_players_are_led_from_the_town_to_the_first_guest_of_its_bar_and_shown_around_once_more_if_they_ran_away()

@@ -34,7 +34,7 @@ public static class PictureBook
         }
         ContentCommand.Prepare();
         var player = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = LocalServer.Start(new ServerOptions { DataFolder = player, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player, "server"), BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
         Log.Written += static (level, line) => { if (level != LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
 

@@ -94,7 +94,7 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
         inn.Person("board", -5.1f, -4.9f, 16);
         inn.Person("npc1", 3.45f, -1.9f, -26);
         inn.Person("npc2", -1.95f, -1, 18);
-        inn.Person("npc3", -4.25f, -1.2f, 32);
+        inn.Person("npc3", -4.1f, -1.2f, 32);
         inn.Spot("perch", 4.75f, 1.95f, -3.3f, -22);
         inn.View("perch_view", new(3.2f, 2.2f, .9f), new(4.9f, 2.1f, -3.3f));
         inn.Spot("exit", -3.45f, 0, -6, 0);

@@ -8,6 +8,9 @@ namespace Velmora.Builder.Places;
 /// <summary>圓桌, s005: twelve chairs, napkins folded into tired swans, and bread.</summary>
 static class RoundTable
 {
+    /// <summary>Left and right of the king's chair in turn; the big ones sit beside it, where they hide nobody.</summary>
+    static readonly int[] Guests = [105, 107, 106, 110, 104, 108, 101, 103, 109, 102, 111];
+
     public static Scenery Build()
     {
         const float Radius = 2.6f;
@@ -27,13 +30,12 @@ static class RoundTable
                 .At(x * (Radius + .55f), -z * (Radius + .55f), -turn));
             things.Add(Setting(i).At(x * (Radius - .42f), -z * (Radius - .42f), -turn, 1, .83f));
             if (i > 0)
-                room.Person($"Hero{100 + i}", x * (Radius + .46f), -z * (Radius + .46f), -turn, 0, turn * .45f);
+                Seat(room, $"hero{Guests[i - 1]}", new(x * (Radius + .46f), 0, -z * (Radius + .46f)), turn);
         }
         // The thirteenth place is a stool: yours, as soon as the soup is hot.
         var (stoolX, stoolZ) = MathF.SinCos(143 * MathF.PI / 180);
         things.Add(Furniture.Stool(Gold).At(stoolX * (Radius + .5f), -stoolZ * (Radius + .5f), 0, 1.1f))
             .Add(Furniture.Bowl(Red).At(stoolX * (Radius - .42f), -stoolZ * (Radius - .42f), 0, 1.1f, .83f));
-        room.Spot("n13001", .95f, .42f, -Radius - .5f);
         things.Add(Shapes.Ball(.3f, .16f, .2f, 14, 8).Paint("D99A54")
             .Add(Finish.Join(new[] { -.12f, 0, .12f }.Select(x => Shapes.Box(.03f, .03f, .22f).Turn(0, 24).Move(x, .15f, 0))).Paint("F6D9A0")).At(0, 0, 0, 1.3f, 1));
         room.Add(things);
@@ -42,10 +44,18 @@ static class RoundTable
         room.Add(Furniture.Chandelier(1.5f, 12, 3).At(0, -.4f, 0, 1, 4.3f));
         room.Spot("lamp1", 0, 4.4f, -.4f);
         room.Spot("lamp2", 0, 1.6f, 0);
-        room.View("DefaultAnchor", new(0, 5.5f, 10.8f), new(0, 1.15f, -.3f));
+        room.View("DefaultAnchor", new(0, 5.7f, 9.4f), new(0, .95f, -.3f));
         room.Hours.Add(new("evening", "inn", Heaven.Dome([(0, "54407A"), (40, "3A2F62")])) { Windows = Hex("8C8FD8"), Lamps = Hex("FFE2A0"),
             Shine = [Hex("FFB868") * .7f, Hex("FFC880") * .35f] });
         return room;
+    }
+
+    /// <summary>A guest's place. Its camera looks across the table, and leaves room at the right for what there is to say about the guest.</summary>
+    static void Seat(Scenery room, string guest, Vector3 place, float turn)
+    {
+        room.Spot(guest, place.X, place.Y, place.Z, -turn);
+        var from = Matrix4x4.CreateRotationY(-turn * .55f * MathF.PI / 180) * Matrix4x4.CreateTranslation(place);
+        room.View(guest + "_view", Vector3.Transform(new(.95f, 1.9f, 4.6f), from), Vector3.Transform(new(.75f, .95f, 0), from));
     }
 
     /// <summary>A plate, a bowl without soup, a swan that has waited for three hundred years.</summary>

@@ -18,8 +18,6 @@ public sealed partial class LoungeBarScene
 
     BarGuest? _found;
 
-    static bool IsAnybodyLeft => Recruits.Here.Any();
-
     void ChangeBartenderEvent() => Run(StartChangeBartender());
 
     /// <summary>When nobody is left, whoever pours knows where others are.</summary>
@@ -29,7 +27,7 @@ public sealed partial class LoungeBarScene
             yield break;
         yield return _screens;
         yield return Wait.Until(() => bartender.IsDone);
-        var isRecruitEmpty = !IsAnybodyLeft && (Recruits.Recommended?.count ?? 0) < Rounds;
+        var isRecruitEmpty = !Recruits.Here.Any() && (Recruits.Recommended?.count ?? 0) < Rounds;
         bartender.IsRecruitStatus = isRecruitEmpty;
         if (UICanvasBase.GetUI<RecruitUI>() is { } screen)
         {
@@ -46,7 +44,7 @@ public sealed partial class LoungeBarScene
     void OnSearchStart(FriendData found)
     {
         LetGo();
-        if (guestDic.ContainsKey(found.user_id))
+        if (guestDic.GetValueOrDefault(found.user_id) is { HasJoined: false })
             OnSwitchLoungeBarTargetGuest(found.user_id);
         else
         {
@@ -63,14 +61,7 @@ public sealed partial class LoungeBarScene
             UICanvasBase.GetUI<RecruitUI>()?.SetInviteArea(true);
     }
 
-    void OnSearchEnd()
-    {
-        if (_found is null)
-            return;
-        LetGo();
-        UICanvasBase.GetUI<RecruitUI>()?.SetInviteArea(IsAnybodyLeft);
-    }
-
+    /// <summary>Whoever was found by name goes again.</summary>
     void LetGo()
     {
         _found.Alive()?.Object.Destroy();

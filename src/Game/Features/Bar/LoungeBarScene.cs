@@ -28,7 +28,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
         SubscribeEvent(EventID.SwitchLoungeBarTargetGuest, OnSwitchLoungeBarTargetGuest);
         SubscribeEvent(EventID.SwitchBartenderAction, ChangeBartenderEvent);
         SubscribeEvent(EventID.SearchStart, OnSearchStart);
-        SubscribeEvent(EventID.SearchEnd, OnSearchEnd);
+        SubscribeEvent(EventID.SearchEnd, LetGo);
         SubscribeEvent(EventID.RecruitSuccess, OnRecruitSuccess);
         SubscribeEvent(EventID.RecruitUpdate, () => LoadGuest(isUpdateMode: true));
     }

@@ -45,7 +45,6 @@ public sealed partial class RecruitUI
     {
         EndSearch();
         UpdateGuestList(isUpdateMode: true, "");
-        SetInviteArea(objDic.Count > 0);
     }
 
     void EndSearch()
@@ -56,5 +55,6 @@ public sealed partial class RecruitUI
         (isSearchMode, _found, selectedUID) = (false, null, "");
         Clear();
         EventManager.Send(EventID.SearchEnd);
+        SetInviteArea(Recruits.Here.Any());
     }
 }

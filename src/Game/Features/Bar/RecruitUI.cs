@@ -62,7 +62,10 @@ public sealed partial class RecruitUI : UICanvasBase
         if (opened.UserId.Length == 0)
             UpdateGuestList(isUpdateMode: false, "");
         else if (_found?.user_id != opened.UserId)
+        {
+            EndSearch();
             UpdateGuestList(isUpdateMode: false, opened.UserId);
+        }
     }
 
     void OnRecruitModelFinish(string userId)

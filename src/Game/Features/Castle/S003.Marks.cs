@@ -50,13 +50,10 @@ public sealed partial class S003
         var heroes = PlayerData.instance.RecordData.HeroList;
         var known = Kept(HERO_NEW);
         Marks.SetPrompt(PromptSet.Hero_NewHero, heroes.Keys.Any(group => !known.Contains(group)));
-        Marks.SetPrompt(PromptSet.Hero_MissionExist, heroes.Any(static hero => hero.Value.exp >= NeedOfNextLevel(hero.Key, hero.Value.level)));
+        Marks.SetPrompt(PromptSet.Hero_MissionExist, heroes.Any(static hero => VelmoraTableUtility.CanHeroRise(VelmoraTable.Hero, hero.Key, hero.Value)));
         Marks.SetPrompt(PromptSet.Hero_HasDialog, VelmoraFormula.UnixTimeNow() >= Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME) || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
         Marks.UpdatePromptMark(PromptGet.Hero);
     }
-
-    static int NeedOfNextLevel(int group, int level) =>
-        VelmoraTable.Hero.param.Where(row => row.group_id == group && row.level_0 <= level).Sum(static row => row.level_1);
 
     static List<int> Kept(string list) => Json.Read<List<int>>(Preferences.GetText(list, "[]")) ?? [];
 }

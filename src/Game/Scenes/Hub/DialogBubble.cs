@@ -23,6 +23,9 @@ public sealed class DialogBubble : Component
         Bg.Rect.Width = width;
         var share = Math.Clamp(Object.Position.X / Canvas.Size.X + 0.5f, 0, 1);
         var reach = width - 2 * Padding.X;
-        Bg.Rect.AnchoredPosition = Bg.Rect.AnchoredPosition with { X = reach * (0.5f - share) };
+        var aside = reach * (0.5f - share);
+        Bg.Rect.AnchoredPosition = Bg.Rect.AnchoredPosition with { X = aside };
+        if (Bg is Bubble { Tail: not 0 } balloon)
+            balloon.Tail = width / 2 - aside;                       // to whoever speaks
     }
 }
