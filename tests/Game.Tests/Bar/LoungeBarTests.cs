@@ -78,6 +78,14 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
+        Player.WaitFor(static () => World.First<CooperationBattle>()?.selectionUIRef is { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", 60);
+        Player.Wait(1);
+        Player.Back();                                              // thinks better of it
+        WaitForScene("s022");
+        Player.Tap("再辦一次生日");
+        Player.WaitToSee("5/5");
+        Player.Tap("輪到我");
+        Player.Tap("確認");
 
         Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
         Player.Tap("出戰");

@@ -145,4 +145,5 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 
     public void ReturnCb() => battleMainRef.LeaveBattle();
     public override void OnClickReturn() => battleMainRef.LeaveBattle();
+    public override void GoBack() => OnClickReturn();
 }
