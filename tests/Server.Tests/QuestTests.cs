@@ -87,6 +87,55 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task A_team_wears_a_boss_down_in_three_days()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(2607));
+        async Task<TeamQuestData> Look() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
+        static int Left(TeamQuestData quest) => quest.totalHp - quest.memberList.Sum(static member => member.damage);
+
+        var begun = await Look();
+        var (start, settle) = (new UStartTeam { TeamId = begun.team_id, QuestId = begun.quest_id }, new UProcTeam { TeamId = begun.team_id, QuestId = begun.quest_id });
+        for (var (day, before) = (1, begun); day <= 3; day++)
+        {
+            Assert.Equal((begun.team_id, 0, day - 1), (before.team_id, before.status, before.count));
+            Assert.Equal(Left(before), before.totalHp - (await player.Do<DStartTeam>(start)).TotalDamage);
+            var after = (await player.Do<DTeamResult>(new UTeamResult
+            {
+                TeamId = begun.team_id, QuestId = begun.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = begun.totalHp / 9,
+            })).ParseMainData();
+            Assert.Equal(Left(before) - begun.totalHp / 9, Left(after));
+            Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
+
+            player.Server.Clock.Pass(TimeSpan.FromHours(23.5));
+            before = await Look();
+            Assert.True(Left(before) < Left(after) - begun.totalHp / 6, "The others have done nothing since yesterday.");
+        }
+
+        Assert.Equal(1, (await Look()).status);
+        Assert.Contains(begun.quest_id, (await player.Do<DProcTeam>(settle)).QuestList!);
+        Assert.NotEqual(begun.team_id, (await Look()).team_id);             // the next one
+    }
+
+    [Fact]
+    public async Task A_try_at_a_raid_that_nobody_fought_is_given_back()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(2607));
+        async Task<TeamQuestData> Look() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
+        var raid = await Look();
+        await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        Assert.True((await Look()).is_fought);
+
+        player.Server.Clock.Pass(TimeSpan.FromDays(4));                     // even when it is long over
+        var nobody = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = "[]", TotalDamage = 1000 };
+        await player.Do<DTeamResult>(nobody);
+        Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(nobody));
+        var next = await Look();
+        Assert.Equal((0, false, false), (next.count, next.is_fought, next.memberList.Exists(member => member.member_id == player.Uid)));
+    }
+
+    [Fact]
     public async Task What_has_no_room_comes_by_mail()
     {
         using var player = await Adventure.Begin();

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Goes to a raid; every try counts.</summary>
+/// <summary>Goes to a raid.</summary>
 sealed class StartRaid : Handler<UStartTeam>
 {
     protected override Reply Handle(UStartTeam request, Call call)
@@ -12,31 +12,37 @@ sealed class StartRaid : Handler<UStartTeam>
         if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
             return EReturnCode.TEAM_QUEST_LIMIT;
 
-        raid.Tries++;
         raid.IsFought = true;
-        raid.Damage = Math.Max(raid.Damage, 0);
         return new Payload().Value("totalDamage", Raids.Damage(call, raid));
     }
 }
 
+/// <summary>Comes back from a raid. Whoever sent nobody into the fight has not used up the try.</summary>
 sealed class EndRaid : Handler<UTeamResult>
 {
     protected override Reply Handle(UTeamResult request, Call call)
     {
         if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { IsFought: true } raid)
             return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
+        var party = Parse<List<BaseMember>>(request.MemberList);
+        if (party.Count == 0)
+        {
+            raid.IsFought = false;
+            return new Reply(Raids.Describe(call, raid));
+        }
         switch (Raids.StateOf(call, raid))
         {
             case Raids.State.Lost: return EReturnCode.TEAM_QUEST_TIME_OUT;
             case Raids.State.Won: return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
         }
 
-        raid.Party = [.. Parse<List<BaseMember>>(request.MemberList).Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
+        raid.Party = [.. party.Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
         {
             user_id = person.UserId, user_name = Cast.Find(person.UserId)?.name ?? call.Own<Knight>().Name, job = (int)person.Job,
         })];
         raid.IsFought = false;
-        raid.Damage += Math.Clamp(request.TotalDamage, 0, Raids.Hp(call, raid) - Raids.Damage(call, raid));
+        raid.Tries++;
+        raid.Damage = Math.Max(raid.Damage, 0) + Math.Clamp(request.TotalDamage, 0, Raids.Hp(call, raid) - Raids.Damage(call, raid));
         return new Reply(Raids.Describe(call, raid));
     }
 }

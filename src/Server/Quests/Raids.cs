@@ -2,14 +2,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Monsters that many knights fight, each in battles of their own. Every day other knights begin new ones.</summary>
+/// <summary>Monsters that many knights fight for days, each in battles of their own. Of each quest one hangs at a time, and at most one begins a day.</summary>
 public sealed class Raids
 {
-    const int Hour = 60 * 60, Lasts = 20 * Hour, Helpers = 4, HelpersShare = 70;
+    const int Hour = 60 * 60, Lasts = 72 * Hour, Helpers = 4, HelpersShare = 70;
 
     public int Day;
 
-    /// <summary>Quests whose raid of this day has been offered.</summary>
+    /// <summary>Quests whose raid has begun today.</summary>
     public List<int> Offered = [];
     public List<Raid> Running = [];
 
@@ -20,7 +20,7 @@ public sealed class Raids
         /// <summary>The player's part; -1 before the first try.</summary>
         public int Damage = -1, Tries;
 
-        /// <summary>The player is there now. A try ends once.</summary>
+        /// <summary>The player is there now, or was cut off. A try ends once, and counts then.</summary>
         public bool IsFought;
         public List<BaseMember> Party = [];
     }
@@ -30,17 +30,14 @@ public sealed class Raids
     {
         var raids = call.Own<Raids>();
         if (raids.Day != call.Day)
-        {
             (raids.Day, raids.Offered) = (call.Day, []);
-            raids.Running.RemoveAll(raid => raid.Damage < 0);
-        }
+        raids.Running.RemoveAll(raid => raid is { Damage: < 0, IsFought: false } && call.Now >= raid.Begun + Lasts);
 
         foreach (var (place, quest) in call.Tables.Quest.param.Where(quest => quest.type == QuestType.Team).Index())
-            if (call.Own<Progress>().Has(quest.quest_id) && !raids.Offered.Contains(quest.id))
+            if (call.Own<Progress>().Has(quest.quest_id) && !raids.Offered.Contains(quest.id) && !raids.Running.Exists(raid => raid.Quest == quest.id))
             {
                 raids.Offered.Add(quest.id);
-                if (!raids.Running.Exists(raid => raid.Quest == quest.id))
-                    raids.Running.Add(new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now });
+                raids.Running.Add(new Raid { Id = call.Day * 10 + place, Quest = quest.id, Begun = call.Now });
             }
         return raids;
     }
@@ -62,7 +59,7 @@ public sealed class Raids
         {
             team_id = raid.Id, quest_id = raid.Quest, user_id = helpers[0].Knight.id, count = raid.Tries,
             member_list = Json.Write(members.OrderByDescending(member => member.damage)),
-            status = (int)StateOf(call, raid), deadline = raid.Begun + Lasts, totalHp = Hp(call, raid),
+            status = (int)StateOf(call, raid), deadline = raid.Begun + Lasts, totalHp = Hp(call, raid), is_fought = raid.IsFought,
         };
     }
 

@@ -20,7 +20,7 @@ sealed class StartBattle : Handler<UStartBattle>
     }
 }
 
-/// <summary>The party is chosen: the play counts. A raid counted when it began.</summary>
+/// <summary>The party is chosen: the play counts. A raid counts when it ends.</summary>
 sealed class CountPlay : Handler<UMinusQuestCount>
 {
     protected override Reply Handle(UMinusQuestCount request, Call call)

@@ -96,6 +96,24 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitToSee(PlayerData.instance.Name);
     }
 
+    [Fact]
+    public void An_attempt_that_breaks_off_is_given_back_at_the_next_start()
+    {
+        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        Change<Progress>(static progress => progress.Quests.Add(2607));
+        Change<Raids>(static raids => raids.Running.Add(new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), IsFought = true }));
+
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.WaitToSee("上次的團隊任務中斷了", 60);
+        Player.Tap("確認");
+        WaitForScene("s012");
+        Assert.All(PlayerData.instance.TeamQuest, static quest => Assert.False(quest.is_fought));
+    }
+
     /// <summary>Somebody strong enough for the board, who has won these quests.</summary>
     void Begin(SceneName scene, params int[] cleared)
     {
@@ -144,7 +162,10 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.Back();
         WaitForHub();
         Player.Tap(BarPictures.Guests[0].Button);
-        Player.WaitToSee("邀請");
+        Invite(BarPictures.Guests[0].Knight);
+        Player.Type("searchInput", "錢進");
+        Player.Wait(4);                                             // the new friend has gone to pack
+        Assert.True(Player.Sees("帶我走，往前就好。"));
     }
 
     [Fact]

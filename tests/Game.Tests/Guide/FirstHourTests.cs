@@ -5,12 +5,10 @@ using Xunit;
 namespace Velmora.Game.Tests;
 
 /// <summary>From the making of a knight on, as a new player goes.</summary>
-public sealed class FirstHourTests : WholeGameTest
+public sealed class FirstHourTests : StoryTest
 {
-    static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
-
     [Fact]
-    public void A_new_player_is_led_from_the_first_fight_over_the_chart_to_the_order()
+    public void A_new_player_is_led_from_the_first_fight_over_the_chart_the_order_and_the_smithy_to_the_boars_candle()
     {
         Expect("ui/battletalk");
         BeginAsGuest();
@@ -29,20 +27,54 @@ public sealed class FirstHourTests : WholeGameTest
         Assert.True(GuideUI.IsIntroDone);
         Assert.Empty(PlayerData.instance.GuideRecord);
 
+        Grow();                                                     // nobody thinks here before they strike
         Depart();
         Fight(2011, "出戰");                                       // friends who came along once are ticked
-        Player.WaitToSee("知道了", atMost: 120);                      // the chart explains itself
-        Player.Wait(1);
-        Player.Tap("知道了");
-        Player.Wait(1);
-        Player.Tap(UICanvasBase.GetUI<UIStory>()!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[1].Btn);
-        Depart();
+        ReadHelp();
+        Enter(1);
         Fight(2012, "出戰");
 
         Follow("菜單背面有名字了。騎士團在這裡。");
         WaitForScene("s003");
         Player.WaitFor(static () => UICanvasBase.GetUI<ChivalryUI>() is { IsActive: true }, "the order", atMost: 60);
         Player.WaitFor(static () => PlayerData.instance.GuideRecord.Contains(3) && UICanvasBase.GetUI<GuideUI>() is null, "the end of the lesson");
+
+        Player.Wait(2);
+        Player.TapAt(new(-871, 466));                              // the arrow that leads back
+        GoToChart();
+        for (var stage = 2; stage < 6; stage++)
+        {
+            Enter(stage);
+            Fight(2011 + stage, "出戰");
+        }
+        Follow(VelmoraTable.Dialog.Get(VelmoraTable.Guide.Get(7)!.dialog_id_1)!.dialog_a);
+        Player.WaitFor(static () => PlayerData.instance.GuideRecord.Contains(7) && UICanvasBase.GetUI<GuideUI>() is null, "the smithy", atMost: 60);
+        Player.Wait(3);
+        if (Player.Sees("知道了"))                                  // else the smithy explains itself at the next visit
+            ReadHelp();
+        Player.Back();
+        GoToChart();
+        Enter(6);
+        Talk();
+        Enter(7);
+        Fight(2018, "出戰");                                       // its last words: may the candle be blown out?
+        Player.WaitToSee("新的章節", atMost: 60);
+    }
+
+    /// <summary>A screen explains itself the first time.</summary>
+    void ReadHelp()
+    {
+        Player.WaitToSee("知道了", atMost: 120);
+        Player.Wait(1);
+        Player.Tap("知道了");
+        Player.Wait(1);
+    }
+
+    void GoToChart()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the castle", atMost: 60);
+        Player.Wait(1);
+        Player.Tap("故事");
     }
 
     /// <summary>Hears what is said, and touches what is shown.</summary>
@@ -51,37 +83,5 @@ public sealed class FirstHourTests : WholeGameTest
         Player.WaitToSee(words, atMost: 120);
         GuidePictures.Read(Player);
         Player.Tap(World.First<RaycastHole>()!);
-    }
-
-    void Depart()
-    {
-        Player.WaitToSee("出發");
-        Player.Wait(0.5f);
-        Player.Tap("出發");
-        Player.Tap("確認");
-    }
-
-    void Fight(int quest, params string[] choices)
-    {
-        foreach (var choice in choices)
-        {
-            Player.WaitFor(() => Battle is { selectionUIRef.loadingArea.IsActive: false } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
-            Player.Tap(choice);
-        }
-        var row = VelmoraTable.Quest.Get(quest)!;
-        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, row.dialog_id_battle_01_0);
-        if (!VelmoraSettingsBase.AutoBattleOn)
-        {
-            Player.WaitFor(() => Battle.IsChoosing, "the first choice", atMost: 120);
-            Player.Tap("自動");
-        }
-        Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
-        Assert.Equal(BattleState.Won, Battle!.Battle.State);
-        OverlayTests.HearOut(Player, Battle.dmgUIRef!, row.dialog_id_win_01_0);
-        for (var result = Battle.resultUIRef!; !result.AllDone;)
-        {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
-        }
     }
 }

@@ -5,11 +5,8 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class FirstChapterTests : WholeGameTest
+public sealed class FirstChapterTests : StoryTest
 {
-    static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
-    static UIStory? Chart => UICanvasBase.GetUI<UIStory>();
-
     [Fact]
     public void The_first_chapter_leads_from_the_chart_through_fights_and_a_talk_to_the_second()
     {
@@ -22,7 +19,7 @@ public sealed class FirstChapterTests : WholeGameTest
         {
             Enter(stage);
             if (VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0)
-                Fight(quest);
+                Fight(quest, quest == 2011 ? ["袁方", "郝轉", "出戰"] : ["出戰"]);        // the party is remembered
             else
                 Talk();
             Assert.Contains(quest, PlayerData.instance.RecordData.QuestList);
@@ -61,61 +58,11 @@ public sealed class FirstChapterTests : WholeGameTest
     /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
     void BeAtHome()
     {
-        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 40_000);
-        var isKnown = false;
-        VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
-        Player.WaitFor(() => isKnown, "the knight");
+        Grow();
         Preferences.Set("IntroGuide", 1);
         foreach (var page in Enum.GetValues<HintId>())
             Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
         PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
         VelmoraSettingsBase.AutoBattleOn = true;
-    }
-
-    void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
-
-    void Enter(int stage)
-    {
-        WaitForChart();
-        Player.Wait(1);
-        var button = Chart!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[stage];
-        Player.Tap(button.Btn);
-        Player.WaitToSee(button.Quest.name);
-        Player.Wait(.5f);
-        Player.Tap("出發");
-        Player.Tap("確認");
-    }
-
-    void Fight(int quest)
-    {
-        foreach (var choice in quest == 2011 ? (string[])["袁方", "郝轉", "出戰"] : ["出戰"])                // the party is remembered
-        {
-            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest, "the party", atMost: 60);
-            Player.Tap(choice);
-        }
-        var row = VelmoraTable.Quest.Get(quest)!;
-        if (row.dialog_id_battle_01_0 > 0)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, row.dialog_id_battle_01_0);
-        Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
-        Assert.Equal(BattleState.Won, Battle!.Battle.State);
-        if (row.dialog_id_win_01_0 > 0)
-            OverlayTests.HearOut(Player, Battle.dmgUIRef!, row.dialog_id_win_01_0);
-        for (var result = Battle.resultUIRef!; !result.AllDone;)
-        {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
-        }
-        WaitForScene("s012");
-    }
-
-    void Talk()
-    {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
-        Player.Tap("跳過");
-        Player.Tap("確認");
-        Player.WaitToSee("點擊任意處以繼續");
-        Player.Wait(3);
-        Player.TapAt(default);
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
     }
 }

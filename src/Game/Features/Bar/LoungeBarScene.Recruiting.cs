@@ -71,7 +71,7 @@ public sealed partial class LoungeBarScene
     void OnRecruitSuccess(string userId) =>
         Run(StartAfterRecruitSuccess(guestDic.GetValueOrDefault(userId) ?? (_found?.Knight.user_id == userId ? _found : null)));
 
-    /// <summary>It cheers and leaves to pack, and the next one gets the attention.</summary>
+    /// <summary>It cheers and leaves to pack, and the next one gets the attention unless the player already looks for somebody.</summary>
     IEnumerator StartAfterRecruitSuccess(BarGuest? recruit)
     {
         recruit?.Cheer();
@@ -80,7 +80,7 @@ public sealed partial class LoungeBarScene
             LetGo();
         else
             recruit.Alive()?.SetActive(false);
-        if (UICanvasBase.GetUI<RecruitUI>() is { IsActive: true } screen)
+        if (UICanvasBase.GetUI<RecruitUI>() is { IsActive: true, isSearchMode: false } screen)
         {
             if (guestDic.Values.All(static guest => guest.HasJoined))
                 screen.OnReturnClick();

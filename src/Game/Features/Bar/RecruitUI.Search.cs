@@ -8,8 +8,10 @@ public sealed partial class RecruitUI
 {
     public InputField searchInput = null!;
 
-    bool isSearchMode;
     FriendData? _found;
+
+    /// <summary>The list shows who was looked for, in place of the guests.</summary>
+    public bool isSearchMode { get; private set; }
 
     public void StartSearch(string name)
     {

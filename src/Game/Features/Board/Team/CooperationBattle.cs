@@ -35,6 +35,18 @@ public sealed class CooperationBattle : ReportedBattle
             LeaveBattle();
     });
 
+    /// <summary>Whoever goes while the party is still being chosen keeps the attempt.</summary>
+    public override void LeaveBattle()
+    {
+        if (IsOver || IsBattleStart)
+        {
+            base.LeaveBattle();
+            return;
+        }
+        IsOver = true;
+        VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(args.teamId, Quest.id), _ => base.LeaveBattle());
+    }
+
     protected override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
 }
 

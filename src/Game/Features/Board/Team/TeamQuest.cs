@@ -50,7 +50,7 @@ public sealed class TeamQuest : VelmoraToggle
         while (deadline - VelmoraFormula.UnixTimeNow() is > 0 and var left)
         {
             var shown = TimeSpan.FromSeconds(left + 60);
-            _time.Text = $"{shown.Hours}:{shown.Minutes:00}";
+            _time.Text = $"{(int)shown.TotalHours}:{shown.Minutes:00}";
             yield return Wait.Seconds(1);
         }
         _time.Text = "0:00";

@@ -1,0 +1,81 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Plays stages of the story from the sea chart, as players do.</summary>
+public abstract class StoryTest : WholeGameTest
+{
+    protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
+    protected static UIStory? Chart => UICanvasBase.GetUI<UIStory>();
+
+    /// <summary>The player has grown strong elsewhere.</summary>
+    protected void Grow()
+    {
+        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 40_000);
+        var isKnown = false;
+        VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
+        Player.WaitFor(() => isKnown, "the knight");
+    }
+
+    protected void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
+
+    /// <param name="stage">Its place in the chapter.</param>
+    protected void Enter(int stage)
+    {
+        WaitForChart();
+        Player.Wait(1);
+        var button = Chart!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[stage];
+        Player.Tap(button.Btn);
+        Player.WaitToSee(button.Quest.name);
+        Depart();
+    }
+
+    protected void Depart()
+    {
+        Player.WaitToSee("出發");
+        Player.Wait(.5f);
+        Player.Tap("出發");
+        Player.Tap("確認");
+    }
+
+    /// <summary>From the choice of the party to the last page of the result.</summary>
+    protected void Fight(int quest, params string[] choices)
+    {
+        foreach (var choice in choices)
+        {
+            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+                "the party", atMost: 60);
+            Player.Tap(choice);
+        }
+        var row = VelmoraTable.Quest.Get(quest)!;
+        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, row.dialog_id_battle_01_0);
+        if (!VelmoraSettingsBase.AutoBattleOn)
+        {
+            Player.WaitFor(() => Battle.IsChoosing, "the first choice", atMost: 120);
+            Player.Tap("自動");
+        }
+        Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
+        Assert.Equal(BattleState.Won, Battle!.Battle.State);
+        OverlayTests.HearOut(Player, Battle.dmgUIRef!, row.dialog_id_win_01_0);
+        for (var result = Battle.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
+    }
+
+    /// <summary>A stage in which nobody fights.</summary>
+    protected void Talk()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
+        Player.WaitToSee("點擊任意處以繼續");
+        Player.Wait(3);
+        Player.TapAt(default);
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
+    }
+}
