@@ -22,17 +22,17 @@ static class CastlePictures
         stage.Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a friend's words");
     }
 
-    /// <summary>A player with five friends and something to learn comes home.</summary>
-    internal static S003 Enter(Stage stage)
+    /// <summary>A player with friends and something to learn comes home.</summary>
+    internal static S003 Enter(Stage stage, int friends = 5)
     {
         stage.Settle();
         var player = PlayerData.instance;
         CharacterPictures.Grow(player);
-        (string Name, EJob Job, EGender Gender, int Armour)[] friends =
+        (string Name, EJob Job, EGender Gender, int Armour)[] order =
         [
             ("雪粥", EJob.mage, EGender.Female, 0), ("石頭", EJob.fighter, EGender.Male, 0), ("阿弦", EJob.bard, EGender.Female, 0), ("鹿鳴", EJob.shaman, EGender.Female, 0), ("慢慢", EJob.priest, EGender.Male, 0),
         ];
-        player.FriendData = [.. friends.Select((friend, i) => new FriendData
+        player.FriendData = [.. order.Take(friends).Select((friend, i) => new FriendData
         {
             user_id = $"friend{i}", name = friend.Name, job = friend.Job, Display = new DisplayData { equipment_head = 1 },
             KnightData = Look(i + 1, friend.Gender) with { Job = friend.Job }, EquipmentData = Wear(friend.Job, i),

@@ -23,6 +23,16 @@ public sealed class CastleTests : WholeGameTest
         Player.WaitFor(() => hall.Player is { IsActive: true }, "the player's knight");
     }
 
+    [Fact]
+    public void Where_no_friend_stands_a_touch_leads_nowhere()
+    {
+        var hall = CastlePictures.Enter(StartOnStage(), friends: 2);
+        Player.WaitFor(() => hall.Members.Count(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true }) == 2, "two friends", 60);
+
+        Player.Tap(hall.Members[^1]);
+        Assert.Null(ModelButton.InView);
+    }
+
     string Ask(ModelButton friend)
     {
         Player.Tap(friend);

@@ -25,6 +25,8 @@ public sealed partial class S003 : CastleHall
     {
         foreach (var viewer in Viewers)
             viewer.SetActive(false);
+        foreach (var place in Members)
+            place.Interactive = false;                              // until a friend stands there
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
         SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));
