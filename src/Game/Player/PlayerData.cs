@@ -48,10 +48,15 @@ public sealed partial class PlayerData
 
     public int AbyssLevel { get; set; }
 
+    /// <summary>The knight grows stronger with it.</summary>
     public int Level
     {
         get => _level;
-        set => EventManager.Send(EventID.PlayerDataLevel, _level = value);
+        set
+        {
+            Stats.LevelSet(VelmoraTable.Character, value);
+            EventManager.Send(EventID.PlayerDataLevel, _level = value);
+        }
     }
 
     /// <summary>All of it, not only what counts towards the next level.</summary>

@@ -138,13 +138,7 @@ public sealed class GrowthTests : JourneyTest
         Player.Wait(0.5f);
 
         var page = screen.Object.GetBelow<UIStatistic>()!;
-        var fighter = new Fighters(new Rulebook(VelmoraTable), Assert.Fail).Knight(Own.Sheet);
-        var stats = fighter.buffedStat;
-        Assert.Equal(30, Own.Level);
-        Assert.Equal(new[] { stats.MaxHp, stats.Patk, stats.Matk, stats.WillPower, stats.Action, stats.Dodge }.Select(static value => $"{(int)value}"),
-            new[] { page.Hp, page.Atk, page.Matk, page.WillPower, page.Action, page.Flee }.Select(static text => text.PlainText));
-        Assert.Equal(new[] { stats.Insight, stats.FireResistance, stats.IceResistance, stats.HolyResistance, stats.DarkResistance, stats.HitResistance }.Select(static value => $"{value:P0}"),
-            new[] { page.Hit, page.FireResistance, page.IceResistance, page.LightResistance, page.DarkResistance, page.HitResistance }.Select(static text => text.PlainText));
+        Assert.Equal((30, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
         Assert.Equal(("<color=#FBCA56FF>75%</color>", "75%"), (UIStatistic.FormattingStr(true, 0.85f, 0.75f), UIStatistic.FormattingStr(false, 0.75f, 0.75f)));
 
         Player.Drag(page.Object.GetBelow<UIStatisticSlide>()!, new(-150, 0));
@@ -154,6 +148,64 @@ public sealed class GrowthTests : JourneyTest
         Player.Wait(1);
         Assert.True(Player.Sees(page.FireResistance));
         Assert.False(Player.Sees(page.Hp));
+    }
+
+    /// <summary>From level 1 to 30 by what friends put by, a bean and a book, without coming back to the game.</summary>
+    [Fact]
+    public void Every_figure_follows_the_knight_as_it_grows()
+    {
+        var screen = Open((Bean, 1), (Bookmark, 2));
+        var page = screen.Object.GetBelow<UIStatistic>()!;
+        Assert.Equal((1, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
+
+        Player.Tap("屬性");
+        Player.Tap(screen.Object.AllBelow<UIAttributeInfo>().Find(static row => row.Type == AttributeType.Str)!.Btn);
+        Player.WaitFor(static () => Own.Stats.Str > 0, "a higher attribute");
+        Player.Tap("知識");
+        Player.Tap("讀下去");
+        Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
+        Player.WaitFor(static () => Own.Knowledges[0]!.Level == 1, "the first chapter");
+
+        var needed = VelmoraTable.Character.param.Where(static row => row.id <= 30).Sum(static row => row.exp);
+        Change<Knight>(knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = needed }]);
+        Own.ExpTank = [new() { user_id = "1", name = "馬尚到", exp = needed }];
+        var vault = Stage.Load<UIExpVault>("UIExpVault", static vault => vault.Open());
+        Player.WaitFor(() => vault.uiCanvasGroup is { Alpha: 1, Interactable: true }, "the vault");
+        Player.Tap("全部領取");
+        Player.WaitFor(() => vault.LevelUpCloseBtn.Interactable, "the end of the banner");
+        Player.Tap("好");
+        Player.WaitToSee("現在是空的");
+        vault.OnClickClose();
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIExpVault>() is null, "the knight");
+
+        Player.Tap("數值");
+        Player.WaitToSee("現在的本事");
+        Assert.Equal((30, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
+    }
+
+    static IEnumerable<string> Shown(UIStatistic page) => new[]
+    {
+        page.Str, page.Int, page.Vit, page.Men, page.Spd, page.Dex, page.Hp, page.Atk, page.Matk, page.WillPower, page.Action, page.Flee, page.Hit, page.Block, page.Critical,
+        page.HitResistance, page.CutResistance, page.StabResistance, page.FireResistance, page.IceResistance, page.LightningResistance, page.NatureResistance, page.LightResistance,
+        page.DarkResistance,
+    }.Select(static text => text.PlainText);
+
+    /// <summary>The same figures, as a fight would begin with them.</summary>
+    static IEnumerable<string> Fought()
+    {
+        var rules = new Rulebook(VelmoraTable);
+        var (stats, most) = (new Fighters(rules, Assert.Fail).Knight(Own.Sheet).buffedStat, rules.Tuning);
+        return
+        [
+            .. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove }.Select(static factor => $"{MathF.Round((factor - 1) * 100)}"),
+            .. new[] { stats.MaxHp, stats.Patk, stats.Matk, stats.WillPower, stats.Action, stats.Dodge }.Select(static value => $"{(int)value}"),
+            $"{stats.Insight:P0}", $"{MathF.Min(stats.Block / most.BlockScale, most.MostBlock):P0}", $"{MathF.Min(stats.CriticalChance, most.MostCriticalChance):P0}",
+            .. new[]
+            {
+                stats.HitResistance, stats.CutResistance, stats.StabResistance, stats.FireResistance, stats.IceResistance, stats.LightningResistance, stats.NatureResistance,
+                stats.HolyResistance, stats.DarkResistance,
+            }.Select(value => $"{MathF.Min(value, most.MostResistance):P0}"),
+        ];
     }
 
     [Theory]
