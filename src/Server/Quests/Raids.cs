@@ -46,6 +46,7 @@ public sealed class Raids
 
     internal static TeamQuestData Describe(Call call, Raid raid)
     {
+        var state = StateOf(call, raid);
         var helpers = HelpersOf(call, raid);
         var members = helpers.Select(helper => new TeamMember
         {
@@ -59,7 +60,7 @@ public sealed class Raids
         {
             team_id = raid.Id, quest_id = raid.Quest, user_id = helpers[0].Knight.id, count = raid.Tries,
             member_list = Json.Write(members.OrderByDescending(member => member.damage)),
-            status = (int)StateOf(call, raid), deadline = raid.Begun + Lasts, totalHp = Hp(call, raid), is_fought = raid.IsFought,
+            status = (int)state, deadline = raid.Begun + Lasts, totalHp = Hp(call, raid), is_fought = raid.IsFought && state == State.Running,
         };
     }
 

@@ -82,6 +82,7 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.Wait(1);
         Player.Back();                                              // thinks better of it
         WaitForScene("s022");
+        Assert.DoesNotContain(PlayerData.instance.TeamQuest, static quest => quest.is_fought);
         Player.Tap("再辦一次生日");
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");

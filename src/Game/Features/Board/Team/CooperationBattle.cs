@@ -35,6 +35,15 @@ public sealed class CooperationBattle : ReportedBattle
             LeaveBattle();
     });
 
+    /// <summary>Whoever thinks better of it before the fight keeps the attempt.</summary>
+    public override void LeaveBattle()
+    {
+        if (!IsOver)
+            VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(args.teamId, Quest.id));
+        IsOver = true;
+        base.LeaveBattle();
+    }
+
     protected override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
 }
 
