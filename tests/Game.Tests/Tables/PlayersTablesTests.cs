@@ -6,6 +6,8 @@ namespace Velmora.Game.Tests;
 
 public sealed class PlayersTablesTests : GameTest
 {
+    public PlayersTablesTests() => TableManager.instance.Keep(new Entity_Character());
+
     // Present 1 is answered by class, 2 by level, 3 by gender; the player is a female knight of level 12.
     [Theory]
     [InlineData(1, EJob.fighter, 5, EGender.Male, 2, "打過癮了。")]
