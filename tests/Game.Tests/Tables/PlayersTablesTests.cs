@@ -6,7 +6,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class PlayersTablesTests : GameTest
 {
-    public PlayersTablesTests() => TableManager.instance.Keep(new Entity_Character());
+    public PlayersTablesTests() => TableManager.instance.Keep(new Entity_Character { param = { new() { id = 12 }, new() { id = 13 } } });
 
     // Present 1 is answered by class, 2 by level, 3 by gender; the player is a female knight of level 12.
     [Theory]
