@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
@@ -6,7 +7,13 @@ namespace Velmora.Game.Tests;
 
 public sealed class PlayersTablesTests : GameTest
 {
-    public PlayersTablesTests() => TableManager.instance.Keep(new Entity_Character { param = { new() { id = 12 }, new() { id = 13 } } });
+    public PlayersTablesTests()
+    {
+        ProtocolLog.Error = Log.Error;                              // as in the game
+        var levels = new Entity_Character();
+        levels.param.AddRange(Enumerable.Range(0, 15).Select(static level => new Entity_Character.Param { id = level }));
+        TableManager.instance.Keep(levels);
+    }
 
     // Present 1 is answered by class, 2 by level, 3 by gender; the player is a female knight of level 12.
     [Theory]
