@@ -140,13 +140,10 @@ sealed class ChartSheet(SeaPrint print)
     {
         const float wide = Width / Metre + .1f, deep = Height / Metre / Lying + .1f;
         _scene.Draw(wide, deep, 2880, canvas => print.Draw(canvas, _coasts, wide, deep, 2880 / wide), static sea => sea.Turn(-90));
-        var picture = _scene.Photograph(new Shot
+        return _scene.Photograph(new Shot
         {
             Eye = new(0, Lying * Distance, Standing * Distance), Target = default, FieldOfView = 2 * MathF.Atan(Height / 2f / Metre / Distance) * 180 / MathF.PI,
             Width = Width, Height = Height, Outline = 1.6f, Smooth = 2, Light = print.Light,
-        });
-        using var bitmap = SKBitmap.Decode(picture.On(0x3499C0).ToPng());
-        using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, 90);
-        return data.ToArray();
+        }).On(0x3499C0).ToJpeg(90);
     }
 }

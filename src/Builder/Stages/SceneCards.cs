@@ -32,14 +32,11 @@ sealed class SceneCards : IMaker
             var diorama = new Diorama().Add(place);
             People(diorama);
             var light = PlaceCommand.LightOf(place, place.Hours[0]);
-            var picture = diorama.Photograph(new Shot
+            return diorama.Photograph(new Shot
             {
                 Eye = Eye, Target = At, FieldOfView = Lens, Width = Width, Height = Height, Outline = 1.6f, Smooth = 2,
                 Light = light with { SunColor = light.SunColor * Dim, Shade = light.Shade * Dim },
-            });
-            using var bitmap = SKBitmap.Decode(picture.On(0xC9E4EF).ToPng());
-            using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, Quality);
-            return data.ToArray();
+            }).On(0xC9E4EF).ToJpeg(Quality);
         }
     }
 

@@ -34,7 +34,7 @@ sealed class SoupHut : IMaker
         var hut = new Diorama().AddShining(Heaven()).Add(Outside()).Add(Room()).Add(Cupboard()).Add(Ladles()).Add(Pot()).AddShining(Fire()).Add(Stool());
         Write(hut);
         visit(hut);
-        var picture = hut.Photograph(new Shot
+        return hut.Photograph(new Shot
         {
             Eye = new(1.02f, 1.62f, 6.9f), Target = new(1.02f, 1.50f, 0), FieldOfView = 30, Width = Width, Height = Height, Outline = 1.5f, Smooth = 2, Shadowed = new(1.6f, 0, 0),
             Light = Light.Studio with
@@ -42,10 +42,7 @@ sealed class SoupHut : IMaker
                 Sun = Vector3.Normalize(new(.30f, .62f, .72f)), SunColor = Hex("FFE9C4") * .92f, Shade = Hex("8C6C9C"), Rim = Hex("FFE7AE"), RimFrom = Vector3.Normalize(new(.35f, .45f, -.8f)), RimStrength = 1,
                 Lamps = [new(new(3.1f, .5f, 2.2f), Hex("FF9A4A"), 2.6f), new(new(DoorX, 2, Wall - .2f), Hex("FFF0C8"), 2.2f)],
             },
-        });
-        using var bitmap = SKBitmap.Decode(picture.ToPng());
-        using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, Quality);
-        return data.ToArray();
+        }).ToJpeg(Quality);
     }
 
     static void AddCourier(Diorama hut)
