@@ -37,7 +37,6 @@ sealed class StartArena : Handler<UStartPvp>
             var sheet = new Sheet(call.Tables, knight, Math.Min(level, level - knight.ahead + 1));
             var record = sheet.Fill(new MatchRecord());
             var battle = Json.Read<BattleData>(record.battle!)!;
-            record.attributes = Json.Write(sheet.Attributes.Concat(sheet.Gear.Sums()).ToDictionary());
             record.pvp_strategy = Json.Write(new[] { 0, Math.Max(battle.skill_01, 0), 0, Math.Max(battle.skill_02, 0), Math.Max(battle.skill_03, 0) });
             return record;
         });

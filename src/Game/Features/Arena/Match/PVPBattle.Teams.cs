@@ -51,4 +51,6 @@ public sealed partial class PVPBattle
         VelmoraUIRoot.instance.SetLoadingUI(false, playTransition: true);
         StartMainBattle();
     }
+
+    IEnumerable<Fighter> Everybody => Battle.Setup.Party.Concat(Stages[0].Enemies);
 }
