@@ -6,6 +6,14 @@ namespace Velmora.Game.Tests;
 static class MatchPictures
 {
     [Picture(NeedsWholeGame = true)]
+    static void Match_banner(Stage stage)
+    {
+        SampleMatch.Enter(stage);
+        stage.Player.WaitFor(static () => UICanvasBase.GetUI<PVPBattleStart>() is { IsActive: true }, "the banner", 30);
+        stage.Player.Wait(1.4f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Match_turn(Stage stage)
     {
         SampleMatch.Begin(stage);

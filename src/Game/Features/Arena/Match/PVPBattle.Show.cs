@@ -21,12 +21,13 @@ public sealed partial class PVPBattle
     /// <summary>1 at the beginning, then 2 and 3: the platform's rest is called after it.</summary>
     int CutSceneStep = 1;
 
-    PVPRoundHint? _hint;
+    PVPBattleStart? pvpBattleStartRef;
 
     public override IEnumerator LoadAllUI(VelmoraSceneBase scene)
     {
         yield return base.LoadAllUI(scene);
-        yield return LoadScreen<PVPRoundHint>(scene, PVPRoundHint.ASSET_NAME, screen => _hint = screen);
+        yield return LoadScreen<PVPRoundHint>(scene, PVPRoundHint.ASSET_NAME, static _ => { });
+        yield return LoadScreen<PVPBattleStart>(scene, PVPBattleStart.ASSET_NAME, screen => pvpBattleStartRef = screen);
     }
 
     protected override IEnumerator InitBattleData()
@@ -36,6 +37,20 @@ public sealed partial class PVPBattle
                 UnitOf(fighter)?.Object.SetParent(ground);
         return base.InitBattleData();
     }
+
+    /// <summary>Both teams first, then the banner of every fight.</summary>
+    protected override IEnumerator ShowStartBattleInfo()
+    {
+        if (pvpBattleStartRef is { } banner && args.pvpData is { } enemy)
+        {
+            banner.Set(SideOf(enemy.Name ?? "", enemy.Score, Stages[0].Enemies), SideOf(PlayerData.instance.Name, args.pvpOriScore, Battle.Setup.Party));
+            yield return banner.Play();
+        }
+        yield return base.ShowStartBattleInfo();
+    }
+
+    PVPBattleStart.Side SideOf(string name, int points, IReadOnlyList<Fighter> team) => new(name, points, [.. team.Select(static knight => knight.JOB)],
+        TeamPicture.Take([.. team.Select(UnitOf).OfType<CharacterMain>().Select(static unit => unit.Object)], looksRight: team[0].ObjType == ObjectType.Enemy));
 
     protected override void CheckInstructionMode()
     {

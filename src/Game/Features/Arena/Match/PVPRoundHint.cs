@@ -14,14 +14,18 @@ public sealed class PVPRoundHint : BattleScreen
     public CanvasGroup RoundHint = null!;
     public Label RoundHintTextObj = null!;
 
-    /// <summary>The rounds of the plan.</summary>
-    public PlanStep[] Steps = [];
+    public Row Plan = null!;
+
+    /// <summary>Copied for each round of the plan.</summary>
+    public PlanStep stepRef = null!;
     public Image PlanFrame = null!;
     public Label ActorText = null!, ReasonText = null!;
 
     /// <summary>Skill points of both sides.</summary>
     public Row OwnPoints = null!, EnemyPoints = null!;
     public Image pointRef = null!;
+
+    PlanStep[] _steps = [];
 
     /// <summary>Nothing while one isn't here.</summary>
     ParticleSystem? VFX_RoundHint_Player, VFX_RoundHint_Enemy;
@@ -32,6 +36,7 @@ public sealed class PVPRoundHint : BattleScreen
     protected override void Created()
     {
         base.Created();
+        _steps = [.. Enumerable.Range(0, StrategyBook.Rounds).Select(_ => stepRef.Copy(Plan.Object, active: true))];
         var effects = GetOrAdd<ParticleLoader>();
         effects.Get(81274, template => VFX_RoundHint_Player = Behind(template));
         effects.Get(81284, template => VFX_RoundHint_Enemy = Behind(template));
@@ -66,11 +71,19 @@ public sealed class PVPRoundHint : BattleScreen
                 break;
             case BattleEvent.ActionChosen when record.By is null:
                 Explain(record.Who!, record.Id);
+                RoundHint.FadeTo(0, FadeTime);
                 break;
             case BattleEvent.BattleWon or BattleEvent.BattleLost:
                 Close();
                 break;
         }
+    }
+
+    /// <summary>It comes and goes with the HUD, which leaves the picture to great moments.</summary>
+    protected override void Step()
+    {
+        uiCanvasGroup.Alpha = battleMainRef.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
+        uiCanvasGroup.BlocksTouches = uiCanvasGroup.Alpha > .5f;
     }
 
     public void OnClickLeave() => battleMainRef.battleUIRef?.OnClickLeaveBattleBtn();
@@ -102,7 +115,7 @@ public sealed class PVPRoundHint : BattleScreen
         PlanFrame.Style = knight.ObjType == ObjectType.Knight ? "planOurs" : "planTheirs";
         ActorText.Text = knight.Name;
         ReasonText.Text = "";
-        foreach (var (round, step) in Steps.Index())
+        foreach (var (round, step) in _steps.Index())
             step.Set(Planned(knight, round), isNow: round == Round);
     }
 
@@ -112,7 +125,7 @@ public sealed class PVPRoundHint : BattleScreen
         if (Planned(knight, Round) is not { } planned || VelmoraTable.Skill.Get(skill) is not { } used)
             return;
         var isPlanned = planned.id == skill;
-        Steps[Round].Cross(!isPlanned);
+        _steps[Round].Cross(!isPlanned);
         ReasonText.Text = isPlanned ? used.energy > 0 ? $"{used.name}　用掉 {used.energy} 點" : used.name
             : _points[knight.ObjType] < planned.energy ? $"{planned.name}要 {planned.energy} 點，只有 {_points[knight.ObjType]} 點，先用{used.name}"
             : $"{planned.name}現在用不出來，先用{used.name}";
