@@ -14,8 +14,18 @@ public sealed partial class PVPBattle : ReportedBattle
     /// <summary>The points after the match, with which the next one begins.</summary>
     int _score;
 
+    public MatchReview Review { get; private set; } = null!;
+
     public override bool FightsByItself => true;
     public override int LeaveQuestion => 6031;
+
+    /// <summary>The review hears everything before the screens that ask it.</summary>
+    public override void InitSetting()
+    {
+        base.InitSetting();
+        Review = new(this);
+        Happened += Review.Hear;
+    }
 
     protected override BattleMode MakeMode(Rulebook rules) => new ArenaMode(Quest, rules.Tuning);
 
@@ -46,7 +56,7 @@ public sealed partial class PVPBattle : ReportedBattle
     {
         var result = (DPvpResult)reply;
         _score = result.Score;
-        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan };
+        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()] };
     }
 
     /// <summary>Once more, with the same team and plans.</summary>
