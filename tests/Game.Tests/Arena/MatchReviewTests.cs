@@ -5,7 +5,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class MatchReviewTests : StageTest
 {
-    const int Quest = 2038, Dear = 3;
+    const int Quest = 2038, Dear = 7;
 
     /// <summary>Everybody wants the dearest skill in every round, and a side has few points.</summary>
     [Fact]
