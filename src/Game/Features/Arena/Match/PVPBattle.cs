@@ -7,7 +7,8 @@ namespace Velmora.Game;
 /// <summary>A match in the arena: knights against knights, and each of them acts by its plan. Nobody chooses, so watching is the game.</summary>
 public sealed partial class PVPBattle : ReportedBattle
 {
-    const int Lost = 0, Won = 1, Again = 431;                   // Again: Message id
+    const int Lost = 0, Won = 1;
+    const int Failed = 341, Again = 431, GiveIn = 6031;         // Message ids
 
     public bool PVPEnd { get => IsOver; private set => IsOver = value; }
 
@@ -17,7 +18,7 @@ public sealed partial class PVPBattle : ReportedBattle
     public MatchReview Review { get; private set; } = null!;
 
     public override bool FightsByItself => true;
-    public override int LeaveQuestion => 6031;
+    public override int LeaveQuestion => GiveIn;
 
     /// <summary>The review hears everything before the screens that ask it.</summary>
     public override void InitSetting()
@@ -48,7 +49,7 @@ public sealed partial class PVPBattle : ReportedBattle
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 ShowResult(status, reply);
             else
-                LeaveBattle();                                  // it was settled elsewhere
+                VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Failed, (int)reply.ReturnCode);         // it was settled elsewhere
         });
     }
 
