@@ -28,15 +28,19 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DSetPvpStrategy> RequestPvpStrategy(USetPvpStrategy request, Action<DSetPvpStrategy>? callback = null) => Send(request, callback, Indicator.Last);
 
-    /// <summary>The caller gets the reply whatever its code.</summary>
+    /// <summary>Each one costs a try or a ticket. So the caller hears only what the server has refused; a lost reply is asked for again by the same request, which costs nothing more.</summary>
     public static Answer<DStartPvp> RequestStartPvp(UStartPvp request, Action<DStartPvp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetListItemData(reply.Items);
         reply.userQuestCount?.ParseMainData();
-    }, Refusal.AnyIsForTheCaller);
+    }, [new(EReturnCode.PVP_NOTOPENED), new(EReturnCode.QUEST_COUNT_LIMIT), new(EReturnCode.NOT_ENOUGH_ITEM_ERROR)]);
 
-    public static Answer<DPvpResult> RequestPvpResult(UPvpResult request, Action<DPvpResult>? callback = null) =>
-        Send(request, callback, Indicator.None, static reply => Player.SetCoins(reply.Coins));
+    /// <summary>PVP_NOTFOUND: no match is open any more.</summary>
+    public static Answer<DPvpResult> RequestPvpResult(UPvpResult request, Action<DPvpResult>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    {
+        Player.SetCoins(reply.Coins);
+        Player.PVPData?.ForceUpdate = true;
+    }, [new(EReturnCode.PVP_NOTFOUND)]);
 
     /// <summary>PVP_NOTFOUND: no match is unfinished.</summary>
     public static Answer<DChkPvp> RequestChkPvp(UChkPvp request, Action<DChkPvp>? callback = null) =>
