@@ -166,6 +166,13 @@ public class QuestTests
     }
 
     [Fact]
+    public void A_day_in_all_towers_pays_about_forty_face()
+    {
+        var towers = new[] { 101, 102, 103 }.Select(static group => VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, group));
+        Assert.InRange(towers.Sum(static tower => tower[0].count * tower.Sum(static quest => quest.reward_coin_count)), 35, 45);
+    }
+
+    [Fact]
     public async Task A_tower_is_climbed_left_and_passed_over()
     {
         using var player = await Adventure.Begin();
@@ -185,7 +192,7 @@ public class QuestTests
 
         var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 1 }""" });
         Assert.Equal((tower[4], 501f), (end.Challenge![101].quest, end.Challenge[101].score));
-        Assert.Equal(10, end.DiffCoins![(int)ItemCoinType.zel]);
+        Assert.Equal(3, end.DiffCoins![(int)ItemCoinType.zel]);
         Assert.Equal(1, end.userQuestCount!.Challenge![101]);
         Assert.Equal(end.DiffExp, (await player.Do<DChkChallenge>(new UChkChallenge())).Settled!.DiffExp);      // in case the player hasn't heard
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));

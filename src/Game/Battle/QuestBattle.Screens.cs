@@ -35,6 +35,9 @@ public partial class QuestBattle
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
 
+    /// <summary>What players are asked who want to leave the fight. A Message id.</summary>
+    public virtual int LeaveQuestion => 1164;
+
     /// <summary>The player has said that it goes. A fight that is decided by then counts, and its result is on the way.</summary>
     public virtual void ProcessBeforeLeave()
     {

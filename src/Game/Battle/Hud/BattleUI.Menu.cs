@@ -7,7 +7,6 @@ namespace Velmora.Game;
 // Everything around the fight: automatic battle, the menu with what this battle is about, the stages, and the way out.
 public sealed partial class BattleUI
 {
-    const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
     const float MissionTime = 3;
@@ -158,7 +157,7 @@ public sealed partial class BattleUI
 
     public void CloseQuestInfo() => questAreaObj.SetActive(false);
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, battleMainRef.ProcessBeforeLeave);
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, battleMainRef.LeaveQuestion, battleMainRef.ProcessBeforeLeave);
 
     public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {

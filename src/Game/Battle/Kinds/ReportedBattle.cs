@@ -9,6 +9,8 @@ public abstract class ReportedBattle : QuestBattle
     /// <summary>It is over, or goes on elsewhere: nobody gets a turn here any more.</summary>
     public bool IsOver { get; protected set; }
 
+    public override int LeaveQuestion => 6021;
+
     protected override void CheckInstructionMode()
     {
         if (!IsOver)
