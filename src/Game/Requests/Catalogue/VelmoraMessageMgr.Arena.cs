@@ -6,15 +6,17 @@ namespace Velmora.Game;
 // The arena. Most of what its replies hold is for the caller.
 public static partial class VelmoraMessageMgr
 {
-    public static Answer<DGetPvpData> RequestGetPvpData(UGetPvpData request, Action<DGetPvpData>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DGetPvpData> RequestGetPvpData(UGetPvpData request, Action<DGetPvpData>? callback = null, bool isWaitedFor = false) =>
+        Send(request, callback, isWaitedFor ? Indicator.Late : Indicator.None);
 
     /// <summary>Asks how the player stands in the arena, unless that is known. When it fails, the player is told, and nothing has changed.</summary>
-    public static IEnumerator RefreshArena()
+    /// <param name="isWaitedFor">The player can do nothing else meanwhile.</param>
+    public static IEnumerator RefreshArena(bool isWaitedFor = false)
     {
         const int failed = 341;                             // Message id
         if (Player.PVPData is { ReadyToUpdate: false })
             yield break;
-        var arena = RequestGetPvpData(new UGetPvpData());
+        var arena = RequestGetPvpData(new UGetPvpData(), isWaitedFor: isWaitedFor);
         yield return arena;
         if (arena.Reply is { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
             Player.PVPData = new PVPData(reply);
