@@ -21,10 +21,9 @@ public sealed class ArenaWayTests : WholeGameTest
             foreach (var knight in Cast.All.Where(knight => !order.Members.ContainsKey(knight.id)).Take(4).ToList())
                 order.Members[knight.id] = new();
         });
-        StartGame();
-        WaitForTitle();
-        Player.Tap("Touch");
-        WaitForScene("s012");
+        var isKnown = false;
+        VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
+        Player.WaitFor(() => isKnown, "the new friends");
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", 60);
 
         UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIPVP.ASSET_NAME));
@@ -53,6 +52,7 @@ public sealed class ArenaWayTests : WholeGameTest
 
         Assert.Equal(("28", "4/5", 1), (Lobby!.PointText.Text, Lobby.CountText.Text, UIPVP.PVPData!.Rank));
         Assert.Equal("100", Lobby.CoinText.Text);                                  // the day's first win
+        Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the end of loading");
         Player.Tap(Lobby.ReturnBtn);
         Player.WaitFor(static () => Lobby is null && UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town again", 30);
     }

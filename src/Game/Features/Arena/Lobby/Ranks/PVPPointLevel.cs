@@ -23,6 +23,9 @@ public sealed class PVPPointLevel : LobbyPanel
     public PVPRankPreviewObj RankModule = null!;
     public PVPRankPreviewObj NextRankInfo = null!;
 
+    /// <summary>Hidden for the highest rank.</summary>
+    public SceneObject NextRankPanel = null!;
+
     bool _previewBtnOn;
 
     protected override void Created()
@@ -42,8 +45,9 @@ public sealed class PVPPointLevel : LobbyPanel
         CurPointText.Text = $"{arena.Score}";
         InfoContentText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Standing, $"{UIPVP.OrderPercentage:G7}", rank.macro_skill) ?? "";
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
-        NextRankInfo.SetActive(VelmoraTable.PvpRank.Get(rank.id + 1) is not null);
-        if (VelmoraTable.PvpRank.Get(rank.id + 1) is { } next)
+        var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
+        NextRankPanel.SetActive(next is not null);
+        if (next is not null)
             NextRankInfo.Set(next, isSelected: false);
         if (ScrollGrid.Children.Count == 0)
             ListRanks(arena.Rank);
