@@ -8,6 +8,10 @@ public partial class QuestBattle
 {
     CharacterMain? _winner;
 
+    /// <summary>What an opponent looks like that is a knight; nothing of anybody else.</summary>
+    /// <param name="uid">Its id in this battle.</param>
+    public virtual KnightData? LookOf(string uid) => null;
+
     /// <summary>What is known of a knight of the party; nothing of anybody else.</summary>
     public PartyMember? MemberOf(CharacterMain unit) => unit.Member;
 

@@ -8,7 +8,6 @@ public sealed partial class BattleUI
     /// <summary>Places of the formation from left to right.</summary>
     static readonly int[] Places = [0, 2, 4, 3, 1];
 
-    readonly KnightPortraits _portraits = new();
 
     public SceneObject cards = null!;
     public BattlePlayerStatus cardRef = null!;
@@ -40,7 +39,7 @@ public sealed partial class BattleUI
             {
                 var card = playerStatusUi[shown++];
                 card.SetActive(true);
-                card.Setup(knight, knight == Actor, _portraits);
+                card.Setup(knight, knight == Actor, Portraits);
                 if (knight == Actor)
                     ShowActing(card);
             }
@@ -61,7 +60,7 @@ public sealed partial class BattleUI
     void UpdatePlayerStatus(CharacterMain unit)
     {
         turnOrder.Refresh(unit);
-        CardOf(unit)?.Setup(unit, unit == Actor, _portraits);
+        CardOf(unit)?.Setup(unit, unit == Actor, Portraits);
     }
 
     BattlePlayerStatus? CardOf(CharacterMain unit) => playerStatusUi.Find(card => card.CharacterCache == unit);
