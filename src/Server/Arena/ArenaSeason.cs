@@ -55,6 +55,9 @@ sealed class ArenaSeason
 
     public static int NumberOf(int day) => day / Days;
 
+    /// <summary>Until the next one, today counted.</summary>
+    public static int DaysLeft(int day) => Days - day % Days;
+
     public static int Halved(int score) => score / 2;
 
     public static ArenaSeason Now(Call call) => At(call.Tables, call.Day * RoundsOfDay + Math.Min((call.Now - call.DayBegan) / SecondsOfRound, RoundsOfDay - 1));

@@ -13,7 +13,7 @@ sealed class GetArena : Handler<UGetPvpData>
 
         var (top, ahead) = ArenaBoard.Rows(call);
         return ArenaBoard.Describe(call, new Payload())
-            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets).Text("top", top).Text("top_49", ahead);
+            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets).Value("season_days", ArenaSeason.DaysLeft(call.Day)).Text("top", top).Text("top_49", ahead);
     }
 }
 

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>The five who fight for somebody in the arena, always the same, by an idea that suits their leader's class.</summary>
-sealed class RivalTeam
+public sealed class RivalTeam
 {
     /// <summary>As written in content/server/teams.json: five classes, the leader's first, and for each the slots of its skills for five rounds.</summary>
     sealed record Idea(string name, List<EJob> jobs, List<string> plans);
@@ -30,12 +30,11 @@ sealed class RivalTeam
     public static RivalTeam Of(CastKnight leader) => new(leader);
 
     /// <summary>All are as strong as their leader, who is hardly above the player.</summary>
-    public List<MatchRecord> Describe(Call call)
+    public List<MatchRecord> Describe(Tables tables, int playerLevel)
     {
-        var player = call.Own<Knight>().Level(call.Tables);
-        var level = Math.Min(player + Members[0].ahead, player + 1);
-        var records = Members.ConvertAll(member => new Sheet(call.Tables, member, level - member.ahead).Fill(new MatchRecord()));
-        foreach (var (record, plan) in records.Zip(Plan(call.Tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!))))
+        var level = Math.Min(playerLevel + Members[0].ahead, playerLevel + 1);
+        var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead).Fill(new MatchRecord()));
+        foreach (var (record, plan) in records.Zip(Plan(tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!))))
         {
             var slots = plan.Where(static slot => slot > 0).Distinct().Concat([-1, -1, -1]).ToList();
             record.pvp_strategy = Json.Write(plan);

@@ -10,7 +10,7 @@ public sealed class PVPPointLevel : LobbyPanel
     const string None = "－", ClosePreview = "關閉預覽";
     const float ScrollTime = .5f;
 
-    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!;
+    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!, SeasonText = null!;
 
     /// <summary>The emblem, which makes room for the list of all ranks.</summary>
     public Image ZelOverlay = null!;
@@ -45,6 +45,7 @@ public sealed class PVPPointLevel : LobbyPanel
         CurPointText.Text = $"{arena.Score}";
         InfoContentText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Standing, $"{UIPVP.OrderPercentage:G7}", rank.macro_skill) ?? "";
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
+        SeasonText.Text = $"這一季還有 {arena.SeasonDays} 天。季末再寄三天份的首勝獎勵。";
         var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
         NextRankPanel.SetActive(next is not null);
         if (next is not null)
