@@ -24,13 +24,12 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
-    public void Where_no_friend_stands_a_touch_leads_nowhere()
+    public void Where_no_friend_stands_a_touch_reaches_what_lies_behind()
     {
         var hall = CastlePictures.Enter(StartOnStage(), friends: 2);
         Player.WaitFor(() => hall.Members.Count(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true }) == 2, "two friends", 60);
 
-        Player.Tap(hall.Members[^1]);
-        Assert.Null(ModelButton.InView);
+        Assert.Equal([true, true, false, false, false], hall.Members.Select(static place => Sight.FreePointOf(place.Object) is not null));
     }
 
     string Ask(ModelButton friend)

@@ -13,6 +13,8 @@ public abstract class ReportedBattle : QuestBattle
     protected override bool IsToldAtStart => base.IsToldAtStart && Quest.dialog_id_battle_01_0 > 0;
     protected override bool IsToldAtEnd => base.IsToldAtStart && Quest.dialog_id_win_01_0 > 0;
 
+    public override int LeaveQuestion => 6021;
+
     protected override void CheckInstructionMode()
     {
         if (!IsOver)
