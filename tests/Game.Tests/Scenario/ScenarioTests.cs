@@ -69,11 +69,13 @@ public sealed class ScenarioTests : StageTest
         Player.WaitToSee(next);
     }
 
-    [Picture(NeedsWholeGame = true)]
-    static void Scenario(Stage stage)
+    [Picture(NeedsWholeGame = true)] static void Scenario(Stage stage) => Hear(stage, 9900);
+    [Picture(NeedsWholeGame = true)] static void Scenario_moods(Stage stage) => Hear(stage, 9906);
+
+    static void Hear(Stage stage, int line)
     {
         var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
-        scenario.Open(9900);
+        scenario.Open(line);
         stage.Player.Wait(3);
         for (var i = 0; i < 3; i++)
         {
