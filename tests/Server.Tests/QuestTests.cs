@@ -115,6 +115,9 @@ public class QuestTests
             player.Server.Clock.Pass(TimeSpan.FromHours(23.5));
             before = await Look();
             Assert.True(Left(before) < Left(after) - begun.totalHp / 6, "The others have done nothing since yesterday.");
+            var others = before.memberList.FindAll(member => member.member_id != player.Uid);
+            Assert.InRange(others.Sum(static member => member.since_yesterday), Left(after) - Left(before), begun.totalHp / 3);
+            Assert.All(others, static member => Assert.NotEmpty(member.words));
         }
 
         Assert.Equal(1, (await Look()).status);

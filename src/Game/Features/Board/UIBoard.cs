@@ -26,11 +26,10 @@ public sealed class UIBoard : UICanvasBase
     [Authored] SceneObject _sheets = null!, _emptyHint = null!;
     [Authored] UIHintButton _hintBtn = null!;
 
-    /// <summary>Where whoever keeps the board stands.</summary>
-    [Authored] SceneObject _keeperPlace = null!;
+    /// <summary>Whoever keeps the board.</summary>
+    [Authored] LoadModel _keeper = null!;
 
     List<Entity_Quest.Param> _questList = [];
-    string _keeper = "";
 
     /// <summary>Who keeps the board of the bar where the player is.</summary>
     public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: (int)NpcType.Board }) as SceneNpc)?.ShownParam;
@@ -76,8 +75,8 @@ public sealed class UIBoard : UICanvasBase
         _emptyHint.SetActive(_sheets.Children.Count == 0);
         _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
-        if (_keeper.Length == 0 && Keeper is { } keeper)
-            ResourceManager.Load<SceneObject>(People, keeper.template, (_, _, person) => ShowKeeper(keeper.template, person));
+        if (Keeper is { } keeper)
+            _keeper.LoadResource(People, keeper.template);
     }
 
     void Hang(Entity_Quest.Param quest, int place)
@@ -133,26 +132,6 @@ public sealed class UIBoard : UICanvasBase
         _teamQuestInfo.Close();
         foreach (var sheet in _sheets.AllBelow<VelmoraToggle>())
             sheet.isOn = false;
-    }
-
-    void ShowKeeper(string name, SceneObject? person)
-    {
-        if (person is null)
-            return;
-        if (IsDestroyed)
-        {
-            ResourceManager.Unload(People, name);
-            return;
-        }
-        _keeper = name;
-        person.Copy(_keeperPlace);
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (_keeper.Length > 0)
-            ResourceManager.Unload(People, _keeper);
     }
 
     public override IEnumerator StartClose()

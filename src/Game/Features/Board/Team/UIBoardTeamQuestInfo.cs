@@ -72,9 +72,9 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
 
     void ShowReward(DProcTeam reply)
     {
-        if (_quest is not { IsOwn: true })
+        if (_quest is not { IsOwn: true } || reply.DiffItems is not { Count: > 0 } found)
             VelmoraUIRoot.instance.ShowMsgBox(false, NotThere);
-        else if (reply.DiffItems is { Count: > 0 } found)
+        else
             Scheduler.Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup([.. found.Select(static item => new ItemData { item_id = int.Parse(item.Key), amount = item.Value })])));
     }
 }
