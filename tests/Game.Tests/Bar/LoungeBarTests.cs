@@ -103,6 +103,7 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitToSee("4/5");
         Player.Tap("戰況");
         Player.WaitToSee(PlayerData.instance.Name);
+        Player.WaitToSee("荊冠野豬「說好的生日會」");
     }
 
     [Fact]
@@ -128,10 +129,10 @@ public sealed class LoungeBarTests : WholeGameTest
     {
         var stage = StartOnStage();
         KnowHints();
-        BarPictures.SignIn(stage);
+        stage.SignIn();
         KeptByServer.Change<Progress>(Folder, progress => progress.Quests.AddRange(cleared));
         KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 30_000);
-        BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         VelmoraSceneManager.instance.LoadScene(scene);
         WaitForScene($"{scene}");
     }
