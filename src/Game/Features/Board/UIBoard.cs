@@ -72,7 +72,7 @@ public sealed class UIBoard : UICanvasBase
             Hang(team);
         foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
             Hang(quest, place);
-        _emptyHint.SetActive(_sheets.Children.Count == 0);
+        HintAtEmptyBoard();
         _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (Keeper is { } keeper)
@@ -114,7 +114,10 @@ public sealed class UIBoard : UICanvasBase
         if (sheet.isOn)
             _teamQuestInfo.Close();
         sheet.Object.Destroy();
+        HintAtEmptyBoard();
     }
+
+    void HintAtEmptyBoard() => _emptyHint.SetActive(_sheets.Children.Count == 0);
 
     /// <summary>What the team of the chosen sheet has done.</summary>
     public void OnShowDamage()
