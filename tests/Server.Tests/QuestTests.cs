@@ -86,6 +86,10 @@ public class QuestTests
         var won = await player.Do<DProcTeam>(settle);
         Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
         Assert.Contains(raid.quest_id, won.QuestList!);
+        Assert.Contains((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!, quest => quest.team_id == raid.team_id);       // in case the player hasn't heard
+        var again = await player.Do<DProcTeam>(settle);
+        Assert.Equal(won.DiffItems, again.DiffItems);
+        Assert.Equal((won.Exp, won.Coins["dragon"]), (again.Exp, again.Coins!["dragon"]));
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEXECUTED, await player.Try(settle));
     }
 
@@ -122,6 +126,7 @@ public class QuestTests
 
         Assert.Equal(1, (await Look()).status);
         Assert.Contains(begun.quest_id, (await player.Do<DProcTeam>(settle)).QuestList!);
+        await player.Do<DProcTeam>(settle);
         Assert.NotEqual(begun.team_id, (await Look()).team_id);             // the next one
     }
 

@@ -30,6 +30,9 @@ public sealed class Raids
         /// <summary>Since when, in Unix seconds.</summary>
         public int TryBegan;
         public List<BaseMember> Party = [];
+
+        /// <summary>Items that it has brought, once it was paid. It hangs until the player has heard of them.</summary>
+        public Dictionary<int, int>? Paid;
     }
 
     /// <summary>One for each quest that the player has reached. What it took part in stays until it is settled.</summary>

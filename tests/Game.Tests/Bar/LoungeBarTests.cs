@@ -107,6 +107,24 @@ public sealed class LoungeBarTests : WholeGameTest
     }
 
     [Fact]
+    public void A_sheet_hangs_until_the_player_has_its_reward()
+    {
+        Begin(SceneName.s022, 2021, 2033, 2607);
+        KeptByServer.Change<Raids>(Folder, static raids => raids.Running = [new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), Damage = 2_000_000 }]);
+        VelmoraMessageMgr.RequestQuestCount(new UGetQuestCount());
+        Player.WaitFor(static () => PlayerData.instance.TeamQuest is [{ status: 1 }], "a fallen boss");
+        WaitForHub();
+        Player.Wait(1);
+        Player.Tap(Keeper(10));
+        Player.Tap("再辦一次生日");
+        Player.Tap("領獎");
+        Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
+        Player.Wait(1);
+        Assert.False(Player.Sees("再辦一次生日"));
+        KeptByServer.Change<Raids>(Folder, static raids => Assert.Empty(raids.Running));
+    }
+
+    [Fact]
     public void An_attempt_that_breaks_off_is_given_back_at_the_next_start()
     {
         Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");

@@ -60,14 +60,19 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
     /// <summary>The team is done with it.</summary>
     void Settle(Action<DProcTeam>? then)
     {
-        if (_quest is { } sheet)
-            VelmoraMessageMgr.RequestProcTeam(new UProcTeam { TeamId = sheet.Data.team_id, QuestId = sheet.Data.quest_id }, reply =>
-            {
-                if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
-                    return;
-                then?.Invoke(reply);
-                sheet.Alive()?.OnRelease?.Invoke();
-            });
+        if (_quest is not { } sheet)
+            return;
+        VelmoraMessageMgr.RequestProcTeam(Request(), reply =>
+        {
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+                return;
+            then?.Invoke(reply);
+            sheet.Alive()?.OnRelease?.Invoke();
+            if (reply.DiffItems is { Count: > 0 })
+                VelmoraMessageMgr.RequestProcTeam(Request());       // the player has heard: the sheet needn't hang any more
+        });
+
+        UProcTeam Request() => new() { TeamId = sheet.Data.team_id, QuestId = sheet.Data.quest_id };
     }
 
     void ShowReward(DProcTeam reply)
