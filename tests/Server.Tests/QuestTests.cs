@@ -217,7 +217,7 @@ public class QuestTests
         var skip = new UChallengeClearResult { Group = 101, Number = 5 };
         await player.Do<DChallengeClearResult>(skip);
         Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
-        await player.Do<DStartChallenge>(Go(tower[5]));
+        Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[5]))).DropList);                             // the program ended before it showed them
         Assert.Equal(1, await Tries());
         Assert.Equal(2, (await player.Do<DChallengeClearResult>(skip)).userQuestCount!.Challenge![101]);        // the first one costs its try
         player.Change<Progress>(progress => progress.Quests.Add(2158));
