@@ -73,12 +73,15 @@ public class QuestTests
         var report = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = 10 };
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(report));                        // nobody wears it down in no time
+        player.Fight();
         await player.Do<DTeamResult>(report);
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
 
         var settle = new UProcTeam { TeamId = raid.team_id, QuestId = raid.quest_id };
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        player.Fight();
         await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList, TotalDamage = int.MaxValue });
         var won = await player.Do<DProcTeam>(settle);
         Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
@@ -100,6 +103,8 @@ public class QuestTests
         {
             Assert.Equal((begun.team_id, 0, day - 1), (before.team_id, before.status, before.count));
             Assert.Equal(Left(before), before.totalHp - (await player.Do<DStartTeam>(start)).TotalDamage);
+            player.Fight();
+            before = await Look();                              // the others don't wait
             var after = (await player.Do<DTeamResult>(new UTeamResult
             {
                 TeamId = begun.team_id, QuestId = begun.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = begun.totalHp / 9,
@@ -166,6 +171,13 @@ public class QuestTests
     }
 
     [Fact]
+    public void A_day_in_all_towers_pays_about_forty_face()
+    {
+        var towers = new[] { 101, 102, 103 }.Select(static group => VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, group));
+        Assert.InRange(towers.Sum(static tower => tower[0].count * tower.Sum(static quest => quest.reward_coin_count)), 35, 45);
+    }
+
+    [Fact]
     public async Task A_tower_is_climbed_left_and_passed_over()
     {
         using var player = await Adventure.Begin();
@@ -179,13 +191,17 @@ public class QuestTests
         await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
         Assert.Equal(-1, (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
         for (var step = 1; step < 6; step++)
+        {
+            Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Go(tower[step], tower[step - 1])));         // nobody is up there in no time
+            player.Fight();
             Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[step], tower[step - 1]))).DropList);
+        }
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[5], tower[4])));
         Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
 
         var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 1 }""" });
         Assert.Equal((tower[4], 501f), (end.Challenge![101].quest, end.Challenge[101].score));
-        Assert.Equal(10, end.DiffCoins![(int)ItemCoinType.zel]);
+        Assert.Equal(3, end.DiffCoins![(int)ItemCoinType.zel]);
         Assert.Equal(1, end.userQuestCount!.Challenge![101]);
         Assert.Equal(end.DiffExp, (await player.Do<DChkChallenge>(new UChkChallenge())).Settled!.DiffExp);      // in case the player hasn't heard
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));

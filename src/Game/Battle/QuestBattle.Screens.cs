@@ -35,6 +35,9 @@ public partial class QuestBattle
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
 
+    /// <summary>What the player is asked on the way out; a Message id.</summary>
+    public virtual int LeaveQuestion => 1164;
+
     /// <summary>The player has said that it goes. A fight that is decided by then counts, and its result is on the way.</summary>
     public virtual void ProcessBeforeLeave()
     {

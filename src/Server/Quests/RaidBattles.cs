@@ -12,7 +12,7 @@ sealed class StartRaid : Handler<UStartTeam>
         if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
             return EReturnCode.TEAM_QUEST_LIMIT;
 
-        raid.IsFought = true;
+        (raid.IsFought, raid.TryBegan) = (true, call.Now);
         return new Payload().Value("totalDamage", Raids.Damage(call, raid));
     }
 }
@@ -35,6 +35,8 @@ sealed class EndRaid : Handler<UTeamResult>
             case Raids.State.Lost: return EReturnCode.TEAM_QUEST_TIME_OUT;
             case Raids.State.Won: return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
         }
+        if (request.TotalDamage > 0 && !Plays.CanBeOver(call, call.Tables.Quest.Get(raid.Quest)!, raid.TryBegan))
+            return EReturnCode.RETURN_FAIL;
 
         raid.Party = [.. party.Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
         {

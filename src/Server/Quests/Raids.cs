@@ -22,6 +22,9 @@ public sealed class Raids
 
         /// <summary>The player is there now, or was cut off. A try ends once, and counts then.</summary>
         public bool IsFought;
+
+        /// <summary>Since when, in Unix seconds.</summary>
+        public int TryBegan;
         public List<BaseMember> Party = [];
     }
 

@@ -76,12 +76,4 @@ public sealed class FirstHourTests : StoryTest
         Player.Wait(1);
         Player.Tap("故事");
     }
-
-    /// <summary>Hears what is said, and touches what is shown.</summary>
-    void Follow(string words)
-    {
-        Player.WaitToSee(words, atMost: 120);
-        GuidePictures.Read(Player);
-        Player.Tap(World.First<RaycastHole>()!);
-    }
 }

@@ -20,9 +20,24 @@ public sealed class ScenarioTests : StageTest
         Assert.False(Player.Sees("晚三百年"));
 
         Player.Tap("湯還熱。");
-        Player.WaitToSee("晚三百年");
+        Player.Wait(1);
+        Assert.False(Player.Sees("晚三百年"));                     // the player's own words are read first
+        Push(scenario, "晚三百年");
         scenario.OnSkip();
         Player.Tap("確認");
+        Player.WaitFor(() => scenario.IsDestroyed, "the end");
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_dialogue_that_would_never_end_is_closed_before_its_first_line()
+    {
+        Expect("dialog loop error : 3");
+        for (var id = 1; id <= 3; id++)
+            VelmoraTable.Dialog.dicParam![id] = new() { id = id, type = 3, dialog_a = "……", next_a_id = id % 3 + 1 };
+        var ends = 0;
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(1, () => ends++);
         Player.WaitFor(() => scenario.IsDestroyed, "the end");
         Assert.Equal(1, ends);
     }

@@ -20,6 +20,17 @@ public abstract class StoryTest : WholeGameTest
         Player.WaitFor(() => isKnown, "the knight");
     }
 
+    /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
+    protected void BeAtHome()
+    {
+        Grow();
+        Preferences.Set("IntroGuide", 1);
+        foreach (var page in Enum.GetValues<HintId>())
+            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
+        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        VelmoraSettingsBase.AutoBattleOn = true;
+    }
+
     protected void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
 
     /// <param name="stage">Its place in the chapter.</param>
@@ -44,10 +55,20 @@ public abstract class StoryTest : WholeGameTest
     /// <summary>From the choice of the party to the last page of the result.</summary>
     protected void Fight(int quest, params string[] choices)
     {
+        Win(quest, choices);
+        ReadResult();
+    }
+
+    protected void WaitForParty(int quest) =>
+        Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+            "the party", atMost: 60);
+
+    /// <summary>From the choice of the party to the last blow.</summary>
+    protected void Win(int quest, params string[] choices)
+    {
         foreach (var choice in choices)
         {
-            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
-                "the party", atMost: 60);
+            WaitForParty(quest);
             Player.Tap(choice);
         }
         var row = VelmoraTable.Quest.Get(quest)!;
@@ -59,7 +80,11 @@ public abstract class StoryTest : WholeGameTest
         }
         Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
-        OverlayTests.HearOut(Player, Battle.dmgUIRef!, row.dialog_id_win_01_0);
+    }
+
+    protected void ReadResult()
+    {
+        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
         for (var result = Battle.resultUIRef!; !result.AllDone;)
         {
             Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
@@ -67,15 +92,28 @@ public abstract class StoryTest : WholeGameTest
         }
     }
 
+    /// <summary>Hears what is said, and touches what is shown.</summary>
+    protected void Follow(string words)
+    {
+        Player.WaitToSee(words, atMost: 120);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+    }
+
     /// <summary>A stage in which nobody fights.</summary>
     protected void Talk()
     {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
-        Player.Tap("跳過");
-        Player.Tap("確認");
+        SkipTalk();
         Player.WaitToSee("點擊任意處以繼續");
         Player.Wait(3);
         Player.TapAt(default);
         Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
+    }
+
+    protected void SkipTalk()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
     }
 }

@@ -162,7 +162,7 @@ public partial class QuestBattle
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();
         battleUIRef?.Open();
-        _isAuto = GoesOnByItself || VelmoraSettingsBase.AutoBattleOn;
+        _isAuto = FightsByItself || VelmoraSettingsBase.AutoBattleOn;
         BeginTurns();
     }
 

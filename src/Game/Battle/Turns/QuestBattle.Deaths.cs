@@ -28,7 +28,7 @@ public partial class QuestBattle
             Effects.Show(EffectOf(unit, "death"), unit.Object);
         }
         yield return Movement.Play(unit, "goDeath");
-        if (unit.ObjType != ObjectType.Knight && !unit.IsBoss)
+        if (unit is { IsKnight: false, IsBoss: false })
             unit.Run(Fade(unit));
     }
 
