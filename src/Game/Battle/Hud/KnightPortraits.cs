@@ -24,6 +24,8 @@ public sealed class KnightPortraits(Func<string, KnightData?> lookOf) : IDisposa
             _known[uid] = portrait = new();
             Ask(uid, portrait);
         }
+        foreach (var other in _known.Values)
+            other.Places.Remove(place);                         // a portrait that comes late must not hide this one
         portrait.Places.Add(place);
         Put(portrait, place);
     }
