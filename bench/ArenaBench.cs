@@ -15,6 +15,7 @@ static class ArenaBench
     {
         var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
         CompareIdeas(tables);
+        Climb(tables);
         CompareClasses(tables);
         return 0;
     }
@@ -23,7 +24,7 @@ static class ArenaBench
     static void CompareIdeas(Tables tables)
     {
         var teams = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman)
-            .Select(job => RivalTeam.Of(Cast.All.First(knight => knight.job == job)).Describe(tables, Level).ConvertAll(static record => KnightSheet.Opponent(record, Level))).ToList();
+            .Select(job => Read(RivalTeam.Of(Cast.All.First(knight => knight.job == job)).Describe(tables, Level))).ToList();
         foreach (var (number, team) in teams.Index())
         {
             var wins = Enumerable.Range(0, Fights * (teams.Count - 1)).AsParallel()
@@ -31,6 +32,21 @@ static class ArenaBench
             Console.WriteLine($"arena.idea.{(EJob)(number + 1)}: {100f * wins / (Fights * (teams.Count - 1)):0}");
         }
     }
+
+    /// <summary>How often a usual party wins against those who are so many levels ahead of others: the lower half of the board, then the upper one.</summary>
+    static void Climb(Tables tables)
+    {
+        var parties = new Parties(new Rulebook(tables));
+        var usual = Parties.Usual.Select(party => party.Select((job, place) => Planned(parties.Sheet(job, Level, isOwn: place == 0))).ToList()).ToArray();
+        foreach (var ahead in Cast.Crowd.Select(static knight => knight.ahead).Distinct().Where(static ahead => ahead % 3 == 0).Order())
+        {
+            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(tables, Level))).ToArray();
+            var wins = Enumerable.Range(0, Fights * 2).AsParallel().Count(fight => Wins(tables, usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight));
+            Console.WriteLine($"arena.ahead.{ahead}: {100f * wins / (Fights * 2):0}");
+        }
+    }
+
+    static List<KnightSheet> Read(List<MatchRecord> team) => team.ConvertAll(knight => KnightSheet.Opponent(knight, team[0].level));
 
     /// <summary>Of a hundred teams that win most, how many have somebody of each class.</summary>
     static void CompareClasses(Tables tables)
