@@ -134,18 +134,18 @@ static class BattleField
                 field.View($"StandbyCam_K{i}_0", new(-2, 4.4f, 14.2f), new(-.25f, .4f, 0));
             field.View($"StandbyCam_K{i}_1", new(at.X * .12f, 3.2f, 13.8f), new(at.X * .1f + .25f, .5f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", Eye(at, new(2.5f, 1.3f, 2.5f), Knights), at + new Vector3(0, .85f, 0));
+            field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .66f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
             var at = enemies[i];
             Stand($"EnemyPos_{i}", at, EnemiesTurn);
             if (i < 3)
-                field.View($"AttackCam_E{i}", at + new Vector3(2.4f, 2.1f, 4.2f), new(at.X - 3.5f, .8f, at.Z - .5f));
+                field.View($"AttackCam_E{i}", at + new Vector3(-3, 1.7f, 5.2f), at + new Vector3(-.9f, .6f, 0));
             if (i == 5)
                 break;
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
-            field.View($"HurtCam_E{i}", Eye(at, new(-2.7f, 1.4f, 3), enemies[..3]), at + new Vector3(0, .75f, 0));
+            field.View($"HurtCam_E{i}", Eye(at, new(-3.4f, 1.7f, 4), enemies[..3]), at + new Vector3(0, .66f, 0));
         }
         Stand("EnemyBossPos", Boss, EnemiesTurn + 8);
         field.View("HurtCam_BOSS", Boss + new Vector3(-4.6f, 3.3f, 5.6f), Boss + new Vector3(0, 1.6f, 0));

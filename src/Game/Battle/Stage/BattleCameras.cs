@@ -18,7 +18,12 @@ public sealed class BattleCameras : Component
     float _lens;
     double _lastCut = -Settling;
 
-    protected override void Created() => _lens = Get<Camera>()!.FieldOfView;
+    protected override void Created()
+    {
+        var camera = Get<Camera>()!;
+        _lens = camera.FieldOfView;
+        camera.Mask &= ~Layers.Mask(Layers.HideCharacter);
+    }
 
     /// <summary>Behind or beside the knight who has to choose.</summary>
     /// <param name="isBossThere">Too large for the view over the shoulder.</param>

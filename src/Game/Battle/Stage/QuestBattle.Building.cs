@@ -171,8 +171,13 @@ public partial class QuestBattle
     {
         Object.FindSpot("platform")?.GetBelow<Animator>()?.SetTrigger("goActivate");
         Cameras?.HurtCameraSwitcher(boss);
-        Effects.Show(EffectOf(boss, "activate"), boss.Object);
-        yield return Movement.Play(boss, "goActivate", () => Cameras?.ShakeCamera(.25f));
+        HideLayer(boss, isAlone: true);
+        yield return Movement.Play(boss, "goActivate", () =>
+        {
+            Effects.Show(EffectOf(boss, "activate"), boss.Object);
+            Cameras?.ShakeCamera(.25f);
+        });
+        HideLayer(boss, isAlone: false);
         Cameras?.GoToAerialViewCamera(.5f);
     }
 

@@ -26,6 +26,8 @@ public sealed partial class PVPBattle
 
     public override KnightData? LookOf(string uid) => MatchDataWithUID.GetValueOrDefault(uid)?.KnightWithEquipment;
 
+    public override Dialog? LinesOf(CharacterMain unit) => MatchDataWithUID.GetValueOrDefault(unit.Uid)?.Dialog ?? base.LinesOf(unit);
+
     protected override KnightSheet SheetOf(string uid) => base.SheetOf(uid) with { Strategy = args.pvpStrategyList[uid] };
 
     /// <summary>The arena's plans are made in its lobby; those of other battles stay as they are.</summary>

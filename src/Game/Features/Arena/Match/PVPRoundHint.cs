@@ -30,8 +30,9 @@ public sealed class PVPRoundHint : BattleScreen
     /// <summary>Nothing while one isn't here.</summary>
     ParticleSystem? VFX_RoundHint_Player, VFX_RoundHint_Enemy;
 
-    readonly Dictionary<ObjectType, int> _points = [];
     readonly Dictionary<ObjectType, List<Image>> _marks = [];
+
+    MatchReview Review => ((PVPBattle)battleMainRef).Review;
 
     protected override void Created()
     {
@@ -54,23 +55,22 @@ public sealed class PVPRoundHint : BattleScreen
         switch (record.What)
         {
             case BattleEvent.StageBegan:
-                var tuning = battleMainRef.Battle.Setup.Rules.Tuning;
                 foreach (var (side, row) in new[] { (ObjectType.Knight, OwnPoints), (ObjectType.Enemy, EnemyPoints) })
                 {
-                    _marks[side] = [.. Enumerable.Range(0, tuning.MostPoints).Select(_ => pointRef.Copy(row.Object, active: true))];
-                    ShowPoints(side, tuning.FirstPoints);
+                    _marks[side] = [.. Enumerable.Range(0, battleMainRef.Battle.Setup.Rules.Tuning.MostPoints).Select(_ => pointRef.Copy(row.Object, active: true))];
+                    ShowPoints(side);
                 }
                 Open();
                 break;
             case BattleEvent.PointsChanged:
-                ShowPoints((ObjectType)record.Id, record.Value);
+                ShowPoints((ObjectType)record.Id);
                 break;
             case BattleEvent.TurnBegan:
                 PlayRoundHintVFX(record.Who!.ObjType);
                 ShowPlan(record.Who);
                 break;
             case BattleEvent.ActionChosen when record.By is null:
-                Explain(record.Who!, record.Id);
+                Explain();
                 RoundHint.FadeTo(0, FadeTime);
                 break;
             case BattleEvent.BattleWon or BattleEvent.BattleLost:
@@ -88,11 +88,10 @@ public sealed class PVPRoundHint : BattleScreen
 
     public void OnClickLeave() => battleMainRef.battleUIRef?.OnClickLeaveBattleBtn();
 
-    void ShowPoints(ObjectType side, int count)
+    void ShowPoints(ObjectType side)
     {
-        _points[side] = count;
         foreach (var (place, mark) in _marks[side].Index())
-            mark.Show(FrameLook.On, place < count);
+            mark.Show(FrameLook.On, place < Review.PointsOf(side));
     }
 
     void PlayRoundHintVFX(ObjectType side)
@@ -106,29 +105,20 @@ public sealed class PVPRoundHint : BattleScreen
         RoundHint.FadeTo(1, FadeTime);
     }
 
-    int Round => (battleMainRef.CurRound - 1) % StrategyBook.Rounds;
-
-    static Entity_Skill.Param? Planned(Fighter knight, int round) => knight.Skills.ElementAtOrDefault(knight.Strategy[round % knight.Strategy.Count]);
-
     void ShowPlan(Fighter knight)
     {
         PlanFrame.Style = knight.ObjType == ObjectType.Knight ? "planOurs" : "planTheirs";
         ActorText.Text = knight.Name;
-        ReasonText.Text = "";
-        foreach (var (round, step) in _steps.Index())
-            step.Set(Planned(knight, round), isNow: round == Round);
+        foreach (var (step, place) in _steps.Index())
+            place.Set(MatchReview.Planned(knight, step), isNow: step == Review.Step);
+        Explain();
     }
 
     /// <summary>Says what the action costs, or why it isn't the planned one.</summary>
-    void Explain(Fighter knight, int skill)
+    void Explain()
     {
-        if (Planned(knight, Round) is not { } planned || VelmoraTable.Skill.Get(skill) is not { } used)
-            return;
-        var isPlanned = planned.id == skill;
-        _steps[Round].Cross(!isPlanned);
-        ReasonText.Text = isPlanned ? used.energy > 0 ? $"{used.name}　用掉 {used.energy} 點" : used.name
-            : _points[knight.ObjType] < planned.energy ? $"{planned.name}要 {planned.energy} 點，只有 {_points[knight.ObjType]} 點，先用{used.name}"
-            : $"{planned.name}現在用不出來，先用{used.name}";
+        ReasonText.Text = Review.Reason;
+        _steps[Review.Step].Crossed.SetActive(Review.IsOffPlan);
     }
 }
 
@@ -138,19 +128,18 @@ public sealed class PlanStep : Component
     public SkillIcon Icon = null!;
     public Image Frame = null!;
     public Label Cost = null!;
+
+    /// <summary>Something kept the knight from it.</summary>
     public SceneObject Crossed = null!;
 
     public void Set(Entity_Skill.Param? skill, bool isNow)
     {
         SetActive(skill is not null);
         Frame.Show(FrameLook.On, isNow);
-        Cross(false);
+        Crossed.SetActive(false);
         if (skill is null)
             return;
         Icon.Set(skill.id);
         Cost.Text = skill.energy > 0 ? $"{skill.energy}" : "";
     }
-
-    /// <summary>Something kept the knight from it.</summary>
-    public void Cross(bool isCrossed) => Crossed.SetActive(isCrossed);
 }

@@ -10,7 +10,7 @@ static class TeamPicture
 
     /// <summary>Where each of five stands; nobody else is near.</summary>
     static readonly Vector3 Studio = new(0, -200, 0);
-    static readonly Vector3[] Places = [new(.1f, 0, .35f), new(1.3f, 0, 0), new(-1.2f, 0, .1f), new(.78f, .5f, -1.15f), new(-.62f, .5f, -1.1f)];
+    static readonly Vector3[] Places = [new(.05f, 0, .3f), new(1.12f, 0, 0), new(-1.12f, 0, .1f), new(.6f, .45f, -1.15f), new(-.6f, .45f, -1.1f)];
 
     /// <param name="team">The leader first.</param>
     /// <param name="looksRight">Where the other team will be seen.</param>
@@ -22,9 +22,9 @@ static class TeamPicture
             (knight.Position, knight.Rotation) = (Studio + Places[place] * new Vector3(side, 1, 1), Angles.ToRotation(new(0, 24 * side, 0)));
         using var target = new RenderTexture(Width, Height);
         var camera = new SceneObject("TeamCamera").Add<Camera>();
-        (camera.IsEnabled, camera.Mask, camera.Light, camera.FieldOfView, camera.Target) = (false, Layers.Mask(Layers.Character), "studio", 22, target);
-        camera.Object.Position = Studio + new Vector3(0, 1.25f, 7.4f);
-        camera.Object.LookAt(Studio + new Vector3(0, 1.22f, 0));
+        (camera.IsEnabled, camera.Mask, camera.Light, camera.FieldOfView, camera.Target) = (false, Layers.Mask(Layers.Character), "studio", 25.5f, target);
+        camera.Object.Position = Studio + new Vector3(0, 1.48f, 7.4f);
+        camera.Object.LookAt(Studio + new Vector3(0, 1.45f, 0));
         camera.Draw();
         camera.Object.Destroy();
         foreach (var (place, knight) in team.Index())
