@@ -71,7 +71,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         var item = Item.Of(itemData ?? new ItemData { item_id = itemParam.id });
         var piece = item as Equipment;
         SetupBtnLock();
-        btnGoto.SetActive(gotoBtn && UsedByTheKnight.Contains(item.Type) && Exists(WhereUsed));
+        btnGoto.SetActive(gotoBtn && UsedByTheKnight.Contains(item.Type));
         Badges.Set(itemParam);
         Info.Set(item);
         itemIconTip.SetupTextBoard(ItemLooks.About(itemParam), default, ETipButtonType.ClickDisplay);
