@@ -75,8 +75,41 @@ public sealed class DoorTests : WholeGameTest
         }
     }
 
+    [Fact]
+    public void A_book_leads_from_the_bag_in_town_to_the_page_where_it_is_read()
+    {
+        BeAtHome(skillBook: true);
+        PlayerData.instance.RecordData.QuestList.Remove(ProgressLock.instance.ChivalryGate);
+        Go(SceneName.s012);
+        OpenBook();
+        Player.WaitToSee("後開放");                                 // the castle is closed
+        Player.Tap("確認");
+        Player.Wait(0.5f);
+        Player.Back();
+        Player.Wait(0.5f);
+        Player.Back();
+        WaitForHub("the town");
+
+        PlayerData.instance.RecordData.QuestList.Add(ProgressLock.instance.ChivalryGate);
+        OpenBook();
+        WaitForScene("s003");
+        WaitToSeeOnly("UICharacter");
+        Player.WaitFor(static () => World.First<UISkill>() is { IsActive: true }, "the skills");
+        Player.Back();
+        WaitForHub("the hall");
+
+        void OpenBook()
+        {
+            Touch("ui_inventory");
+            WaitToSeeOnly("ui_inventory");
+            Player.Wait(1);
+            Player.Tap(World.All<InventoryItemUiBase>().First(static cell => cell.IsActive && cell.itemData.Param!.type == (int)ItemType.SKILL_BOOK));
+            Player.Tap("btnGoto");
+        }
+    }
+
     /// <summary>Somebody for whom everything is open, and who knows it all.</summary>
-    void BeAtHome()
+    void BeAtHome(bool skillBook = false)
     {
         var stage = StartOnStage();
         foreach (var page in Enum.GetValues<HintId>())
@@ -84,6 +117,8 @@ public sealed class DoorTests : WholeGameTest
         stage.SignIn();
         Change<Progress>(static progress => progress.Quests.AddRange(ProgressLock.instance.Ids.Values));
         Change<Knight>(static knight => knight.Exp = 30_000);
+        if (skillBook)
+            Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.Find(static item => item.type == (int)ItemType.SKILL_BOOK)!, 1, now: 1));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
     }

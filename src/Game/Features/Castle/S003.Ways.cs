@@ -24,11 +24,11 @@ public sealed partial class S003
     /// <summary>Whoever only comes home finds the hall at once.</summary>
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
     {
-        if (args is not UISceneArgs { UiName: { } name })
+        if (args is not UISceneArgs { UiName: { } name } way)
             yield break;
         yield return base.OpenUI(args);
         if (Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
-            yield return StartGoto(door.Code);
+            yield return StartGoto(new(door.Code, way.Parameter));
     }
 
     /// <summary>The camera follows whatever opens; a touch has sent it on its way already.</summary>

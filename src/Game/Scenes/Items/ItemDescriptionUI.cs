@@ -140,7 +140,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
             EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.Character, currentItemParam.type));
         else
-            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed });
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
     }
 
     public override void OnClickReturn() => Run(StartClose());
