@@ -8,6 +8,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["avatar"] = AvatarBench.Run,
     ["balance"] = BalanceBench.Run,
     ["battle"] = BattleBench.Run,
+    ["campaign"] = CampaignBench.Run,
     ["content"] = ContentBench.Run,
     ["fight"] = FightBench.Run,
     ["frame"] = FrameBench.Run,

@@ -57,6 +57,18 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
+    public void Plants_stand_in_the_hall_as_they_have_grown()
+    {
+        var hall = Enter();
+        var place = hall.Object.FindSpot("plant1")!;
+        bool Shows(string plant) => place.Children.ToList() is [var only] && only.Name.StartsWith(plant, StringComparison.Ordinal);
+        Player.WaitFor(() => Shows("quality_power_05"), "a cactus");
+        PlayerData.instance.Stats.Str += 0.3f;
+        ((UIFlowerpotCam)hall.FlowerpotCam).UpdateFlowerpot();
+        Player.WaitFor(() => Shows("quality_power_06"), "a larger one in its place");
+    }
+
+    [Fact]
     public void The_smithy_opens_its_shutter_for_whoever_comes_and_closes_it_behind_them()
     {
         var smithy = (SmithyButton)Enter().Smithy;
