@@ -26,6 +26,7 @@ public class ArenaSeasonTests
                 met.Add(opponents.Name!);
                 AssertIsTeam(opponents.FromValue<List<MatchRecord>>("match")!);
                 var coins = (await player.Do<DGetUserData>(new UGetUserData())).Coins!;
+                player.Fight();
                 var result = await player.Do<DPvpResult>(new UPvpResult { Status = match == 3 ? 0 : 1 });
                 var rank = Adventure.Tables.PvpRank.Get(Math.Max(before.Rank, 1))!;
                 Assert.Equal(Math.Max(before.Score + (match == 3 ? rank.fail : rank.win), 0), result.Score);

@@ -24,6 +24,9 @@ public sealed class ArenaTeam
     /// <summary>The opponents of a fight that is under way, the leader first.</summary>
     public List<string> Match = [];
 
+    /// <summary>Since when they fight, in Unix seconds.</summary>
+    public int MatchBegan;
+
     public void Drop(string userId)
     {
         Members.Remove(userId);

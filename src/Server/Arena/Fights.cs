@@ -21,7 +21,7 @@ sealed class StartArena : Handler<UStartPvp>
         var team = call.Arena();
         team.Settle(call, isWon: false);
         var opponents = RivalTeam.Of(ArenaBoard.Opponent(call));
-        team.Match = opponents.Members.ConvertAll(static knight => knight.id);
+        (team.Match, team.MatchBegan) = (opponents.Members.ConvertAll(static knight => knight.id), call.Now);
         var (rival, rank, score) = ArenaBoard.Rival(call, team.Match[0]);
         return new Payload()
             .Value("name", rival.name).Value("rank", rank).Value("score", score).Value("match", opponents.Describe(call.Tables, call.Own<Knight>().Level(call.Tables)))
@@ -37,7 +37,10 @@ sealed class EndArena : Handler<UPvpResult>
         if (team.Match.Count == 0)
             return EReturnCode.PVP_NOTFOUND;
 
-        team.Settle(call, isWon: request.Status == 1);
+        var isWon = request.Status == 1;
+        if (isWon && !Plays.CanBeOver(call, call.Tables.Quest.Get(StartArena.Quest)!, team.MatchBegan))
+            return EReturnCode.RETURN_FAIL;
+        team.Settle(call, isWon);
         return ArenaBoard.Describe(call, new Payload()).Text("coins", call.Own<Purse>().Coins);
     }
 }

@@ -12,7 +12,9 @@ public sealed class InterruptionTests : StoryTest
     public void Whoever_ran_away_from_the_first_fight_is_shown_around_the_town_until_the_first_stage_begins()
     {
         Expect("http.error", "NETWORK_ERROR", "ui/battletalk");
-        ComeToTheHut();
+        BeginAsGuest();
+        ComeToTheHut("亞瑟琳");
+        Player.Wait(1);
         Player.Back();
         Player.WaitToSee("要跳過這段對話嗎？");
         Road.LosesReplies = true;
@@ -49,7 +51,9 @@ public sealed class InterruptionTests : StoryTest
     [Fact]
     public void Whoever_is_refused_the_first_fight_is_shown_around_the_town_all_the_same()
     {
-        ComeToTheHut();
+        BeginAsGuest();
+        ComeToTheHut("亞瑟琳");
+        Player.Wait(1);
         Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.Find(VelmoraTableUtility.IsEquipment)!, Bag.MostEntries - bag.Items.Count, now: 1));
         SkipTalk();
         Player.WaitToSee("背包空間不足");
@@ -97,18 +101,6 @@ public sealed class InterruptionTests : StoryTest
         Enter(6);
         Talk();
         Assert.Contains(2017, PlayerData.instance.RecordData.QuestList);
-    }
-
-    /// <summary>A new knight, after the film.</summary>
-    void ComeToTheHut()
-    {
-        BeginAsGuest();
-        Choose("職業");
-        Player.Type("nameField", "亞瑟琳");
-        Player.Tap("建立騎士");
-        SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);
-        Player.Wait(1);
     }
 
     void EnterTalk()

@@ -15,7 +15,7 @@ public sealed partial class BattleTalk : BattleScreen
     [
         (new(2150, 460), new(0, 380), new(-2150, 300)),
         (new(-2150, 460), new(0, 380), new(2150, 300)),
-        (new(2150, -360), new(0, -300), new(-2150, -260)),
+        (new(2150, -290), new(0, -230), new(-2150, -190)),
         (new(0, 800), new(0, 380), new(0, 800)),
     ];
 

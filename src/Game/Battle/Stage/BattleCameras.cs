@@ -29,10 +29,10 @@ public sealed class BattleCameras : Component
     /// <param name="isBossThere">Too large for the view over the shoulder.</param>
     public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
-    /// <summary>Somebody strikes.</summary>
+    /// <summary>Somebody strikes. A boss fills the picture from where it is seen best.</summary>
     public void FocusCharacter_CommonAtk(CharacterMain unit)
     {
-        if (unit.ObjType == ObjectType.SceneObj)
+        if (unit.ObjType == ObjectType.SceneObj || unit.IsBoss)
             HurtCameraSwitcher(unit);
         else
             Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}"

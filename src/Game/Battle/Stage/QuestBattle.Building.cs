@@ -155,8 +155,8 @@ public partial class QuestBattle
         selectionUIRef = null;
         resultUIRef?.Init();
         var bosses = _units.Values.Where(static unit => unit.IsBoss).ToArray();
-        if (IsFirstStage && bosses.Length == 0)
-            Cameras?.GoToAerialViewCamera(1.2f);
+        if (bosses.Length == 0)
+            Cameras?.GoToAerialViewCamera(IsFirstStage ? 1.2f : 0);
         foreach (var boss in bosses)
             yield return Awaken(boss);
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
