@@ -64,7 +64,8 @@ public partial class QuestBattle
             yield return SetStoryDialog(isStart: false);
         if (Winner is { } winner)
         {
-            Cameras?.HurtCameraSwitcher(winner);
+            battleUIRef?.StepAside(true);
+            FaceThePlayer(winner);
             foreach (var knight in characList)
                 Movement.Show(knight, "goWinPose");
             yield return Wait.Seconds(2.4f);
