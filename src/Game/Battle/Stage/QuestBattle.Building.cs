@@ -25,26 +25,26 @@ public partial class QuestBattle
     bool IsFirstStage => args.stageNum == 0 && args.battle is null;
 
     /// <summary>Loads the screens of the battle. They end with its scene.</summary>
-    public IEnumerator LoadAllUI(VelmoraSceneBase scene)
+    public virtual IEnumerator LoadAllUI(VelmoraSceneBase scene)
     {
-        yield return Load<DamageUI>(DamageUI.ASSET_NAME, screen => dmgUIRef = screen);
-        yield return Load<BattleUI>(BattleUI.ASSET_NAME, screen => battleUIRef = screen);
-        yield return Load<BattleTalk>(BattleTalk.ASSET_NAME, screen => talkUIRef = screen);
-        yield return Load<BattleResultUI>(BattleResultUI.ASSET_NAME, screen => resultUIRef = screen);
+        yield return LoadScreen<DamageUI>(scene, DamageUI.ASSET_NAME, screen => dmgUIRef = screen);
+        yield return LoadScreen<BattleUI>(scene, BattleUI.ASSET_NAME, screen => battleUIRef = screen);
+        yield return LoadScreen<BattleTalk>(scene, BattleTalk.ASSET_NAME, screen => talkUIRef = screen);
+        yield return LoadScreen<BattleResultUI>(scene, BattleResultUI.ASSET_NAME, screen => resultUIRef = screen);
         if (IsFirstStage)
             yield return UICanvasBase.Load<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen =>
             {
                 (selectionUIRef, screen.battleMainRef) = (screen, this);
                 scene.KillUiAfterLeave(screen);
             });
-
-        IEnumerator Load<T>(string name, Action<T> loaded) where T : BattleScreen => UICanvasBase.Load<T>(name, screen =>
-        {
-            screen.Watch(this);
-            scene.KillUiAfterLeave(screen);
-            loaded(screen);
-        });
     }
+
+    protected IEnumerator LoadScreen<T>(VelmoraSceneBase scene, string name, Action<T> loaded) where T : BattleScreen => UICanvasBase.Load<T>(name, screen =>
+    {
+        screen.Watch(this);
+        scene.KillUiAfterLeave(screen);
+        loaded(screen);
+    });
 
     /// <summary>Puts everybody who waits here on the stage. Then the party is chosen, or goes on as it came.</summary>
     public virtual IEnumerator BuildSceneByTable()
@@ -162,7 +162,7 @@ public partial class QuestBattle
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();
         battleUIRef?.Open();
-        _isAuto = GoesOnByItself || VelmoraSettingsBase.AutoBattleOn;
+        _isAuto = FightsByItself || VelmoraSettingsBase.AutoBattleOn;
         BeginTurns();
     }
 

@@ -33,7 +33,7 @@ public partial class QuestBattle
         yield return Movement.Play(unit, "goDeath");
         if (unit.IsBoss)
             yield return Wait.Seconds(Farewell);
-        else if (unit.ObjType != ObjectType.Knight)
+        else if (!unit.IsKnight)
             unit.Run(Fade(unit));
     }
 
