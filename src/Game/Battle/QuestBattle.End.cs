@@ -70,7 +70,8 @@ public partial class QuestBattle
     /// <summary>Everybody who still stands is glad, and one of them is seen from near.</summary>
     protected IEnumerator Cheer(CharacterMain winner)
     {
-        Cameras?.HurtCameraSwitcher(winner);
+        battleUIRef?.StepAside(true);
+        FaceThePlayer(winner);
         foreach (var knight in characList)
             Movement.Show(knight, "goWinPose");
         yield return Wait.Seconds(2.4f);
