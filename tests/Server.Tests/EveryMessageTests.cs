@@ -152,6 +152,7 @@ public class EveryMessageTests
         yield return new UGetPvpData();
         yield return new UStartPvp { QuestId = 7000, MinusType = true };
         yield return new UChkPvp();
+        player.Fight();
         yield return new UPvpResult { Status = 1 };
         yield return new UResetPvp();
         yield return new UUnfriend { UID = "k0701" };

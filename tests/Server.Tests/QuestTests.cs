@@ -86,6 +86,10 @@ public class QuestTests
         var won = await player.Do<DProcTeam>(settle);
         Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
         Assert.Contains(raid.quest_id, won.QuestList!);
+        Assert.Contains((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!, quest => quest.team_id == raid.team_id);       // in case the player hasn't heard
+        var again = await player.Do<DProcTeam>(settle);
+        Assert.Equal(won.DiffItems, again.DiffItems);
+        Assert.Equal((won.Exp, won.Coins["dragon"]), (again.Exp, again.Coins!["dragon"]));
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEXECUTED, await player.Try(settle));
     }
 
@@ -115,10 +119,14 @@ public class QuestTests
             player.Server.Clock.Pass(TimeSpan.FromHours(23.5));
             before = await Look();
             Assert.True(Left(before) < Left(after) - begun.totalHp / 6, "The others have done nothing since yesterday.");
+            var others = before.memberList.FindAll(member => member.member_id != player.Uid);
+            Assert.InRange(others.Sum(static member => member.since_yesterday), Left(after) - Left(before), begun.totalHp / 3);
+            Assert.All(others, static member => Assert.NotEmpty(member.words));
         }
 
         Assert.Equal(1, (await Look()).status);
         Assert.Contains(begun.quest_id, (await player.Do<DProcTeam>(settle)).QuestList!);
+        await player.Do<DProcTeam>(settle);
         Assert.NotEqual(begun.team_id, (await Look()).team_id);             // the next one
     }
 
@@ -209,7 +217,7 @@ public class QuestTests
         var skip = new UChallengeClearResult { Group = 101, Number = 5 };
         await player.Do<DChallengeClearResult>(skip);
         Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
-        await player.Do<DStartChallenge>(Go(tower[5]));
+        Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[5]))).DropList);                             // the program ended before it showed them
         Assert.Equal(1, await Tries());
         Assert.Equal(2, (await player.Do<DChallengeClearResult>(skip)).userQuestCount!.Challenge![101]);        // the first one costs its try
         player.Change<Progress>(progress => progress.Quests.Add(2158));

@@ -31,7 +31,10 @@ sealed class StartClimb : Handler<UStartChallenge>
             return EReturnCode.QUEST_COUNT_LIMIT;
 
         climb.GiveUp(call);
-        climb.Begin(call, quest.id, climb.Skipped);
+        if (isAfterSkip && climb.IsUntold)
+            (climb.Quest, climb.Began) = (quest.id, call.Now);              // its end tells what was passed over, too
+        else
+            climb.Begin(call, quest.id, climb.Skipped);
         return new Payload().Text("dropList", climb.Items);
     }
 
@@ -110,7 +113,10 @@ sealed class FindClimb : Handler<UChkChallenge>
     {
         var climb = call.Own<OpenClimb>();
         if (climb.Skipped > 0)
+        {
+            climb.IsUntold = true;
             return LastCleared(climb.SkippedGroup, Tower.Quests(call.Tables, climb.SkippedGroup)[climb.Skipped - 1].id);
+        }
         if (climb.IsCounted && call.Tables.Quest.dicParam?.GetValueOrDefault(climb.Quest) is { } quest)
         {
             var tower = Tower.Quests(call.Tables, quest.group);

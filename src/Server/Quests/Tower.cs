@@ -47,7 +47,7 @@ public sealed class OpenClimb
     /// <summary>The party was chosen: the climb has begun, and its try is used up.</summary>
     public bool IsCounted;
 
-    /// <summary>It has ended, and the player may not have heard what it brought.</summary>
+    /// <summary>It has ended or was broken off, and the player may not have heard what it brought.</summary>
     public bool IsUntold;
 
     /// <summary>Quests passed over and paid for with this try, and their tower.</summary>

@@ -54,6 +54,7 @@ public sealed class MatchTests : WholeGameTest
         GoToTown();
         BeginMatch(isStrong: true);
         Assert.Equal((1, 5), (TriesUsed, Match!.Stages[0].Enemies.Count));
+        Assert.All(Match.Stages[0].Enemies, static opponent => Assert.True(opponent.originalStat.MaxHpEquipment > 0));
         Road.LosesReplies = true;
         SendAgain();
         Player.WaitToSee("競技場積分", 60);
@@ -69,8 +70,12 @@ public sealed class MatchTests : WholeGameTest
         Player.Back();
         Player.WaitToSee("這場算你輸");
         Player.Tap("確認");
-        Player.WaitFor(static () => Match?.resultUIRef is { IsActive: true, AnimationPlaying: false }, "the result", 60);
-        Player.Tap(Match!.resultUIRef!.FullScreenInput);
+        foreach (var page in new[] { "點擊任意處以繼續", "競技場積分" })
+        {
+            Player.WaitToSee(page, 60);
+            Player.WaitFor(static () => Match!.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);
+            Player.Tap(Match!.resultUIRef!.FullScreenInput);
+        }
         Player.WaitToSee("又有人認得你了");                          // that was the first win
         Player.Wait(2);
         Player.Tap("點一下繼續");

@@ -12,11 +12,7 @@ public sealed class FirstHourTests : StoryTest
     {
         Expect("ui/battletalk");
         BeginAsGuest();
-        Choose("職業");
-        Player.Type("nameField", "亞瑟琳");
-        Player.Tap("建立騎士");
-        SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        ComeToTheHut("亞瑟琳");
         Player.Tap("跳過");
         Player.Tap("確認");
         Fight(99, "袁方", "郝轉", "出戰");

@@ -13,11 +13,7 @@ public sealed class InterruptionTests : StoryTest
     {
         Expect("http.error", "NETWORK_ERROR", "ui/battletalk");
         BeginAsGuest();
-        Choose("職業");
-        Player.Type("nameField", "亞瑟琳");
-        Player.Tap("建立騎士");
-        SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        ComeToTheHut("亞瑟琳");
         Player.Wait(1);
         Player.Back();
         Player.WaitToSee("要跳過這段對話嗎？");
@@ -50,6 +46,20 @@ public sealed class InterruptionTests : StoryTest
         Player.Tap(Chart!.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[0].Btn);
         Player.WaitToSee("3/3");                                    // a fight that broke off took none of today's plays
         Assert.Empty(PlayerData.instance.RecordData.QuestList);
+    }
+
+    [Fact]
+    public void Whoever_is_refused_the_first_fight_is_shown_around_the_town_all_the_same()
+    {
+        BeginAsGuest();
+        ComeToTheHut("亞瑟琳");
+        Player.Wait(1);
+        Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.Find(VelmoraTableUtility.IsEquipment)!, Bag.MostEntries - bag.Items.Count, now: 1));
+        SkipTalk();
+        Player.WaitToSee("背包空間不足");
+        Player.Tap("確認");
+        WaitForScene("s012");
+        Follow("可以看，可以許願，不可以坐。有人坐。");
     }
 
     [Fact]

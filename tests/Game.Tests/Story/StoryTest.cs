@@ -11,19 +11,35 @@ public abstract class StoryTest : WholeGameTest
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
     protected static UIStory? Chart => UICanvasBase.GetUI<UIStory>();
 
-    /// <summary>The player has grown strong elsewhere.</summary>
-    protected void Grow()
+    /// <summary>The player has won every stage before one, and knows the chart's chapter.</summary>
+    protected void WinUntil(int quest)
     {
-        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 40_000);
+        Change<Progress>(progress =>
+        {
+            foreach (var won in VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).TakeWhile(id => id != quest))
+            {
+                progress.Quests.Add(won);
+                progress.Story.score[won] = progress.Story.complete[won] = 1;
+            }
+        });
+        var chapter = VelmoraTable.MainStory.param.Find(row => VelmoraTableUtility.GetQuestIds(row).Contains(quest))!.id;
+        Preferences.Set(VelmoraPPKey.STORY_DEFAULT_CHAPTER, chapter);
+        Preferences.Set(VelmoraPPKey.STORY_LAST_CHAPTER, chapter);
+    }
+
+    /// <summary>The player has grown strong elsewhere.</summary>
+    protected void Grow(int exp = 40_000)
+    {
+        Change<Knight>(knight => knight.Exp = exp);
         var isKnown = false;
         VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
         Player.WaitFor(() => isKnown, "the knight");
     }
 
     /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
-    protected void BeAtHome()
+    protected void BeAtHome(int exp = 40_000)
     {
-        Grow();
+        Grow(exp);
         Preferences.Set("IntroGuide", 1);
         foreach (var page in Enum.GetValues<HintId>())
             Preferences.Set(CommonFunc.GetStringValue(page)!, 1);

@@ -80,7 +80,7 @@ public sealed partial class UIScenario : UICanvasBase
     {
         if (_isOver || _choice is not null || _step is { IsDone: false })
             return;
-        if (VelmoraTable.Dialog.Get(_dialogId) is { } row && _dialogId > 0)
+        if (_dialogId > 0 && VelmoraTable.Dialog.Get(_dialogId) is { } row)
             _step = Run(StartPush(row));
         else
             EndCallback();

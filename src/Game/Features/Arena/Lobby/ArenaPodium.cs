@@ -16,6 +16,9 @@ public sealed class ArenaPodium : PictureStage
     readonly List<(string Uid, VelmoraAvatar Knight)> _team = [];
     Routine? _coming;
 
+    /// <summary>The scene behind the lobby stands still, so there is time for it.</summary>
+    protected override float CoarseShare => 1;
+
     protected override void Created()
     {
         base.Created();

@@ -5,13 +5,13 @@ namespace Velmora.Game;
 // What a match costs: today's free ones, then tickets; diamonds buy the free ones anew.
 public sealed partial class UIPVP
 {
-    const int PVP_QUEST_ID = 7000, Ticket = 13034;
+    const int Ticket = 13034;                                   // Item id
     const int Fight = 442, NoDiamonds = 433;                    // Message ids
     const string ResetPrice = "120";                            // id in the Parameter table
 
     /// <summary>Free matches of a day, and how many of them were fought.</summary>
-    static int MaxCount => VelmoraTable.Quest.Get(PVP_QUEST_ID)!.count;
-    static int CurCount => PlayerData.instance.PvpQuestCount.GetValueOrDefault(PVP_QUEST_ID);
+    static int MaxCount => VelmoraTable.Quest.Get(ArenaMatch.PVP_QUEST_ID)!.count;
+    static int CurCount => PlayerData.instance.PvpQuestCount.GetValueOrDefault(ArenaMatch.PVP_QUEST_ID);
 
     void RefreshCountStuff()
     {
@@ -23,8 +23,16 @@ public sealed partial class UIPVP
 
     void OnBtnFightClick()
     {
-        if (HasTeam())
-            VelmoraUIRoot.instance.ShowMsgBox(false, "這裡還在準備，尚未開放。");
+        if (!HasTeam())
+            return;
+        var way = BattleStart.FromHere(ArrivalName);
+        (way.pvpStrategyList, way.pvpOriScore) = (PVPData!.StrategyList, PVPData.Score);
+        ArenaMatch.Offer(Fight, way, begun: () =>
+        {
+            PVPData!.ForceUpdate = true;
+            PromptCacheMgr.Instance.Set3DPrompt(true);
+            VelmoraSceneManager.instance.CurScene?.KillUiAfterLeave(this);
+        });
     }
 
     void OnResetBtnClick()

@@ -66,6 +66,7 @@ public sealed partial class UIPVP : UICanvasBase
     {
         PromptCacheMgr.Instance.Set3DPrompt(false);
         Open();
+        BlurScene();
         foreach (var panel in (ReadOnlySpan<CanvasGroup>)[TitlePanel, LeadersPanel, InfoPanel])
             panel.Alpha = 0;
         _podium = Podium.Copy(active: true);
@@ -84,6 +85,9 @@ public sealed partial class UIPVP : UICanvasBase
         if (PlayerData.instance.GuideRecord.Contains(Lesson))
             HintBtn.CheckFirstTime();
     }
+
+    /// <summary>The stands cover the scene, which only has to stand still.</summary>
+    protected override void OnUpdateBlurTexture(Texture picture) { }
 
     /// <summary>Shows everything anew.</summary>
     public void SetInfo()
@@ -185,6 +189,7 @@ public sealed partial class UIPVP : UICanvasBase
 
     protected override void Destroyed()
     {
+        EventManager.Send(EventID.SetBlurCamera, 0);
         _podium.Alive()?.Object.Destroy();
         base.Destroyed();
     }

@@ -24,6 +24,10 @@ public sealed partial class PVPBattle
     KnightSheet SheetOf(string uid, MatchData opponent) =>
         KnightSheet.Opponent(opponent, MatchDataWithUID.Values.First().level) with { Uid = uid, Pose = opponent.PoseUse };
 
+    public override KnightData? LookOf(string uid) => MatchDataWithUID.GetValueOrDefault(uid)?.KnightWithEquipment;
+
+    public override Dialog? LinesOf(CharacterMain unit) => MatchDataWithUID.GetValueOrDefault(unit.Uid)?.Dialog ?? base.LinesOf(unit);
+
     protected override KnightSheet SheetOf(string uid) => base.SheetOf(uid) with { Strategy = args.pvpStrategyList[uid] };
 
     /// <summary>The arena's plans are made in its lobby; those of other battles stay as they are.</summary>
@@ -51,4 +55,6 @@ public sealed partial class PVPBattle
         VelmoraUIRoot.instance.SetLoadingUI(false, playTransition: true);
         StartMainBattle();
     }
+
+    IEnumerable<Fighter> Everybody => Battle.Setup.Party.Concat(Stages[0].Enemies);
 }

@@ -7,15 +7,26 @@ namespace Velmora.Game;
 /// <summary>A match in the arena: knights against knights, and each of them acts by its plan. Nobody chooses, so watching is the game.</summary>
 public sealed partial class PVPBattle : ReportedBattle
 {
-    const int Lost = 0, Won = 1, Again = 431;                   // Again: Message id
+    const int Lost = 0, Won = 1;
+    const int Failed = 341, Again = 431, GiveIn = 6031;         // Message ids
 
     public bool PVPEnd { get => IsOver; private set => IsOver = value; }
 
     /// <summary>The points after the match, with which the next one begins.</summary>
     int _score;
 
+    public MatchReview Review { get; private set; } = null!;
+
     public override bool FightsByItself => true;
-    public override int LeaveQuestion => 6031;
+    public override int LeaveQuestion => GiveIn;
+
+    /// <summary>The review hears everything before the screens that ask it.</summary>
+    public override void InitSetting()
+    {
+        base.InitSetting();
+        Review = new(this);
+        Happened += Review.Hear;
+    }
 
     protected override BattleMode MakeMode(Rulebook rules) => new ArenaMode(Quest, rules.Tuning);
 
@@ -38,7 +49,7 @@ public sealed partial class PVPBattle : ReportedBattle
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 ShowResult(status, reply);
             else
-                LeaveBattle();                                  // it was settled elsewhere
+                VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Failed, (int)reply.ReturnCode);         // it was settled elsewhere
         });
     }
 
@@ -46,7 +57,7 @@ public sealed partial class PVPBattle : ReportedBattle
     {
         var result = (DPvpResult)reply;
         _score = result.Score;
-        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan };
+        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()] };
     }
 
     /// <summary>Once more, with the same team and plans.</summary>

@@ -10,7 +10,7 @@ public sealed class PVPPointLevel : LobbyPanel
     const string None = "－", ClosePreview = "關閉預覽";
     const float ScrollTime = .5f;
 
-    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!;
+    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!, SeasonText = null!;
 
     /// <summary>The emblem, which makes room for the list of all ranks.</summary>
     public Image ZelOverlay = null!;
@@ -22,6 +22,9 @@ public sealed class PVPPointLevel : LobbyPanel
     /// <summary>Copied for each rank.</summary>
     public PVPRankPreviewObj RankModule = null!;
     public PVPRankPreviewObj NextRankInfo = null!;
+
+    /// <summary>Hidden for the highest rank.</summary>
+    public SceneObject NextRankPanel = null!;
 
     bool _previewBtnOn;
 
@@ -42,8 +45,10 @@ public sealed class PVPPointLevel : LobbyPanel
         CurPointText.Text = $"{arena.Score}";
         InfoContentText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Standing, $"{UIPVP.OrderPercentage:G7}", rank.macro_skill) ?? "";
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
-        NextRankInfo.SetActive(VelmoraTable.PvpRank.Get(rank.id + 1) is not null);
-        if (VelmoraTable.PvpRank.Get(rank.id + 1) is { } next)
+        SeasonText.Text = $"這一季還有 {arena.SeasonDays} 天。季末再寄三天份的首勝獎勵。";
+        var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
+        NextRankPanel.SetActive(next is not null);
+        if (next is not null)
             NextRankInfo.Set(next, isSelected: false);
         if (ScrollGrid.Children.Count == 0)
             ListRanks(arena.Rank);
