@@ -97,7 +97,7 @@ sealed partial class Traveller
         where item.prestige_type == 0 || Coins((ItemCoinType)item.prestige_type) >= item.prestige_count
         select (shop.id, item);
 
-    /// <summary>The day's free one, and ten whenever the promises are enough for them.</summary>
+    /// <summary>For all tickets, the day's free one, and ten whenever the diamonds are enough for them.</summary>
     async Task DrawFromBags()
     {
         if (!IsOpen(ProgressLockType.ChivalryGate) || await Ask<DGetMallList>(new UGetMallList()) is not { MallList: { } mall })
@@ -105,6 +105,9 @@ sealed partial class Traveller
         var best = mall.Where(static product => product is { luckybag_bag_num: > 0, lucky_bag_count: > 0 }).MaxBy(static product => product.luckybag_bag_num)!;
         if (Knight.LuckyBagCount!.GetValueOrDefault(best.id) < best.lucky_bag_count)
             await Ask<DBuyGacha>(new UBuyGacha { MallID = best.id, BuyCount = 1 });
+        if (mall.Find(static product => product is { luckybag_bag_num: > 0, price_type: ItemCoinType.item }) is { } forTicket)
+            for (var tickets = Count(forTicket.item_id); tickets > 0; tickets--)
+                await Ask<DBuyGacha>(new UBuyGacha { MallID = forTicket.id, BuyCount = 1 });
         if (Coins(ItemCoinType.diamondFree) >= best.price_ten_count)
             await Ask<DBuyGacha>(new UBuyGacha { MallID = best.id, BuyCount = 10 });
         await Look();
