@@ -4,7 +4,10 @@ using Velmora.Protocol;
 
 namespace Velmora.Bench;
 
-/// <summary>The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.</summary>
+/// <summary>
+/// The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.
+/// "stopped" are the most hours of play that anybody needed from the first defeat in a quest to its victory.
+/// </summary>
 static class CampaignBench
 {
     const int LastLevel = 30;
@@ -55,6 +58,6 @@ static class CampaignBench
         foreach (var (job, road) in players.Zip(roads))
             Console.WriteLine($"campaign.{job}: {road.Finished.LastOrDefault()?.Hours:0.0}   hours for {road.Finished.Count} chapters");
         foreach (var level in (int[])[10, 20, LastLevel])
-            Console.WriteLine($"campaign.level{level}_h: {roads.Average(road => road.Levels.GetValueOrDefault(level)):0.0}");
+            Console.WriteLine($"campaign.level{level}_h: {roads.Average(road => road.Levels.GetValueOrDefault(level, double.NaN)):0.0}");
     }
 }

@@ -84,7 +84,7 @@ sealed partial class Traveller
                 {
                     var before = Coins(ItemCoinType.money);
                     if (spare.Count == 0)
-                        await Buy(static item => VelmoraTableUtility.GetItemType(item) == ItemType.IMPROVE_STONE, most: 3);
+                        await Buy(static item => VelmoraTableUtility.GetItemType(item) == ItemType.IMPROVE_STONE, most: 3, Savings);
                     if (Coins(ItemCoinType.money) < before)
                         continue;
                     Page.Miss("money");
@@ -127,7 +127,7 @@ sealed partial class Traveller
         await Look();
     }
 
-    bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) - Savings >= recipe.gold + priceOfPlan
+    bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) >= recipe.gold + priceOfPlan
         && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
 
     /// <summary>What can only be sold, and, when the bag gets full, armour that nobody wears and the plainest weapons.</summary>

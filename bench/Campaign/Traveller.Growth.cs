@@ -63,7 +63,7 @@ sealed partial class Traveller
     async Task Shop()
     {
         await SellJunk();
-        await Buy(item => item.id == OwnBook, most: Math.Max(BooksAtHome - Count(OwnBook), 0));
+        await Buy(item => item.id == OwnBook, most: BooksAtHome - Count(OwnBook), left: Savings);
         if (IsOpen(ProgressLockType.Attribute))
             await Buy(static item => item.type == (int)ItemType.ATTRIBUTE_STONE, most: 20);
         if (IsOpen(ProgressLockType.Knowledge))
@@ -73,13 +73,13 @@ sealed partial class Traveller
     }
 
     /// <summary>One piece after another, the kinds in turn, as long as the purse allows it.</summary>
-    async Task Buy(Func<Entity_Item.Param, bool> isWanted, int most)
+    /// <param name="left">What has to stay in it.</param>
+    async Task Buy(Func<Entity_Item.Param, bool> isWanted, int most, int left = 0)
     {
         var wanted = OnSale().Where(one => isWanted(one.Item)).ToList();
         for (var bought = 0; bought < most && wanted.Count > 0; bought++)
         {
             var (counter, item) = wanted[bought % wanted.Count];
-            var left = (ItemCoinType)item.price_type == ItemCoinType.money ? Savings : 0;
             if (Coins((ItemCoinType)item.price_type) - left < item.price_count || await Ask<DBuyItem>(new UBuyItem { ShopID = counter, ItemID = item.id }) == null)
                 break;
             await Look();

@@ -60,6 +60,8 @@ sealed partial class Traveller
                     await offer();
                 else if ((quest == null || _defeats >= Patience) && Again() is { } again)
                     await Try(again, byHand: false);
+                else if (quest == null || _defeats >= Patience)
+                    break;                                          // nothing is left for today
                 if (Level > before || _defeats >= Patience)
                     await Improve();
                 if (Level > before)
