@@ -231,7 +231,7 @@ public static unsafe class Renderer
     {
         _shadow ??= new ShadowMap();
         Send(_block);
-        _shadow.Draw(_block.ToShadow);
+        _shadow.Draw(_block);
     }
 
     static void Send(in FrameBlock block)
@@ -251,12 +251,10 @@ public static unsafe class Renderer
         Seen.Clear();
         foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
             foreach (var figure in ModelRenderer.Active)
-                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff)
+                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
                 {
-                    var isInSight = IsInSight(figure, _block.ToClip);
-                    figure.IsFar = !isInSight || IsFar(figure, height);
-                    if (isInSight)
-                        Seen.Add(figure);
+                    figure.IsFar = IsFar(figure, height);
+                    Seen.Add(figure);
                 }
     }
 
@@ -275,6 +273,18 @@ public static unsafe class Renderer
         var across = radius * new Vector3(toClip.M11, toClip.M21, toClip.M31).Length();
         var up = radius * new Vector3(toClip.M12, toClip.M22, toClip.M32).Length();
         return p.W > -radius && MathF.Abs(p.X) - across <= p.W + radius && MathF.Abs(p.Y) - up <= p.W + radius;
+    }
+
+    /// <summary>Its shadow may fall on something in the picture: it is not beside it on a side from which the sun's rays lead away.</summary>
+    internal static bool IsShadowInSight(Vector3 middle, float radius, Vector3 sun, in Matrix4x4 toClip)
+    {
+        var (place, back) = (Vector4.Transform(new Vector4(middle, 1), toClip), Vector4.Transform(new Vector4(sun, 0), toClip));
+        var across = radius * (1 + new Vector3(toClip.M11, toClip.M21, toClip.M31).Length());
+        var up = radius * (1 + new Vector3(toClip.M12, toClip.M22, toClip.M32).Length());
+        return !IsPast(place.W - place.X, back.W - back.X, across) && !IsPast(place.W + place.X, back.W + back.X, across)
+            && !IsPast(place.W - place.Y, back.W - back.Y, up) && !IsPast(place.W + place.Y, back.W + back.Y, up);
+
+        static bool IsPast(float inside, float towardsSun, float size) => inside < -size && towardsSun >= 0;
     }
 
     /// <summary>The window is gone, and everything on the graphics card with it.</summary>

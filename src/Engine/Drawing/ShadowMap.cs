@@ -52,9 +52,9 @@ sealed unsafe class ShadowMap
             * new Matrix4x4(.5f, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 1, 0, .5f, .5f, 0, 1);
     }
 
-    public void Draw(in Matrix4x4 toShadow)
+    public void Draw(in FrameBlock block)
     {
-        var place = Sort(toShadow.GetHashCode());
+        var place = Sort(block);
         Gl.Viewport(0, 0, Size, Size);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
@@ -73,20 +73,22 @@ sealed unsafe class ShadowMap
         Gl.Disable(Gl.PolygonOffsetFill);
     }
 
-    /// <summary>Parts the models into still and moving ones; returns a number that changes with the still ones.</summary>
-    int Sort(int place)
+    /// <summary>Parts the models into still ones and those moving ones whose shadows can be seen; returns a number that changes with the still ones.</summary>
+    int Sort(in FrameBlock block)
     {
         _still.Clear();
         _moving.Clear();
         var hash = new HashCode();
-        hash.Add(place);
+        hash.Add(block.ToShadow);
         foreach (var figure in ModelRenderer.Active)
         {
             if (figure.FirstRow < 0)
                 continue;
             if (!figure.IsStill(FramesUntilStill))
             {
-                _moving.Add(figure);
+                var (middle, radius) = figure.Sphere;
+                if (Renderer.IsShadowInSight(middle, radius, block.Sun.AsVector3(), block.ToClip))
+                    _moving.Add(figure);
                 continue;
             }
             _still.Add(figure);

@@ -131,7 +131,7 @@ static unsafe class ModelDrawing
 
     static Detail DetailOf(ModelRenderer figure, ShaderKind pass) => pass switch
     {
-        ShaderKind.ShadowMap => figure.IsFar ? Detail.Shadow : Detail.Outline,
+        ShaderKind.ShadowMap => Detail.Shadow,
         ShaderKind.Outline => figure.IsFar ? Detail.FarOutline : Detail.Outline,
         _ => figure.IsFar ? Detail.Far : Detail.Full,
     };
