@@ -26,7 +26,10 @@ sealed partial class Traveller
             await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest.id });
             var battle = Fight(_fights.Mode(quest), byHand);
             if (battle.State != BattleState.Won)
+            {
+                await Look();
                 return false;
+            }
             report = battle.BattleResult;
         }
         if (await Ask<DBattleResult>(report) == null)
@@ -67,23 +70,25 @@ sealed partial class Traveller
     IEnumerable<Entity_Hero.Param> Advisers() => Record.HeroList.Where(static hero => hero.Value.join_battle > 0)
         .Select(hero => _tables.Hero.param.Find(row => row.group_id == hero.Key && row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>();
 
-    /// <summary>From the foot of a tower as far as it goes.</summary>
+    /// <summary>As high as it goes, past what has been cleared before.</summary>
     async Task Climb(List<Entity_Quest.Param> tower)
     {
-        if (await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[0].id, Data = "{}" }) == null)
-            return;
-        await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0].id });
-        for (var (floor, saved) = (0, 0); ; floor++)
+        const int passedOver = 5;
+        var (floor, saved, best) = (0, 0, tower.FindIndex(quest => quest.id == Record.Challenge.GetValueOrDefault(tower[0].group)?.quest) + 1);
+        if (best >= passedOver && await Ask<DChallengeClearResult>(new UChallengeClearResult { Group = tower[0].group, Number = passedOver }) != null)
+            floor = passedOver;
+        await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[floor].id, Data = "{}" });
+        await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[floor].id });
+        while (true)
         {
             var battle = Fight(new ChallengeMode(tower[floor], _fights.Rules.Tuning, saved), byHand: true);
-            saved = battle.CommandCountLeft ?? 0;
-            if (battle.State == BattleState.Won && floor + 1 < tower.Count)
-                await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[floor + 1].id, Data = battle.ChallengeReport });
-            else
+            if (battle.State != BattleState.Won || floor + 1 == tower.Count)
             {
                 await Ask<DChallengeResult>(new UChallengeResult { QuestId = tower[floor].id, Data = battle.ChallengeReport });
                 break;
             }
+            saved = battle.CommandCountLeft ?? 0;
+            await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[++floor].id, Data = battle.ChallengeReport });
         }
         await Look();
     }
@@ -91,6 +96,7 @@ sealed partial class Traveller
     /// <summary>Only a day's first victory brings something.</summary>
     async Task FightInArena(Entity_Quest.Param arena)
     {
+        _hasBeenInArena = true;
         if (Order.Count < LargestParty)
             return;
         await Ask<DGetPvpData>(new UGetPvpData());
