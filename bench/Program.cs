@@ -4,9 +4,11 @@ using Velmora.Game;
 // Each measurement prints lines of "name: number" and ends with 0, or 1 when it could not be made.
 var measurements = new Dictionary<string, Func<int>>
 {
+    ["arena"] = ArenaBench.Run,
     ["avatar"] = AvatarBench.Run,
     ["balance"] = BalanceBench.Run,
     ["battle"] = BattleBench.Run,
+    ["campaign"] = CampaignBench.Run,
     ["content"] = ContentBench.Run,
     ["fight"] = FightBench.Run,
     ["frame"] = FrameBench.Run,

@@ -17,6 +17,8 @@ public class ArenaTests
 
         var fight = await player.Do<DStartPvp>(Start);
         Assert.Equal((5, 1), (fight.FromValue<List<MatchRecord>>("match")!.Count, fight.userQuestCount!.Pvp![7000]));
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(new UPvpResult { Status = 1 }));      // nobody wins that fast
+        player.Fight();
         var won = await player.Do<DPvpResult>(new UPvpResult { Status = 1 });
         Assert.Equal((28, 1, 100), (won.Score, won.Count, won.Coins!["arena"]));
         Assert.InRange(won.Order, 2, won.Total - 1);

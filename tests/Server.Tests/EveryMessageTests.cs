@@ -126,6 +126,7 @@ public class EveryMessageTests
         yield return new UStartChallenge { QuestId = 4001, Data = "{}" };
         yield return new UMinusQuestCount { QuestId = 4001 };
         yield return new UChkChallenge();
+        player.Fight();
         yield return new UStartChallenge { QuestId = 4002, Data = """{"quest_id":4001,"monster_num":3}""" };
         yield return new UChallengeResult { QuestId = 4002, Data = """{"quest_id":4002,"monster_num":0}""" };
         player.Change<Progress>(progress => progress.Challenges[101] = new ChallengeData { quest = 4006 });
@@ -133,6 +134,7 @@ public class EveryMessageTests
         var raid = 0;
         player.Change<Raids>(raids => raid = raids.Running[0].Id);
         yield return new UStartTeam { TeamId = raid, QuestId = 8001 };
+        player.Fight();
         yield return new UTeamResult { TeamId = raid, QuestId = 8001, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = int.MaxValue };
         yield return new UProcTeam { TeamId = raid, QuestId = 8001 };
         yield return new UGetMallList();
@@ -150,6 +152,7 @@ public class EveryMessageTests
         yield return new UGetPvpData();
         yield return new UStartPvp { QuestId = 7000, MinusType = true };
         yield return new UChkPvp();
+        player.Fight();
         yield return new UPvpResult { Status = 1 };
         yield return new UResetPvp();
         yield return new UUnfriend { UID = "k0701" };

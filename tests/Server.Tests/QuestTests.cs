@@ -73,16 +73,23 @@ public class QuestTests
         var report = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = 10 };
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(report));                        // nobody wears it down in no time
+        player.Fight();
         await player.Do<DTeamResult>(report);
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(report));
 
         var settle = new UProcTeam { TeamId = raid.team_id, QuestId = raid.quest_id };
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        player.Fight();
         await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList, TotalDamage = int.MaxValue });
         var won = await player.Do<DProcTeam>(settle);
         Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
         Assert.Contains(raid.quest_id, won.QuestList!);
+        Assert.Contains((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!, quest => quest.team_id == raid.team_id);       // in case the player hasn't heard
+        var again = await player.Do<DProcTeam>(settle);
+        Assert.Equal(won.DiffItems, again.DiffItems);
+        Assert.Equal((won.Exp, won.Coins["dragon"]), (again.Exp, again.Coins!["dragon"]));
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEXECUTED, await player.Try(settle));
     }
 
@@ -100,6 +107,8 @@ public class QuestTests
         {
             Assert.Equal((begun.team_id, 0, day - 1), (before.team_id, before.status, before.count));
             Assert.Equal(Left(before), before.totalHp - (await player.Do<DStartTeam>(start)).TotalDamage);
+            player.Fight();
+            before = await Look();                              // the others don't wait
             var after = (await player.Do<DTeamResult>(new UTeamResult
             {
                 TeamId = begun.team_id, QuestId = begun.quest_id, MemberList = $$"""[{"user_id":"{{player.Uid}}"}]""", TotalDamage = begun.totalHp / 9,
@@ -110,10 +119,14 @@ public class QuestTests
             player.Server.Clock.Pass(TimeSpan.FromHours(23.5));
             before = await Look();
             Assert.True(Left(before) < Left(after) - begun.totalHp / 6, "The others have done nothing since yesterday.");
+            var others = before.memberList.FindAll(member => member.member_id != player.Uid);
+            Assert.InRange(others.Sum(static member => member.since_yesterday), Left(after) - Left(before), begun.totalHp / 3);
+            Assert.All(others, static member => Assert.NotEmpty(member.words));
         }
 
         Assert.Equal(1, (await Look()).status);
         Assert.Contains(begun.quest_id, (await player.Do<DProcTeam>(settle)).QuestList!);
+        await player.Do<DProcTeam>(settle);
         Assert.NotEqual(begun.team_id, (await Look()).team_id);             // the next one
     }
 
@@ -166,6 +179,13 @@ public class QuestTests
     }
 
     [Fact]
+    public void A_day_in_all_towers_pays_about_forty_face()
+    {
+        var towers = new[] { 101, 102, 103 }.Select(static group => VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, group));
+        Assert.InRange(towers.Sum(static tower => tower[0].count * tower.Sum(static quest => quest.reward_coin_count)), 35, 45);
+    }
+
+    [Fact]
     public async Task A_tower_is_climbed_left_and_passed_over()
     {
         using var player = await Adventure.Begin();
@@ -179,13 +199,17 @@ public class QuestTests
         await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
         Assert.Equal(-1, (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
         for (var step = 1; step < 6; step++)
+        {
+            Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Go(tower[step], tower[step - 1])));         // nobody is up there in no time
+            player.Fight();
             Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[step], tower[step - 1]))).DropList);
+        }
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[5], tower[4])));
         Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
 
         var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 1 }""" });
         Assert.Equal((tower[4], 501f), (end.Challenge![101].quest, end.Challenge[101].score));
-        Assert.Equal(10, end.DiffCoins![(int)ItemCoinType.zel]);
+        Assert.Equal(3, end.DiffCoins![(int)ItemCoinType.zel]);
         Assert.Equal(1, end.userQuestCount!.Challenge![101]);
         Assert.Equal(end.DiffExp, (await player.Do<DChkChallenge>(new UChkChallenge())).Settled!.DiffExp);      // in case the player hasn't heard
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));
@@ -193,7 +217,7 @@ public class QuestTests
         var skip = new UChallengeClearResult { Group = 101, Number = 5 };
         await player.Do<DChallengeClearResult>(skip);
         Assert.Equal(tower[4], (await player.Do<DChkChallenge>(new UChkChallenge())).ChallengeList![101]);
-        await player.Do<DStartChallenge>(Go(tower[5]));
+        Assert.NotEmpty((await player.Do<DStartChallenge>(Go(tower[5]))).DropList);                             // the program ended before it showed them
         Assert.Equal(1, await Tries());
         Assert.Equal(2, (await player.Do<DChallengeClearResult>(skip)).userQuestCount!.Challenge![101]);        // the first one costs its try
         player.Change<Progress>(progress => progress.Quests.Add(2158));

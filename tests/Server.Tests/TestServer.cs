@@ -85,14 +85,3 @@ public sealed class TestServer : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 }
-
-public sealed class TestClock : TimeProvider
-{
-    DateTimeOffset _now = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
-
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-    public override DateTimeOffset GetUtcNow() => _now;
-
-    public void Pass(TimeSpan time) => _now += time;
-}

@@ -29,6 +29,9 @@ public sealed class QuestsCanBeReached : TableCheck
             if (before != 0 || quest.quest_id == 0 && !Beginnings.Contains(quest.id))
                 yield return At(tables.Quest, quest, "what must be cleared before it (quest_id) doesn't lead back to a quest with which players begin.");
 
+            if (quest.type == 0 && !tables.Npc.param.Exists(npc => npc.type == 0 && npc.p_1 == quest.id))
+                yield return At(tables.Quest, quest, "nobody asks for it: a person of type 0 has to name it in p_1.");
+
             if (quest.count < 1)
                 yield return At(tables.Quest, quest, "needs count, the plays a day.");
             if (quest.scene_id_01 == 0 && quest.dialog_id_0 == 0 || quest.scene_id_01 == 0 && quest.scene_id_02 != 0 || quest.scene_id_02 == 0 && quest.scene_id_03 != 0)

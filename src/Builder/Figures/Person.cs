@@ -36,6 +36,9 @@ public sealed record Person(string Name, Costume Costume, Face Face)
     public Func<Pose, Clip>? Idle { get; init; }
     public Func<Pose, Clip>? Tapped { get; init; }
 
+    /// <summary>How a boss shows itself, from the way it stands in a battle. The stage shakes one second before the end.</summary>
+    public Func<Pose, Clip>? Enters { get; init; }
+
     public Model Make()
     {
         var mesh = new Mesh();

@@ -31,6 +31,8 @@ public sealed class Townsfolk : IMaker
         ];
         if (person.Fights != Held.None)
             clips.AddRange(Fighting(person.Fights));
+        if (person.Enters is { } enters)
+            clips.Add(enters(Stances.ReadyWith(person.Fights)) with { Name = "activate" });
         return clips.Select(clip => clip.Trailing().OnGround(person.Build));
     }
 
@@ -43,8 +45,6 @@ public sealed class Townsfolk : IMaker
             yield return clip;
             if (clip.Name == "area")
                 yield return clip with { Name = "skill" };
-            if (clip.Name == "cast")
-                yield return clip with { Name = "activate" };
         }
         foreach (var clip in Actions.Reactions())
             if (clip.Name is "Hurt" or "Death" or "Dead" or "Condition1")

@@ -6,6 +6,9 @@ public static class Layers
     public const int Default = 0;
     public const int Ui = 5;
     public const int Character = 10;
+
+    /// <summary>Those who are left out of somebody else's view.</summary>
+    public const int HideCharacter = 11;
     public const int ShadowCaster = 12;
     public const int ModelToRenderTexture = 17;
     public const int AvatarSnapshot = 18;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -25,6 +26,11 @@ public class BattleMainArgs : UISceneArgs
 
     /// <summary>The team that works at the quest, and the damage that it has done before.</summary>
     public int teamId, totalCoOpDamage;
+
+    /// <summary>The arena's match: the opponents, the plans of the player's team by user id, and its points before.</summary>
+    public DStartPvp? pvpData;
+    public Dictionary<string, List<int>> pvpStrategyList = [];
+    public int pvpOriScore;
 
     /// <summary>The battle that goes on here; nothing before its first stage.</summary>
     public Battle? battle;

@@ -7,6 +7,11 @@ public abstract class BattleScreen : UICanvasBase
 {
     public QuestBattle battleMainRef { get; private set; } = null!;
 
+    KnightPortraits? _portraits;
+
+    /// <summary>The faces of its knights.</summary>
+    protected KnightPortraits Portraits => _portraits ??= new(battleMainRef.LookOf);
+
     public override bool IsPartOfScene => true;
 
     public void Watch(QuestBattle battle)
@@ -24,6 +29,7 @@ public abstract class BattleScreen : UICanvasBase
 
     protected override void Destroyed()
     {
+        _portraits?.Dispose();
         if (battleMainRef is not null)
         {
             battleMainRef.Happened -= OnHappened;

@@ -6,7 +6,14 @@ namespace Velmora.Game;
 // What screens ask about the party and about an action, beside what has been shown.
 public partial class QuestBattle
 {
+    /// <summary>What somebody says, as its owner wants it; nothing of monsters.</summary>
+    public virtual Dialog? LinesOf(CharacterMain unit) => unit.Member?.Lines;
+
     CharacterMain? _winner;
+
+    /// <summary>What an opponent looks like that is a knight; nothing of anybody else.</summary>
+    /// <param name="uid">Its id in this battle.</param>
+    public virtual KnightData? LookOf(string uid) => null;
 
     /// <summary>What is known of a knight of the party; nothing of anybody else.</summary>
     public PartyMember? MemberOf(CharacterMain unit) => unit.Member;
@@ -34,6 +41,9 @@ public partial class QuestBattle
         hint.Text = Quest.conditions_id is 0 or limited ? VelmoraTableUtility.GetString(VelmoraTable.Message, Quest.conditions_id == limited ? beatAllInTime : beatAll) ?? "" : "";
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
+
+    /// <summary>What the player is asked on the way out; a Message id.</summary>
+    public virtual int LeaveQuestion => 1164;
 
     /// <summary>The player has said that it goes. A fight that is decided by then counts, and its result is on the way.</summary>
     public virtual void ProcessBeforeLeave()

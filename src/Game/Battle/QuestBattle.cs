@@ -33,6 +33,9 @@ public partial class QuestBattle : Component, IPartyBattle
     /// <summary>One battle follows another without the player, until it is stopped.</summary>
     public virtual bool GoesOnByItself => false;
 
+    /// <summary>Nobody is asked what to do: everybody follows a plan, whatever the player has chosen for other battles.</summary>
+    public virtual bool FightsByItself => GoesOnByItself;
+
     /// <summary>What this kind of battle changes in the rules.</summary>
     protected virtual BattleMode MakeMode(Rulebook rules) => new(Quest);
 
@@ -58,7 +61,7 @@ public partial class QuestBattle : Component, IPartyBattle
     {
         var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), Seed);
         groupList = groupList.FindAll(uid => uid == player.Uid || player.IsFriendExist(uid));
-        var sheets = groupList.ConvertAll(uid => uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!));
+        var sheets = groupList.ConvertAll(SheetOf);
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)
             .Select(hero => VelmoraTableUtility.GetHeroByGroup(VelmoraTable.Hero, hero.Key).Find(row => row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>().ToList();
         Log.Info($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(sheets)}");
@@ -69,6 +72,9 @@ public partial class QuestBattle : Component, IPartyBattle
         });
         Battle.Collect(args.previousDropInfo ?? []);
     }
+
+    /// <summary>How one of the party goes into the battle.</summary>
+    protected virtual KnightSheet SheetOf(string uid) => PlayerData.instance is var player && uid == player.Uid ? player.Sheet : player.SheetOf(player.GetFriendData(uid)!);
 
     /// <summary>The first turn of the stage, and then one after another.</summary>
     protected void BeginTurns()

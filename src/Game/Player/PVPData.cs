@@ -8,7 +8,7 @@ public sealed class PVPData
 {
     const int BoardLength = 50, UpdateMinute = 5;
 
-    public int Score, Rank, Order, Total, ResetCount;
+    public int Score, Rank, Order, Total, ResetCount, SeasonDays;
 
     /// <summary>User ids of the team, the player's own first.</summary>
     public List<string> MemberList = [];
@@ -31,7 +31,7 @@ public sealed class PVPData
 
     public PVPData(DGetPvpData reply)
     {
-        (Score, Rank, Order, Total, ResetCount) = (reply.Score, reply.Rank, reply.Order, reply.Total, reply.ResetCount);
+        (Score, Rank, Order, Total, ResetCount, SeasonDays) = (reply.Score, reply.Rank, reply.Order, reply.Total, reply.ResetCount, reply.SeasonDays);
         MemberList = reply.MemberList ?? [];
         foreach (var (uid, strategy) in reply.StrategyDic ?? [])
             if (SkillsOf(uid) is { } skills)

@@ -119,6 +119,10 @@ public sealed class TeamMember
     public int member_job;
     public List<BaseMember> member_team = [];
     public int damage;
+    /// <summary>The part of it that is no older than a day.</summary>
+    public int since_yesterday;
+    /// <summary>What the member says about it.</summary>
+    public string words = "";
 }
 
 public sealed class BaseMember

@@ -15,6 +15,9 @@ public sealed class DGetPvpData() : DArenaStanding(MessageMode.D_GET_PVP_DATA)
     public List<string>? MemberList => FromText<List<string>>("member");
     public Dictionary<string, List<int>>? StrategyDic => FromText<Dictionary<string, List<int>>>("strategy");
     public int ResetCount => ToInteger("reset_count");
+
+    /// <summary>Until the season ends, today counted.</summary>
+    public int SeasonDays => ToInteger("season_days");
     public List<PvpLeaderboardUserData>? Top => FromText<List<PvpLeaderboardUserData>>("top");
     public List<PvpLeaderboardUserData>? Top49 => FromText<List<PvpLeaderboardUserData>>("top_49");
 }

@@ -56,6 +56,8 @@ public sealed class DFurnaceGetForging() : DMessageBase(MessageMode.D_FURNACE_GE
     public int Amount;
 
     public ItemData? AddItem => FromText<ItemData>("add");
+    /// <summary>Stacks that became full before <see cref="AddItem"/> took the rest.</summary>
+    public List<ItemData>? Filled => FromText<List<ItemData>>("filled");
     public List<DeadlineItemData>? ForgingList => FromText<List<DeadlineItemData>>("forging");
 }
 

@@ -5,23 +5,19 @@ namespace Velmora.Server;
 /// <summary>The arena's board: the cast and the crowd, and where the player stands among them.</summary>
 static class ArenaBoard
 {
-    const int Best = 3000, Shown = 50;
+    const int Shown = 50;
 
-    static readonly CastKnight[] Rivals = [.. Cast.All.Concat(Cast.Crowd).OrderByDescending(knight => knight.ahead).ThenBy(knight => knight.id, StringComparer.Ordinal)];
-
-    /// <summary>Dense at the bottom, where everybody begins.</summary>
-    static int ScoreOf(int place) => 10 + (int)(Best * Math.Pow(1 - place / (double)Rivals.Length, 2));
+    /// <summary>Among how many an opponent is found.</summary>
+    const int Reach = 5;
 
     /// <summary>Order and rank are 0 for who has not scored.</summary>
-    public static (int Order, int Total, int Rank) Standing(Call call)
-    {
-        var score = call.Own<ArenaTeam>().Score;
-        var total = Rivals.Length + 1;
-        if (score == 0)
-            return (0, total, 0);
+    public static (int Order, int Total, int Rank) Standing(Call call) => Standing(call, ArenaSeason.Now(call));
 
-        var order = 1 + Enumerable.Range(0, Rivals.Length).Count(place => ScoreOf(place) > score);
-        return (order, total, RankOf(call.Tables, order, total));
+    public static (int Order, int Total, int Rank) Standing(Call call, ArenaSeason season)
+    {
+        var (score, total) = (call.Own<ArenaTeam>().Score, season.Board.Count + 1);
+        var order = 1 + season.Board.Count(rival => rival.Score > score);
+        return score == 0 ? (0, total, 0) : (order, total, ArenaSeason.RankOf(call.Tables, order, total));
     }
 
     public static Payload Describe(Call call, Payload payload)
@@ -34,7 +30,7 @@ static class ArenaBoard
     public static (List<PvpLeaderboardUserData> Top, List<PvpLeaderboardUserData> Ahead) Rows(Call call)
     {
         var (knight, team, own) = (call.Own<Knight>(), call.Own<ArenaTeam>(), Standing(call).Order);
-        var level = knight.Level(call.Tables);
+        var (level, board) = (knight.Level(call.Tables), ArenaSeason.Now(call).Board);
         return ([.. Enumerable.Range(1, Shown).Select(Row)], own <= Shown ? [] : [.. Enumerable.Range(own - Shown + 1, Shown).Where(order => order > Shown).Select(Row)]);
 
         PvpLeaderboardUserData Row(int order)
@@ -46,33 +42,28 @@ static class ArenaBoard
                     member = [.. team.Members.Select(id => Person.Find(call, id)).OfType<Person>().Select(person => (int)person.Job)],
                 };
 
-            var place = own > 0 && order > own ? order - 2 : order - 1;
-            var sheet = new Sheet(call.Tables, Rivals[place], level);
+            var (rival, score) = board[own > 0 && order > own ? order - 2 : order - 1];
+            var sheet = new Sheet(call.Tables, rival, level);
             return new PvpLeaderboardUserData
             {
-                rank = order, name = Rivals[place].name, job = (int)Rivals[place].job, level = sheet.Level, score = ScoreOf(place), attributes = Leaderboard.Stats(sheet.Attributes),
-                member = [.. Party(place).Select(knight => (int)knight.job)],
+                rank = order, name = rival.name, job = (int)rival.job, level = sheet.Level, score = score, attributes = Leaderboard.Stats(sheet.Attributes),
+                member = [.. RivalTeam.Of(rival).Members.Select(static member => (int)member.job)],
             };
         }
     }
 
-    /// <summary>Somebody who stands a little higher than the player.</summary>
-    public static int Opponent(Call call)
+    /// <summary>One of those who stand a little higher than the player, or of the best; each time another one.</summary>
+    public static CastKnight Opponent(Call call)
     {
-        var order = Standing(call).Order;
-        var place = order == 0 ? Rivals.Length - 1 : order - 2;
-        return Math.Clamp(place - Random.Shared.Next(5), 0, Rivals.Length - 1);
+        var (board, order) = (ArenaSeason.Now(call).Board, Standing(call).Order);
+        var ahead = order == 0 ? board.Count : order - 1;
+        return board[Math.Max(ahead - Reach, 0) + call.Own<ArenaTeam>().Fights % Reach].Knight;
     }
 
     public static (CastKnight Knight, int Rank, int Score) Rival(Call call, string id)
     {
-        var place = Math.Max(Array.FindIndex(Rivals, knight => knight.id == id), 0);
-        return (Rivals[place], RankOf(call.Tables, place + 1, Rivals.Length + 1), ScoreOf(place));
+        var board = ArenaSeason.Now(call).Board;
+        var place = Math.Max(board.Index().FirstOrDefault(rival => rival.Item.Knight.id == id).Index, 0);
+        return (board[place].Knight, ArenaSeason.RankOf(call.Tables, place + 1, board.Count + 1), board[place].Score);
     }
-
-    /// <summary>The rival and four of the cast who fight for it, always the same.</summary>
-    public static IEnumerable<CastKnight> Party(int place) =>
-        Enumerable.Range(0, Cast.All.Count).Select(step => Cast.All[(place * 7 + step * 11) % Cast.All.Count]).Where(knight => knight != Rivals[place]).Take(ArenaTeam.Size - 1).Prepend(Rivals[place]);
-
-    static int RankOf(Tables tables, int order, int total) => tables.PvpRank.param.Where(rank => order <= Math.Max(rank.scale * total, 1)).Select(rank => rank.id).DefaultIfEmpty(1).Max();
 }

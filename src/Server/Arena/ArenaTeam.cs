@@ -18,8 +18,14 @@ public sealed class ArenaTeam
     /// <summary>The day whose reward was given.</summary>
     public int RewardedDay;
 
+    /// <summary>The season in which the points were made; 0 before the first one.</summary>
+    public int Season;
+
     /// <summary>The opponents of a fight that is under way, the leader first.</summary>
     public List<string> Match = [];
+
+    /// <summary>Since when they fight, in Unix seconds.</summary>
+    public int MatchBegan;
 
     public void Drop(string userId)
     {

@@ -18,29 +18,14 @@ sealed class StartArena : Handler<UStartPvp>
         else
             used = call.Own<Bag>().TakeKind(Ticket, 1);
 
-        var team = call.Own<ArenaTeam>();
+        var team = call.Arena();
         team.Settle(call, isWon: false);
-        team.Match = [.. ArenaBoard.Party(ArenaBoard.Opponent(call)).Select(knight => knight.id)];
+        var opponents = RivalTeam.Of(ArenaBoard.Opponent(call));
+        (team.Match, team.MatchBegan) = (opponents.Members.ConvertAll(static knight => knight.id), call.Now);
         var (rival, rank, score) = ArenaBoard.Rival(call, team.Match[0]);
         return new Payload()
-            .Value("name", rival.name).Value("rank", rank).Value("score", score).Value("match", Opponents(call, team.Match))
+            .Value("name", rival.name).Value("rank", rank).Value("score", score).Value("match", opponents.Describe(call.Tables, call.Own<Knight>().Level(call.Tables)))
             .Text("items", used).Value("userQuestCount", GetPlays.Describe(call));
-    }
-
-    /// <summary>The leader first: all fight at its level, which is hardly above the player's.</summary>
-    internal static List<MatchRecord> Opponents(Call call, List<string> match)
-    {
-        var level = call.Own<Knight>().Level(call.Tables);
-        return match.ConvertAll(id =>
-        {
-            var knight = ArenaBoard.Rival(call, id).Knight;
-            var sheet = new Sheet(call.Tables, knight, Math.Min(level, level - knight.ahead + 1));
-            var record = sheet.Fill(new MatchRecord());
-            var battle = Json.Read<BattleData>(record.battle!)!;
-            record.attributes = Json.Write(sheet.Attributes.Concat(sheet.Gear.Sums()).ToDictionary());
-            record.pvp_strategy = Json.Write(new[] { 0, Math.Max(battle.skill_01, 0), 0, Math.Max(battle.skill_02, 0), Math.Max(battle.skill_03, 0) });
-            return record;
-        });
     }
 }
 
@@ -48,11 +33,14 @@ sealed class EndArena : Handler<UPvpResult>
 {
     protected override Reply Handle(UPvpResult request, Call call)
     {
-        var team = call.Own<ArenaTeam>();
+        var team = call.Arena();
         if (team.Match.Count == 0)
             return EReturnCode.PVP_NOTFOUND;
 
-        team.Settle(call, isWon: request.Status == 1);
+        var isWon = request.Status == 1;
+        if (isWon && !Plays.CanBeOver(call, call.Tables.Quest.Get(StartArena.Quest)!, team.MatchBegan))
+            return EReturnCode.RETURN_FAIL;
+        team.Settle(call, isWon);
         return ArenaBoard.Describe(call, new Payload()).Text("coins", call.Own<Purse>().Coins);
     }
 }
@@ -62,8 +50,10 @@ sealed class FindArenaFight : Handler<UChkPvp>
 {
     protected override Reply Handle(UChkPvp request, Call call)
     {
-        var match = call.Own<ArenaTeam>().Match;
-        return match.Count == 0 ? EReturnCode.PVP_NOTFOUND
-            : new Payload().Value("rank", ArenaBoard.Rival(call, match[0]).Rank).Value("match", StartArena.Opponents(call, match));
+        if (call.Arena().Match is not [var leader, ..])
+            return EReturnCode.PVP_NOTFOUND;
+
+        var (rival, rank, _) = ArenaBoard.Rival(call, leader);
+        return new Payload().Value("rank", rank).Value("match", RivalTeam.Of(rival).Describe(call.Tables, call.Own<Knight>().Level(call.Tables)));
     }
 }

@@ -103,7 +103,7 @@ static class Leaderboard
     }
 
     /// <summary>Everybody has good weeks and bad ones.</summary>
-    static float Form(CastKnight knight, int day)
+    public static float Form(CastKnight knight, int day)
     {
         const float swing = 0.1f;
         var own = knight.name.Sum(static letter => letter) % 97;

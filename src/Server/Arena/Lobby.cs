@@ -7,13 +7,13 @@ sealed class GetArena : Handler<UGetPvpData>
 {
     protected override Reply Handle(UGetPvpData request, Call call)
     {
-        var team = call.Own<ArenaTeam>();
+        var team = call.Arena();
         if (team.Members.Count == 0)
             team.Choose([call.Account.UserId]);
 
         var (top, ahead) = ArenaBoard.Rows(call);
         return ArenaBoard.Describe(call, new Payload())
-            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets).Text("top", top).Text("top_49", ahead);
+            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets).Value("season_days", ArenaSeason.DaysLeft(call.Day)).Text("top", top).Text("top_49", ahead);
     }
 }
 
@@ -35,6 +35,9 @@ sealed class PlanArena : Handler<USetPvpStrategy>
 {
     static readonly string[] Lights = ["107", "108", "109", "110", "111"];
 
+    /// <summary>What the skills of one step may cost, the highest first.</summary>
+    public static List<int> LightsOf(Tables tables) => [.. Lights.Select(light => VelmoraTableUtility.GetIntValue(tables.Parameter, light)).OrderDescending()];
+
     protected override Reply Handle(USetPvpStrategy request, Call call)
     {
         var (team, plans) = (call.Own<ArenaTeam>(), Parse<Dictionary<string, List<int>>>(request.StrategyList));
@@ -45,7 +48,7 @@ sealed class PlanArena : Handler<USetPvpStrategy>
         if (plans.Any(plan => plan.Value.Exists(slot => slot is < 0 or > 7 || slot > 0 && people[plan.Key].Skills[$"skill_{slot + 1:00}"].level == 0)))
             return EReturnCode.PARMETER_ERROR;
 
-        var lights = Lights.Select(light => VelmoraTableUtility.GetIntValue(call.Tables.Parameter, light)).OrderDescending().ToList();
+        var lights = LightsOf(call.Tables);
         for (var step = 0; step < ArenaTeam.Steps; step++)
         {
             var costs = plans.Select(plan => call.Tables.Skill.Get(people[plan.Key].Skills[$"skill_{plan.Value[step] + 1:00}"].id)?.energy ?? 0).OrderDescending();

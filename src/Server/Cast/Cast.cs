@@ -7,13 +7,25 @@ public static class Cast
 {
     public static IReadOnlyList<CastKnight> All { get; } = Authored.Read<List<CastKnight>>("knights");
 
-    /// <summary>Those who are only known by what they do: names on the boards, from the strongest down.</summary>
-    public static IReadOnlyList<CastKnight> Crowd { get; } = [.. Authored.Read<List<string>>("crowd").Select((name, place) => new CastKnight
-    {
-        id = $"c{place + 1:000}", name = name, job = (EJob)(place % 10 + 1), ahead = StrongestAhead - place / EqualPlaces,
-    })];
+    /// <summary>For each class a few ways to talk: what somebody says when a fight begins, after a hit that ended somebody else's, and after its own end.</summary>
+    static readonly List<List<Dictionary<string, string>>> Boasts = Authored.Read<List<List<Dictionary<string, string>>>>("boasts");
 
-    const int StrongestAhead = 15, EqualPlaces = 8;
+    /// <summary>Those who are only met in the arena and on the boards, from the strongest down.</summary>
+    public static IReadOnlyList<CastKnight> Crowd { get; } = [.. Authored.Read<List<string>>("crowd").Select(Newcomer)];
+
+    const int StrongestAhead = 15, EqualPlaces = 8, Classes = 10;
+
+    /// <summary>Nobody is written out: they differ by where they stand.</summary>
+    static CastKnight Newcomer(string name, int place)
+    {
+        var (job, ahead, ways) = (place % Classes, StrongestAhead - place / EqualPlaces, Boasts[place % Classes]);
+        return new()
+        {
+            id = $"c{place + 1:000}", name = name, job = (EJob)(job + 1), ahead = ahead, male = place * 7 % 13 < 6, quality = Math.Clamp((ahead + 10) / 6, 0, 4),
+            skin = 1 + place * 5 % 3, hair = 1 + place * 7 % 20, hairColor = 1 + place * 3 % 10, brow = 1 + place * 5 % 16, eye = 1 + place * 11 % 24, eyeColor = 1 + place * 3 % 7, mouth = 1 + place * 13 % 20,
+            lines = ways[place / Classes % ways.Count],
+        };
+    }
 
     static readonly Dictionary<string, CastKnight> ById = All.ToDictionary(knight => knight.id);
 

@@ -13,38 +13,6 @@ public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job,
         equipment_5 = Piece(job.equipment_5), equipment_6 = Piece(job.equipment_6), equipment_8 = Piece(job.equipment_8),
     };
 
-    /// <summary>The sums over all pieces, by the names of the client's stats: an opponent brings its gear as numbers.</summary>
-    public Dictionary<string, float> Sums()
-    {
-        var sums = new Dictionary<string, float>();
-        foreach (var piece in Pieces.GetList())
-            if (piece != null && tables.Item.Get(piece.item_id) is { } item)
-            {
-                var improved = VelmoraTableUtility.GetImproveValue(tables.Character, (item.star - 1) * Steps + piece.level, VelmoraTableUtility.GetItemType(item));
-                Add("MaxHpEquipment", item.hp + (item.hp > 0 ? improved : 0));
-                Add("PatkEquipment", item.atk + (item is { hp: 0, atk: > 0 } ? improved : 0));
-                Add("MatkEquipment", item.matk + (item is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
-                Add("WillpowerEquipment", item.willpower);
-                Add("ActionEquipment", item.action);
-                Add("DodgeEquipment", item.dodge);
-                Add("BlockEquipment", item.block);
-                Add("InsightEquipment", item.hit_rate);
-                Add("CriticalChanceEquipment", item.cri);
-                Add("HitResistanceEquipment", item.res_hit);
-                Add("CutResistanceEquipment", item.res_cut);
-                Add("StabResistanceEquipment", item.res_pierce);
-                Add("FireResistanceEquipment", item.res_fire);
-                Add("IceResistanceEquipment", item.res_ice);
-                Add("LightningResistanceEquipment", item.res_thunder);
-                Add("NatureResistanceEquipment", item.res_natural);
-                Add("HolyResistanceEquipment", item.res_light);
-                Add("DarkResistanceEquipment", item.res_dark);
-            }
-        return sums;
-
-        void Add(string name, float value) => sums[name] = sums.GetValueOrDefault(name) + value;
-    }
-
     DetailItemData? Piece(int begun)
     {
         if (tables.Item.dicParam?.GetValueOrDefault(begun) is not { } first)

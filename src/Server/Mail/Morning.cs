@@ -8,5 +8,9 @@ static class Morning
 
     public static void Greet(Call call) => call.Own<Mailbox>().Post(call, Welcome);
 
-    public static void Come(Call call) => call.Own<Mailbox>().Post(call, Letters[call.Day % Letters.Count]);
+    public static void Come(Call call)
+    {
+        call.Arena();                                                       // it may have a letter of its own
+        call.Own<Mailbox>().Post(call, Letters[call.Day % Letters.Count]);
+    }
 }

@@ -31,7 +31,10 @@ sealed class StartClimb : Handler<UStartChallenge>
             return EReturnCode.QUEST_COUNT_LIMIT;
 
         climb.GiveUp(call);
-        climb.Begin(quest.id, climb.Skipped);
+        if (isAfterSkip && climb.IsUntold)
+            (climb.Quest, climb.Began) = (quest.id, call.Now);              // its end tells what was passed over, too
+        else
+            climb.Begin(call, quest.id, climb.Skipped);
         return new Payload().Text("dropList", climb.Items);
     }
 
@@ -40,12 +43,14 @@ sealed class StartClimb : Handler<UStartChallenge>
     {
         if (place == 0 || climb.Quest != report.quest_id || tower[place - 1].id != report.quest_id)
             return EReturnCode.CHALLENGE_NOTFOUND;
+        if (!Plays.CanBeOver(call, tower[place - 1], climb.Began))
+            return EReturnCode.RETURN_FAIL;
         if (!climb.IsCounted)
             climb.Count(call, tower[place]);
 
         var gains = Tower.Reward(call, tower[place - 1]);
         climb.Add(gains);
-        climb.Quest = tower[place].id;
+        (climb.Quest, climb.Began) = (tower[place].id, call.Now);
         return new Payload().Text("dropList", gains.Items);
     }
 }
@@ -61,12 +66,14 @@ sealed class EndClimb : Handler<UChallengeResult>
 
         var tower = Tower.Enter(call, quest.group);
         if (climb.Quest != quest.id)
-            climb.Begin(tower[climb.Skipped].id, climb.Skipped);            // the player passed some over and goes home
-        if (!climb.IsCounted)
-            climb.Count(call, quest);
-
+            climb.Begin(call, tower[climb.Skipped].id, climb.Skipped);            // the player passed some over and goes home
         var cleared = tower.FindIndex(one => one.id == climb.Quest);
         var isWon = report.monster_num >= Tower.Enemies(call.Tables, tower[cleared]);
+        if (isWon && !Plays.CanBeOver(call, tower[cleared], climb.Began))
+            return EReturnCode.RETURN_FAIL;
+
+        if (!climb.IsCounted)
+            climb.Count(call, quest);
         if (isWon)
             climb.Add(Tower.Reward(call, tower[cleared]));
         climb.End(call, tower, isWon ? cleared + 1 : cleared, isWon ? 0 : report.monster_num);
@@ -88,7 +95,7 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
         if (!Plays.IsLeft(call, tower[0]))
             return EReturnCode.QUEST_COUNT_LIMIT;
 
-        climb.Begin(0, request.Number);
+        climb.Begin(call, 0, request.Number);
         climb.SkippedGroup = request.Group;
         foreach (var quest in tower.Take(request.Number))
             climb.Add(Tower.Reward(call, quest));
@@ -106,7 +113,10 @@ sealed class FindClimb : Handler<UChkChallenge>
     {
         var climb = call.Own<OpenClimb>();
         if (climb.Skipped > 0)
+        {
+            climb.IsUntold = true;
             return LastCleared(climb.SkippedGroup, Tower.Quests(call.Tables, climb.SkippedGroup)[climb.Skipped - 1].id);
+        }
         if (climb.IsCounted && call.Tables.Quest.dicParam?.GetValueOrDefault(climb.Quest) is { } quest)
         {
             var tower = Tower.Quests(call.Tables, quest.group);

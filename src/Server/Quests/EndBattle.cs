@@ -11,7 +11,7 @@ sealed class EndBattle : Handler<UBattleResult>
     {
         var battle = call.Own<OpenBattle>();
         var (broken, party, fallen) = (Parse<List<int>>(request.DestroyField), Parse<List<string>>(request.MemberList), Parse<List<string>>(request.DeathList));
-        if (battle.Quest == 0 || battle.Quest != request.QuestId || call.Tables.Quest.Get(battle.Quest) is not { } quest || !battle.CanBeOver(call, quest))
+        if (battle.Quest == 0 || battle.Quest != request.QuestId || call.Tables.Quest.Get(battle.Quest) is not { } quest || !Plays.CanBeOver(call, quest, battle.Began))
             return EReturnCode.RETURN_FAIL;
 
         var isTalk = quest.scene_id_01 < 1;

@@ -27,10 +27,6 @@ public sealed class OpenBattle
         (Quest, Began, Spoils, IsCounted) = (quest.id, call.Now, spoils, false);
     }
 
-    /// <summary>Long enough ago for all stages of the quest. Talks can be skipped.</summary>
-    internal bool CanBeOver(Call call, Entity_Quest.Param quest) =>
-        call.Now - Began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
-
     /// <summary>Puts the play on today's account, if it is one that counts.</summary>
     internal void Count(Call call, Entity_Quest.Param quest)
     {

@@ -12,7 +12,7 @@ sealed class StartRaid : Handler<UStartTeam>
         if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
             return EReturnCode.TEAM_QUEST_LIMIT;
 
-        raid.IsFought = true;
+        (raid.IsFought, raid.TryBegan) = (true, call.Now);
         return new Payload().Value("totalDamage", Raids.Damage(call, raid));
     }
 }
@@ -35,6 +35,8 @@ sealed class EndRaid : Handler<UTeamResult>
             case Raids.State.Lost: return EReturnCode.TEAM_QUEST_TIME_OUT;
             case Raids.State.Won: return EReturnCode.TEAM_QUEST_STATUS_FAILURE;
         }
+        if (request.TotalDamage > 0 && !Plays.CanBeOver(call, call.Tables.Quest.Get(raid.Quest)!, raid.TryBegan))
+            return EReturnCode.RETURN_FAIL;
 
         raid.Party = [.. party.Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
         {
@@ -47,7 +49,7 @@ sealed class EndRaid : Handler<UTeamResult>
     }
 }
 
-/// <summary>Pays for a raid that was won, or puts one away that was lost.</summary>
+/// <summary>Pays for a raid that was won, or puts one away that was lost. Asked again, it says once more what was paid, and puts that raid away, too.</summary>
 sealed class SettleRaid : Handler<UProcTeam>
 {
     protected override Reply Handle(UProcTeam request, Call call)
@@ -59,16 +61,18 @@ sealed class SettleRaid : Handler<UProcTeam>
         var (state, gains) = (Raids.StateOf(call, raid), new Gains(call));
         if (state == Raids.State.Running)
             return EReturnCode.TEAM_QUEST_UNEND;
-        if (state == Raids.State.Won && raid.Damage > 0 && call.Tables.Quest.Get(raid.Quest) is { } quest)
+        if (raid.Paid is null && state == Raids.State.Won && raid.Damage > 0 && call.Tables.Quest.Get(raid.Quest) is { } quest)
         {
             Victory.Reward(call, quest, gains);
             gains.Drop(quest.reward_drop_id);
+            raid.Paid = gains.Items;
         }
+        else
+            running.Remove(raid);
 
-        running.Remove(raid);
         var (knight, progress) = (call.Own<Knight>(), call.Own<Progress>());
         return new Payload()
-            .Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", gains.Items)
+            .Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", raid.Paid ?? [])
             .Value("exp", knight.Exp).Value("level", knight.Level(call.Tables)).Text("coins", call.Own<Purse>().Coins)
             .Text("quest_list", progress.Quests).Text("hero_list", progress.Heroes);
     }

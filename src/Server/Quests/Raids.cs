@@ -7,6 +7,10 @@ public sealed class Raids
 {
     const int Hour = 60 * 60, Lasts = 72 * Hour, Helpers = 4, HelpersShare = 70;
 
+    /// <summary>What helpers say while the monster stands, day by day, and when it has fallen or outlasted them. Lines of <see cref="CastKnight"/>.</summary>
+    static readonly string[] DuringIt = ["kill", "block", "dodge", "dying"];
+    const string Won = "win", Lost = "dead";
+
     public int Day;
 
     /// <summary>Quests whose raid has begun today.</summary>
@@ -22,7 +26,13 @@ public sealed class Raids
 
         /// <summary>The player is there now, or was cut off. A try ends once, and counts then.</summary>
         public bool IsFought;
+
+        /// <summary>Since when, in Unix seconds.</summary>
+        public int TryBegan;
         public List<BaseMember> Party = [];
+
+        /// <summary>Items that it has brought, once it was paid. It hangs until the player has heard of them.</summary>
+        public Dictionary<int, int>? Paid;
     }
 
     /// <summary>One for each quest that the player has reached. What it took part in stays until it is settled.</summary>
@@ -47,10 +57,12 @@ public sealed class Raids
     internal static TeamQuestData Describe(Call call, Raid raid)
     {
         var state = StateOf(call, raid);
-        var helpers = HelpersOf(call, raid);
-        var members = helpers.Select(helper => new TeamMember
+        var (helpers, yesterday) = (HelpersOf(call, raid, call.Now), HelpersOf(call, raid, call.Now - 24 * Hour));
+        var members = helpers.Select((helper, place) => new TeamMember
         {
-            member_id = helper.Knight.id, member_name = helper.Knight.name, member_job = (int)helper.Knight.job, damage = helper.Damage,
+            member_id = helper.Knight.id, member_name = helper.Knight.name, member_job = (int)helper.Knight.job,
+            damage = helper.Damage, since_yesterday = helper.Damage - yesterday[place].Damage,
+            words = helper.Knight.lines.GetValueOrDefault(state switch { State.Won => Won, State.Lost => Lost, _ => DuringIt[(call.Day + place) % DuringIt.Length] }, ""),
             member_team = [new BaseMember { user_id = helper.Knight.id, user_name = helper.Knight.name, job = (int)helper.Knight.job }],
         }).ToList();
         if (raid.Damage >= 0)
@@ -69,16 +81,16 @@ public sealed class Raids
     internal static State StateOf(Call call, Raid raid) =>
         Damage(call, raid) >= Hp(call, raid) ? State.Won : call.Now >= raid.Begun + Lasts ? State.Lost : State.Running;
 
-    internal static int Damage(Call call, Raid raid) => HelpersOf(call, raid).Sum(helper => helper.Damage) + Math.Max(raid.Damage, 0);
+    internal static int Damage(Call call, Raid raid) => HelpersOf(call, raid, call.Now).Sum(helper => helper.Damage) + Math.Max(raid.Damage, 0);
 
     /// <summary>Of all who stand on the first stage.</summary>
     internal static int Hp(Call call, Raid raid) => call.Tables.Quest.Get(raid.Quest) is not { } quest ? 0
         : Stages.Occupied(call.Tables, quest).Where(one => Stages.StageOf(one.Place) == 0 && !Stages.IsThing(one.Place)).Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
 
     /// <summary>The helpers alone come close, but they need the player.</summary>
-    static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid)
+    static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid, int now)
     {
-        var time = (long)Math.Clamp(call.Now - raid.Begun, 0, Lasts);
+        var time = (long)Math.Clamp(now - raid.Begun, 0, Lasts);
         return [.. Enumerable.Range(0, Helpers).Select(place => (
             Cast.All[(raid.Id * 7 + place * 17) % Cast.All.Count],
             (int)(Hp(call, raid) * time / Lasts * HelpersShare / 100 * (Helpers - place) / (Helpers * (Helpers + 1) / 2))))];

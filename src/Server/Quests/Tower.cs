@@ -41,10 +41,13 @@ public sealed class OpenClimb
     /// <summary>The quest that is being fought, or 0.</summary>
     public int Quest;
 
+    /// <summary>Since when, in Unix seconds.</summary>
+    public int Began;
+
     /// <summary>The party was chosen: the climb has begun, and its try is used up.</summary>
     public bool IsCounted;
 
-    /// <summary>It has ended, and the player may not have heard what it brought.</summary>
+    /// <summary>It has ended or was broken off, and the player may not have heard what it brought.</summary>
     public bool IsUntold;
 
     /// <summary>Quests passed over and paid for with this try, and their tower.</summary>
@@ -56,7 +59,8 @@ public sealed class OpenClimb
     /// <summary>Entries of the bag that changed.</summary>
     public List<string> Uids = [];
 
-    public void Begin(int quest, int skipped) => (Quest, IsCounted, IsUntold, Skipped, Exp, Items, Coins, Uids) = (quest, false, false, skipped, 0, [], [], []);
+    internal void Begin(Call call, int quest, int skipped) =>
+        (Quest, Began, IsCounted, IsUntold, Skipped, Exp, Items, Coins, Uids) = (quest, call.Now, false, false, skipped, 0, [], [], []);
 
     /// <summary>Writes down how far the player came, if it was never farther.</summary>
     /// <param name="cleared">Quests of the tower.</param>

@@ -62,6 +62,6 @@ sealed class TakeForged : Handler<UFurnaceGetForging>
 
         gains.Item(seat.item_id, seat.amount);
         forge.Seats.Remove(seat);
-        return new Payload().Text("add", gains.Entries[^1]).Text("forging", forge.Seats);
+        return new Payload().Text("add", gains.Entries[^1]).Text("filled", gains.Entries.SkipLast(1)).Text("forging", forge.Seats);
     }
 }

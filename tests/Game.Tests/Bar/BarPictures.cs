@@ -89,10 +89,10 @@ static class BarPictures
         Enter(stage, SceneName.s022);
         static TeamMember Member(string name, EJob job, int damage, params EJob[] fellows) => new()
         {
-            member_id = name, member_name = name, member_job = (int)job, damage = damage, member_team = [.. fellows.Select(static fellow => new BaseMember { user_id = $"{fellow}", job = (int)fellow })],
+            member_id = name, member_name = name, member_job = (int)job, damage = damage, since_yesterday = damage / 3, words = "說好你先倒的。", member_team = [.. fellows.Select(static fellow => new BaseMember { user_id = $"{fellow}", job = (int)fellow })],
         };
         var own = Member(PlayerData.instance.Name, EJob.warrior, 12_480, EJob.priest, EJob.bard);
-        own.member_id = PlayerData.instance.Uid;
+        (own.member_id, own.since_yesterday, own.words) = (PlayerData.instance.Uid, 0, "");
         var now = VelmoraFormula.UnixTimeNow();
         PlayerData.instance.TeamQuest =
         [
@@ -109,32 +109,14 @@ static class BarPictures
 
     internal static void Enter(Stage stage, SceneName bar)
     {
-        SignIn(stage);
+        stage.SignIn();
         var player = PlayerData.instance;
         (player.Level, player.Exp, player.Diamond, player.VipData.recruit, player.VipData.member) = (27, 60_000, 12_480, 5, 19);
         player.RecordData.QuestList.AddRange(Cleared);
         VelmoraSceneManager.instance.CurrentTownName = "s012";
-        VelmoraSceneManager.instance.LoadScene(bar);
-        stage.Player.WaitFor(static () => World.First<LoungeBarScene>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf && Guests.Count == 5, "the bar", 60);
-        stage.Player.Wait(1.5f);
+        stage.Enter(bar, static () => World.First<LoungeBarScene>() is not null && Guests.Count == 5);
     }
 
-    /// <summary>A bar asks the server for its guests, so the sample has an account of its own.</summary>
-    internal static void SignIn(Stage stage)
-    {
-        Stage.BeginAtNoon();
-        var login = VelmoraLoginManager.instance;
-        Ask(stage, done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
-        Ask(stage, done => login.CreateAccount((success, _) => done(success)));
-        Ask(stage, done => login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
-            (_, _) => done(true)));                                  // of an earlier sample, perhaps
-        Ask(stage, login.GetAllKnightData);
-    }
-
-    internal static void Ask(Stage stage, Action<Action<bool>> ask)
-    {
-        bool? answer = null;
-        ask(done => answer = done);
-        stage.Player.WaitFor(() => answer == true, "an answer");
-    }
+    internal static void SignIn(Stage stage) => stage.SignIn();
+    internal static void Ask(Stage stage, Action<Action<bool>> ask) => stage.Ask(ask);
 }

@@ -103,6 +103,25 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitToSee("4/5");
         Player.Tap("戰況");
         Player.WaitToSee(PlayerData.instance.Name);
+        Player.WaitToSee("荊冠野豬「說好的生日會」");
+    }
+
+    [Fact]
+    public void A_sheet_hangs_until_the_player_has_its_reward()
+    {
+        Begin(SceneName.s022, 2021, 2033, 2607);
+        KeptByServer.Change<Raids>(Folder, static raids => raids.Running = [new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), Damage = 2_000_000 }]);
+        VelmoraMessageMgr.RequestQuestCount(new UGetQuestCount());
+        Player.WaitFor(static () => PlayerData.instance.TeamQuest is [{ status: 1 }], "a fallen boss");
+        WaitForHub();
+        Player.Wait(1);
+        Player.Tap(Keeper(10));
+        Player.Tap("再辦一次生日");
+        Player.Tap("領獎");
+        Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
+        Player.Wait(1);
+        Assert.False(Player.Sees("再辦一次生日"));
+        KeptByServer.Change<Raids>(Folder, static raids => Assert.Empty(raids.Running));
     }
 
     [Fact]
@@ -128,10 +147,10 @@ public sealed class LoungeBarTests : WholeGameTest
     {
         var stage = StartOnStage();
         KnowHints();
-        BarPictures.SignIn(stage);
+        stage.SignIn();
         KeptByServer.Change<Progress>(Folder, progress => progress.Quests.AddRange(cleared));
         KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 30_000);
-        BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         VelmoraSceneManager.instance.LoadScene(scene);
         WaitForScene($"{scene}");
     }

@@ -10,11 +10,7 @@ public sealed class FightTests : WholeGameTest
     {
         Expect("http.error", "NETWORK_ERROR");
         BeginAsGuest();
-        Choose("職業");
-        Player.Type("nameField", "亞瑟琳");
-        Player.Tap("建立騎士");
-        SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        ComeToTheHut("亞瑟琳");
         Player.Tap("跳過");
         Player.Tap("確認");
         var (player, before) = (PlayerData.instance, PlayerData.instance.Exp);

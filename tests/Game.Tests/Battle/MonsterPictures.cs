@@ -13,11 +13,11 @@ static class MonsterPictures
         Show(stage, "common", Blow, 6, 2.3f, "v111", "v112", "v121", "v122", "v131", "v132", "v141", "v142", "v151", "v152", "v161", "v171", "v181", "v182", "v201", "v231");
 
     [Picture(NeedsWholeGame = true)]
-    static void Bosses_strike(Stage stage) => Show(stage, "common", Blow, 4, 5.2f, Bosses);
+    static void Bosses_strike(Stage stage) => Show(stage, "common", Blow, 6, 4.6f, Bosses);
 
-    [Picture(NeedsWholeGame = true)] static void Bosses_enter(Stage stage) => Show(stage, "activate", 1.9f, 4, 5.2f, Bosses);
+    [Picture(NeedsWholeGame = true)] static void Bosses_enter(Stage stage) => Show(stage, "activate", 1.7f, 6, 4.6f, Bosses);
 
-    static readonly string[] Bosses = ["v119", "v129", "v139", "v149", "v159", "v169", "v179", "v189", "v209", "v239"];
+    static readonly string[] Bosses = ["v119", "v129", "v139", "v149", "v159", "v169", "v179", "v189", "v209", "v239", "v901", "v902", "v903"];
 
     /// <param name="room">Metres for each.</param>
     static void Show(Stage stage, string movement, float moment, int columns, float room, params string[] monsters)

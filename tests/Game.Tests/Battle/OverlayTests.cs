@@ -55,8 +55,9 @@ public sealed class OverlayTests : StageTest
     }
 
     [Fact]
-    public void Numbers_and_words_never_cover_each_other()
+    public void Numbers_and_words_never_cover_each_other_nor_the_bar_above()
     {
+        const int bar = 331;
         var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
         var most = 0;
         while (!fight.IsBattleEnd)
@@ -64,6 +65,7 @@ public sealed class OverlayTests : StageTest
             Player.Wait(.05f);
             var texts = overlay.dmgObjParant.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
+            Assert.All(texts, static text => Assert.True(text.Object.LocalPosition.Y < bar, $"'{text.Text.Text}' lies under the boss's bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
             {
                 var (way, room) = (text.Object.LocalPosition - other.Object.LocalPosition, text.Half + other.Half);

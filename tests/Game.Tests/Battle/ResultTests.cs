@@ -163,6 +163,21 @@ public sealed class ResultTests : StageTest
     static void Result_arena(Stage stage) => Show(stage, Reply<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
 
     [Picture(NeedsWholeGame = true)]
+    static void Result_arena_lost(Stage stage)
+    {
+        Behind(stage);
+        var screen = Fight(stage);
+        ((SampleFight)screen.battleMainRef).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
+        {
+            PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
+        };
+        screen.Appear(0, Reply<DPvpResult>(new { score = 1252 }), static () => { });
+        stage.Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
+        screen.NextStep();
+        stage.Player.Wait(3);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Result_team(Stage stage) => Show(stage, Reply<DTeamResult>(new { }), _ => new ResultOfTeam());
 
     [Picture(NeedsWholeGame = true)]

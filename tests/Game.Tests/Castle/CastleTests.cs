@@ -24,13 +24,12 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
-    public void Where_no_friend_stands_a_touch_leads_nowhere()
+    public void Where_no_friend_stands_a_touch_reaches_what_lies_behind()
     {
         var hall = CastlePictures.Enter(StartOnStage(), friends: 2);
         Player.WaitFor(() => hall.Members.Count(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true }) == 2, "two friends", 60);
 
-        Player.Tap(hall.Members[^1]);
-        Assert.Null(ModelButton.InView);
+        Assert.Equal([true, true, false, false, false], hall.Members.Select(static place => Sight.FreePointOf(place.Object) is not null));
     }
 
     string Ask(ModelButton friend)
@@ -55,6 +54,18 @@ public sealed class CastleTests : WholeGameTest
         foreach (var found in player.ListItemData.FindAll(static item => item.uid is "book" or "mark"))
             player.SetListItemData(new ItemData { uid = found.uid, item_id = found.item_id });
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Out));
+    }
+
+    [Fact]
+    public void Plants_stand_in_the_hall_as_they_have_grown()
+    {
+        var hall = Enter();
+        var place = hall.Object.FindSpot("plant1")!;
+        bool Shows(string plant) => place.Children.ToList() is [var only] && only.Name.StartsWith(plant, StringComparison.Ordinal);
+        Player.WaitFor(() => Shows("quality_power_05"), "a cactus");
+        PlayerData.instance.Stats.Str += 0.3f;
+        ((UIFlowerpotCam)hall.FlowerpotCam).UpdateFlowerpot();
+        Player.WaitFor(() => Shows("quality_power_06"), "a larger one in its place");
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class GrowthTests : JourneyTest
 {
     const int Bean = 18001, Notes = 21003, Bookmark = 20001;        // of strength; of mages; in the first book
 
-    const int PriceOfLevel2 = 800;
+    const int PriceOfLevel2 = 800, Apron = 11, FirstOfTwins = 61;   // a suit: attack +2%; an adviser: better block
 
     static PlayerData Own => PlayerData.instance;
 
@@ -150,11 +150,11 @@ public sealed class GrowthTests : JourneyTest
         Assert.False(Player.Sees(page.Hp));
     }
 
-    /// <summary>From level 1 to 30 by what friends put by, a bean and a book, without coming back to the game.</summary>
+    /// <summary>From level 1 to 30 by what friends put by, a bean, a book and a better skill, without coming back to the game.</summary>
     [Fact]
     public void Every_figure_follows_the_knight_as_it_grows()
     {
-        var screen = Open((Bean, 1), (Bookmark, 2));
+        var screen = Open((Bean, 1), (Bookmark, 2), (Notes, 1));
         var page = screen.Object.GetBelow<UIStatistic>()!;
         Assert.Equal((1, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
 
@@ -165,6 +165,11 @@ public sealed class GrowthTests : JourneyTest
         Player.Tap("讀下去");
         Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
         Player.WaitFor(static () => Own.Knowledges[0]!.Level == 1, "the first chapter");
+        Player.Tap("技能");
+        Player.Tap("升級");
+        Player.Tap(screen.Object.GetBelow<UISkillMsgBox>()!.ConfirmBtn);
+        Player.WaitFor(static () => Own.Skills[0]!.level == 2, "a better skill");
+        Player.WaitFor(static () => PointerEvents.IsEnabled, "the end of its sparks");
 
         var needed = VelmoraTable.Character.param.Where(static row => row.id <= 30).Sum(static row => row.exp);
         Change<Knight>(knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = needed }]);
@@ -181,6 +186,15 @@ public sealed class GrowthTests : JourneyTest
         Player.Tap("數值");
         Player.WaitToSee("現在的本事");
         Assert.Equal((30, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
+        Assert.Equal(Own.Skills[0]!.id, Fighter().Skills[0]!.id);
+
+        // The page speaks of the knight alone: what its suit and those at its table give comes on top, in the fight.
+        Own.Fashion_Dressed = [Apron];
+        Player.Tap("技能");
+        Player.Tap("數值");
+        var (alone, helped) = (Fighter().buffedStat, Fighter(VelmoraTable.Hero.Get(FirstOfTwins)!).buffedStat);
+        Assert.Equal($"{(int)(alone.Patk / 1.02f)}", page.Atk.PlainText);
+        Assert.True(helped.Block > alone.Block);
     }
 
     static IEnumerable<string> Shown(UIStatistic page) => new[]
@@ -190,11 +204,13 @@ public sealed class GrowthTests : JourneyTest
         page.DarkResistance,
     }.Select(static text => text.PlainText);
 
+    /// <summary>The player's knight as it enters a fight.</summary>
+    static Fighter Fighter(params Entity_Hero.Param[] advisers) => new Fighters(new Rulebook(VelmoraTable), Assert.Fail).Knight(Own.Sheet, advisers);
+
     /// <summary>The same figures, as a fight would begin with them.</summary>
     static IEnumerable<string> Fought()
     {
-        var rules = new Rulebook(VelmoraTable);
-        var (stats, most) = (new Fighters(rules, Assert.Fail).Knight(Own.Sheet).buffedStat, rules.Tuning);
+        var (stats, most) = (Fighter().buffedStat, new Rulebook(VelmoraTable).Tuning);
         return
         [
             .. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove }.Select(static factor => $"{MathF.Round((factor - 1) * 100)}"),

@@ -12,11 +12,7 @@ public sealed class FirstHourTests : StoryTest
     {
         Expect("ui/battletalk");
         BeginAsGuest();
-        Choose("職業");
-        Player.Type("nameField", "亞瑟琳");
-        Player.Tap("建立騎士");
-        SkipFilm();
-        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        ComeToTheHut("亞瑟琳");
         Player.Tap("跳過");
         Player.Tap("確認");
         Fight(99, "袁方", "郝轉", "出戰");
@@ -75,13 +71,5 @@ public sealed class FirstHourTests : StoryTest
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the castle", atMost: 60);
         Player.Wait(1);
         Player.Tap("故事");
-    }
-
-    /// <summary>Hears what is said, and touches what is shown.</summary>
-    void Follow(string words)
-    {
-        Player.WaitToSee(words, atMost: 120);
-        GuidePictures.Read(Player);
-        Player.Tap(World.First<RaycastHole>()!);
     }
 }

@@ -262,6 +262,19 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Fact]
+    public void What_has_no_room_in_a_stack_begins_another()
+    {
+        const int whetstone = 27001;
+        Begin();
+        Find((whetstone, VelmoraTable.Item.Get(whetstone)!.limit - 1));
+        var held = PlayerData.instance.GetItemCount(whetstone);
+        Change<Forge>(static forge => forge.Seats.Add(new() { uid = "seat", item_id = whetstone, amount = 3, source = 24001 }));
+
+        var made = Ask<DFurnaceGetForging>(static done => VelmoraMessageMgr.RequestWeaponGetForging(new() { Seat_Uid = 0 }, done));
+        Assert.Equal((3, held + 3), (made.Amount, PlayerData.instance.GetItemCount(whetstone)));
+    }
+
+    [Fact]
     public void Worn_and_locked_weapons_are_never_melted_and_ten_pieces_are_enough()
     {
         Begin();

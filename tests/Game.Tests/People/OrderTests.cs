@@ -99,7 +99,7 @@ public sealed class OrderTests : JourneyTest
     static void WaitForKnight(Stage stage, ChivalryUI order) => stage.Player.WaitFor(() => order.IsReady, "the knight", 60);
 
     /// <summary>They wear what their classes do, and so does the player.</summary>
-    static void MeetFriends()
+    internal static void MeetFriends()
     {
         SampleBattle.MeetFriends(9);
         var player = PlayerData.instance;

@@ -53,6 +53,33 @@ public sealed class Stage
         (player.ListItemData, player.EquipmentData) = ([new ItemData { uid = "armour", item_id = 11392 }], new EquipmentData { equipment_6 = "armour" });
     }
 
+    /// <summary>Gives the sample an account of its own, for places that ask the server.</summary>
+    public void SignIn()
+    {
+        BeginAtNoon();
+        var login = VelmoraLoginManager.instance;
+        Ask(done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
+        Ask(done => login.CreateAccount((success, _) => done(success)));
+        Ask(done => login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
+            (_, _) => done(true)));                                  // of an earlier sample, perhaps
+        Ask(login.GetAllKnightData);
+    }
+
+    public void Ask(Action<Action<bool>> ask)
+    {
+        bool? answer = null;
+        ask(done => answer = done);
+        Player.WaitFor(() => answer == true, "an answer");
+    }
+
+    /// <summary>Goes to a place, and waits until all that it shows has arrived.</summary>
+    public void Enter(SceneName place, Func<bool> isThere)
+    {
+        VelmoraSceneManager.instance.LoadScene(place);
+        Player.WaitFor(() => isThere() && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, $"{place}", 60);
+        Player.Wait(1.5f);
+    }
+
     /// <summary>Loads a screen, sets it up, opens it and waits until it can be seen.</summary>
     public T Open<T>(string name, Action<T>? setUp = null) where T : UICanvasBase
     {

@@ -20,9 +20,43 @@ public sealed class ScenarioTests : StageTest
         Assert.False(Player.Sees("晚三百年"));
 
         Player.Tap("湯還熱。");
-        Player.WaitToSee("晚三百年");
+        Player.Wait(1);
+        Assert.False(Player.Sees("晚三百年"));                     // the player's own words are read first
+        Push(scenario, "晚三百年");
         scenario.OnSkip();
         Player.Tap("確認");
+        Player.WaitFor(() => scenario.IsDestroyed, "the end");
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_dialogue_plays_by_itself_and_only_waits_for_answers()
+    {
+        Expect("dialogbg", "icon_character");
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(9900);
+        Player.WaitToSee("自動");
+        Player.Tap("自動");
+        foreach (var (answer, next) in (ReadOnlySpan<(string, string)>)[("湯還熱。", "晚三百年"), ("請排隊。", "沒有人排隊")])
+        {
+            Player.WaitToSee(answer);
+            Player.Wait(10);
+            Assert.False(Player.Sees(next));
+            Player.Tap(answer);
+            Player.WaitToSee(next);
+        }
+        Player.WaitFor(() => scenario.IsDestroyed, "the end");
+    }
+
+    [Fact]
+    public void A_dialogue_that_would_never_end_is_closed_before_its_first_line()
+    {
+        Expect("dialog loop error : 3");
+        for (var id = 1; id <= 3; id++)
+            VelmoraTable.Dialog.dicParam![id] = new() { id = id, type = 3, dialog_a = "……", next_a_id = id % 3 + 1 };
+        var ends = 0;
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(1, () => ends++);
         Player.WaitFor(() => scenario.IsDestroyed, "the end");
         Assert.Equal(1, ends);
     }
@@ -54,11 +88,14 @@ public sealed class ScenarioTests : StageTest
         Player.WaitToSee(next);
     }
 
-    [Picture(NeedsWholeGame = true)]
-    static void Scenario(Stage stage)
+    [Picture(NeedsWholeGame = true)] static void Scenario(Stage stage) => Hear(stage, 9900);
+    [Picture(NeedsWholeGame = true)] static void Scenario_moods(Stage stage) => Hear(stage, 9906);
+    [Picture(NeedsWholeGame = true)] static void Scenario_home(Stage stage) => Hear(stage, 260801);
+
+    static void Hear(Stage stage, int line)
     {
         var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
-        scenario.Open(9900);
+        scenario.Open(line);
         stage.Player.Wait(3);
         for (var i = 0; i < 3; i++)
         {

@@ -101,11 +101,18 @@ public abstract class WholeGameTest : GameTest
     /// <summary>Makes a warrior who looks like the first one, and goes to town.</summary>
     protected void MakeKnight(string name)
     {
+        ComeToTheHut(name);
+        GoStraightToTown();
+    }
+
+    /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>
+    protected void ComeToTheHut(string name)
+    {
         Choose("職業");                                              // the first one is chosen already
         Player.Type("nameField", name);
         Player.Tap("建立騎士");
         SkipFilm();
-        GoStraightToTown();
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
     }
 
     /// <summary>Past the first fight, which has a test of its own.</summary>

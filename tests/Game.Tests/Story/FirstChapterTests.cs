@@ -54,15 +54,4 @@ public sealed class FirstChapterTests : StoryTest
         Player.Tap("確認");
         WaitForChart();
     }
-
-    /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
-    void BeAtHome()
-    {
-        Grow();
-        Preferences.Set("IntroGuide", 1);
-        foreach (var page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
-        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
-        VelmoraSettingsBase.AutoBattleOn = true;
-    }
 }

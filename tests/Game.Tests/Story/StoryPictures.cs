@@ -43,6 +43,15 @@ static class StoryPictures
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Story_person(Stage stage)
+    {
+        stage.EnterTown("s012");
+        stage.Load<UIQuest>("UIQuest");
+        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.QuestUI, 201));
+        stage.Player.Wait(2);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Story_new_chapter(Stage stage)
     {
         stage.Settle();

@@ -11,13 +11,40 @@ public abstract class StoryTest : WholeGameTest
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
     protected static UIStory? Chart => UICanvasBase.GetUI<UIStory>();
 
-    /// <summary>The player has grown strong elsewhere.</summary>
-    protected void Grow()
+    /// <summary>The player has won every stage before one, and knows the chart's chapter.</summary>
+    protected void WinUntil(int quest)
     {
-        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 40_000);
+        Change<Progress>(progress =>
+        {
+            foreach (var won in VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).TakeWhile(id => id != quest))
+            {
+                progress.Quests.Add(won);
+                progress.Story.score[won] = progress.Story.complete[won] = 1;
+            }
+        });
+        var chapter = VelmoraTable.MainStory.param.Find(row => VelmoraTableUtility.GetQuestIds(row).Contains(quest))!.id;
+        Preferences.Set(VelmoraPPKey.STORY_DEFAULT_CHAPTER, chapter);
+        Preferences.Set(VelmoraPPKey.STORY_LAST_CHAPTER, chapter);
+    }
+
+    /// <summary>The player has grown strong elsewhere.</summary>
+    protected void Grow(int exp = 40_000)
+    {
+        Change<Knight>(knight => knight.Exp = exp);
         var isKnown = false;
         VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
         Player.WaitFor(() => isKnown, "the knight");
+    }
+
+    /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
+    protected void BeAtHome(int exp = 40_000)
+    {
+        Grow(exp);
+        Preferences.Set("IntroGuide", 1);
+        foreach (var page in Enum.GetValues<HintId>())
+            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
+        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        VelmoraSettingsBase.AutoBattleOn = true;
     }
 
     protected void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
@@ -44,10 +71,20 @@ public abstract class StoryTest : WholeGameTest
     /// <summary>From the choice of the party to the last page of the result.</summary>
     protected void Fight(int quest, params string[] choices)
     {
+        Win(quest, choices);
+        ReadResult();
+    }
+
+    protected void WaitForParty(int quest) =>
+        Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+            "the party", atMost: 60);
+
+    /// <summary>From the choice of the party to the last blow.</summary>
+    protected void Win(int quest, params string[] choices)
+    {
         foreach (var choice in choices)
         {
-            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
-                "the party", atMost: 60);
+            WaitForParty(quest);
             Player.Tap(choice);
         }
         var row = VelmoraTable.Quest.Get(quest)!;
@@ -59,7 +96,11 @@ public abstract class StoryTest : WholeGameTest
         }
         Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
-        OverlayTests.HearOut(Player, Battle.dmgUIRef!, row.dialog_id_win_01_0);
+    }
+
+    protected void ReadResult()
+    {
+        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
         for (var result = Battle.resultUIRef!; !result.AllDone;)
         {
             Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
@@ -67,15 +108,28 @@ public abstract class StoryTest : WholeGameTest
         }
     }
 
+    /// <summary>Hears what is said, and touches what is shown.</summary>
+    protected void Follow(string words)
+    {
+        Player.WaitToSee(words, atMost: 120);
+        GuidePictures.Read(Player);
+        Player.Tap(World.First<RaycastHole>()!);
+    }
+
     /// <summary>A stage in which nobody fights.</summary>
     protected void Talk()
     {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
-        Player.Tap("跳過");
-        Player.Tap("確認");
+        SkipTalk();
         Player.WaitToSee("點擊任意處以繼續");
         Player.Wait(3);
         Player.TapAt(default);
         Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
+    }
+
+    protected void SkipTalk()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
     }
 }

@@ -88,7 +88,7 @@ public sealed class ClimbTests : WholeGameTest
 
         Assert.Equal((Last, 700f), (PlayerData.instance.RecordData.Challenge[101].quest, PlayerData.instance.RecordData.Challenge[101].score));
         Assert.Equal(1, PlayerData.instance.ChallengeQuestCount[101]);
-        Assert.Equal(14, PlayerData.instance.ZelPoint);
+        Assert.Equal(4, PlayerData.instance.ZelPoint);
         Assert.True(Road.Lost >= 9, $"{Road.Lost}");
     }
 
@@ -107,7 +107,7 @@ public sealed class ClimbTests : WholeGameTest
         ChooseParty();
         Assert.Equal(First + 1, Battle!.Quest.id);
         Player.Back();
-        Player.WaitToSee("要離開戰鬥嗎");
+        Player.WaitToSee("到現在為止的成果都算數");
         Road.LosesReplies = true;
         Player.Tap("確認");
         Player.WaitToSee("重新連線");

@@ -31,7 +31,7 @@ static class TowerPictures
         result.Set(101, 5, 4006, static () => { });
         result.Show(ResultTests.Reply<DChallengeClearResult>(new
         {
-            diffExp = 860, diffCoins = """{"7": 10}""", diffItems = """{"20001": 4, "20002": 3, "20004": 1, "20007": 5, "20009": 2, "20010": 3, "20012": 2}""",
+            diffExp = 860, diffCoins = """{"7": 3}""", diffItems = """{"20001": 4, "20002": 3, "20004": 1, "20007": 5, "20009": 2, "20010": 3, "20012": 2}""",
         }));
         stage.Player.Wait(1);
     }

@@ -53,7 +53,7 @@ public sealed class TowerTests : JourneyTest
         Player.Tap("跳過");
         Player.WaitToSee("跳過了 5 關");
         Player.Wait(1);
-        Assert.Equal(10, PlayerData.instance.ZelPoint);
+        Assert.Equal(3, PlayerData.instance.ZelPoint);
         Assert.NotEmpty(towers.Object.GetBelow<UIChallengeSkipResult>()!.ItemListTrans.Children);
 
         Player.Tap("今天到這裡");

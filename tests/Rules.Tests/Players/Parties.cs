@@ -51,10 +51,13 @@ public sealed class Parties
         var sheet = KnightSheet.Opponent(new Sheet(_tables, cast, level).Fill(new MatchRecord()), level);
         if (isOwn)
             sheet = sheet with { Worn = new Gear(_tables, cast, _tables.Job.Get((int)job)!, Math.Max(level - 1, 1)).Pieces.GetList() };
-        var battle = Wanted[job].Concat(Enumerable.Range(1, 7)).Where(slot => sheet.Skills[slot]!.level > 0).Distinct().Concat([-1, -1, -1]).ToList();
-        return _sheets[(job, level, isOwn)] = sheet with
-        {
-            Uid = $"{job}{(isOwn ? "" : " (member)")}", Battle = new BattleData { skill_01 = battle[0], skill_02 = battle[1], skill_03 = battle[2] },
-        };
+        return _sheets[(job, level, isOwn)] = sheet with { Uid = $"{job}{(isOwn ? "" : " (member)")}", Battle = Choose(job, sheet.Skills) };
+    }
+
+    /// <summary>The three skills that a knight takes along, of those that it has learnt.</summary>
+    public static BattleData Choose(EJob job, List<SkillData?> skills)
+    {
+        var battle = Wanted[job].Concat(Enumerable.Range(1, 7)).Where(slot => skills[slot]!.level > 0).Distinct().Concat([-1, -1, -1]).ToList();
+        return new BattleData { skill_01 = battle[0], skill_02 = battle[1], skill_03 = battle[2] };
     }
 }

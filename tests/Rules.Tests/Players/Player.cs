@@ -12,7 +12,8 @@ public sealed class Player(Rulebook rules)
     readonly BattleRecords _records = new();
 
     /// <summary>Fights to the end, on automatic or with thought.</summary>
-    public Battle Play(Battle battle, bool withThought)
+    /// <param name="watch">Sees what each action has brought about.</param>
+    public Battle Play(Battle battle, bool withThought, Action<BattleRecords>? watch = null)
     {
         while (battle.State is BattleState.Waiting or BattleState.StageWon)
         {
@@ -23,6 +24,7 @@ public sealed class Player(Rulebook rules)
                 _records.Clear();
                 if (!battle.Act(withThought ? Choose(battle) : Decision.Planned, _records))
                     throw new InvalidOperationException($"{battle.Actor} chose what isn't open.");
+                watch?.Invoke(_records);
             }
         }
         return battle;

@@ -26,14 +26,17 @@ public sealed class QuestFights(Tables tables)
     public Battle Make(Entity_Quest.Param quest, EJob[] party, long seed, int level = 0)
     {
         var knights = Plan(_parties.Make(party, level == 0 ? quest.lv : level), quest.lv);
-        return new Battle(new BattleSetup
-        {
-            Rules = _rules, Mode = Mode(quest), Party = knights, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault), LastRound = LastRound,
-            Stages = quest.type == Arena ? [BattleStage.Of(Plan(_parties.Make(Parties.Usual[(int)(seed % 5)], level, ObjectType.Enemy), level))] : _fighters.Stages(quest),
-        });
+        return Make(Mode(quest), knights, seed, quest.type == Arena ? Plan(_parties.Make(Parties.Usual[(int)(seed % 5)], level, ObjectType.Enemy), level) : null);
     }
 
-    BattleMode Mode(Entity_Quest.Param quest) => quest.type switch
+    /// <param name="opponents">Whom the arena has found; a quest says itself who waits there.</param>
+    public Battle Make(BattleMode mode, IReadOnlyList<Fighter> party, long seed, IReadOnlyList<Fighter>? opponents = null) => new(new BattleSetup
+    {
+        Rules = _rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault), LastRound = LastRound,
+        Stages = opponents == null ? _fighters.Stages(mode.Quest) : [BattleStage.Of(opponents)],
+    });
+
+    public BattleMode Mode(Entity_Quest.Param quest) => quest.type switch
     {
         Arena => new ArenaMode(quest, _rules.Tuning),
         Challenge => new ChallengeMode(quest, _rules.Tuning),
@@ -42,11 +45,11 @@ public sealed class QuestFights(Tables tables)
     };
 
     /// <summary>Their three skills in turn.</summary>
-    static List<Fighter> Plan(List<Fighter> knights, int level)
+    public static List<Fighter> Plan(List<Fighter> knights, int level)
     {
         if (level >= PlansFrom)
             foreach (var knight in knights)
-                knight.Strategy = [knight.BattleSkills[1], knight.BattleSkills[2], knight.BattleSkills[3], knight.BattleSkills[1], knight.BattleSkills[2]];
+                knight.Strategy = [.. ((int[])[1, 2, 3, 1, 2]).Select(taken => Math.Max(knight.BattleSkills[taken], 0))];
         return knights;
     }
 }

@@ -17,4 +17,6 @@ enum Entrance
     Wake,
     /// <summary>Begins small, and gets larger with every beat.</summary>
     Grow,
+    /// <summary>Falls together like something with nobody inside, and fills itself.</summary>
+    Swell,
 }

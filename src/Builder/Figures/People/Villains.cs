@@ -10,7 +10,17 @@ namespace Velmora.Builder.Figures;
 static class Villains
 {
     /// <summary>蓋天伯爵, before he sits down at the table.</summary>
-    public static Model Count(string name) => Large(RoundTable.Count with { Name = name, Height = 1.5f });
+    public static Model Count(string name) => Large(RoundTable.Count with { Name = name, Height = 1.5f, Enters = SomeOtherDay });
+
+    /// <summary>On his way out already, he waves it away over his shoulder; then he turns round after all.</summary>
+    static Clip SomeOtherDay(Pose ready)
+    {
+        Pose Leaving(float wave) => new Pose().Stride(10, 3).Turn("hips", 0, 168).Turn("chest", -4).Arm("L", -14, 12, 36, 30).Arm("R", 30, 96 + wave, 66 - wave);
+        var whirl = new Pose().Stride(-16, 10).Turn("hips", 0, 70).Turn("chest", 10, -20).Arms(10, 84, 20).Crouch(.1f);
+        var pointing = new Pose().Stride(28, 8).Face(-30, 10).Arm("L", 92, 0, 4).Arm("R", -30, 40, 60).Crouch(.06f);
+        return Poses.Through("", (0, Leaving(-14)), (.2f, Leaving(22)), (.4f, Leaving(-14)), (.6f, Leaving(22)), (.95f, Leaving(0).Turn("L11", 0, -58).Turn("chest", 0, -20)),
+            (1.3f, whirl), (1.6f, pointing), (2, pointing.Copy().Turn("chest", -6)), (2.6f, ready));
+    }
 
     /// <summary>傅註夫人: a collar of tiny writing, a reading glass, one sweet sentence.</summary>
     public static Model Notary(string name) => Large(new(name,
@@ -21,7 +31,7 @@ static class Villains
             canvas.DrawCircle(300, 398, 5, spot);
         } })
     {
-        HairColor = Hex("4A2438"), Height = 1.45f, Build = new(.96f, 1.14f, .96f), Skin = Hex("F4DCD0"), Fights = Held.Wand,
+        HairColor = Hex("4A2438"), Height = 1.45f, Enters = SmallPrint, Build = new(.96f, 1.14f, .96f), Skin = Hex("F4DCD0"), Fights = Held.Wand,
         Hair = h => h.Cap(42, 70, -38).CombedBack(1.3f).Bun(0, .66f, -.26f, .30f).Tie(0, .50f, -.20f, .22f, 30),
         Stands = new Pose().Stride(0, 2).Face(0, -4, -4).Arm("R", 34, 16, 108, 10).Arm("L", 20, 24, 70).Aim("R", 0, 6).Aim("L", 0, 8),
         With = b =>
@@ -38,6 +48,15 @@ static class Villains
                 .Add(Cylinder(0, .04f, .24f, 5).Move(0, -.30f, 0).Paint(Gold, Look.Metal)));
         },
     });
+
+    /// <summary>She reads everybody from one end to the other, lifts the quill, and puts a full stop.</summary>
+    static Clip SmallPrint(Pose ready)
+    {
+        Pose Reading(float left) => new Pose().Stride(14, 4).Face(left, 20, 6).Arm("R", 84, -4, 84, 30).Arm("L", 10, 30, 60).Aim("R", 0, 4).Aim("L", 10, 14);
+        var lifted = new Pose().Stride(-8, 6).Face(16, -10, -8).Arm("L", 40, 122, 16).Arm("R", 0, 30, 50).Aim("L", -20, 14).Aim("R", 20, 20);
+        var stop = new Pose().Stride(26, 8).Face(-26, 24).Arm("L", 74, 4, 6).Arm("R", -20, 40, 50).Aim("L", 40, 0).Aim("R", 40, 20).Crouch(.1f);
+        return Poses.Through("", (0, Reading(0)), (.3f, Reading(34)), (.85f, Reading(-34)), (1.3f, lifted), (1.45f, lifted), (1.6f, stop), (1.95f, stop), (2.6f, ready));
+    }
 
     /// <summary>去去就回: the king's own words in his cloak, with nobody inside.</summary>
     public static Model King(string name)
@@ -70,7 +89,8 @@ static class Villains
         return king.Make(Instincts.Of(1.9f, (pose, t, excited) => pose.Move("body", 0, .08f * Sway(t), 0).Turn("head", 3 * Sway(t), 8 * Sway(t, .5f))
             .Move("head", 0, .05f * Sway(t, 1, -1), 0)
             .Turn("armL", 6 * Sway(t) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * Sway(t) - 70 * excited, 0, -20 * excited),
-            Attack.Bump, static (pose, t) => pose.Turn("armL", -40 * During(t, 1.4f, 4.8f, .6f), 0, 44 * During(t, 1.4f, 4.8f, .6f)).Turn("armR", -40 * During(t, 1.4f, 4.8f, .6f), 0, -44 * During(t, 1.4f, 4.8f, .6f))));
+            Attack.Bump, static (pose, t) => pose.Turn("armL", -40 * During(t, 1.4f, 4.8f, .6f), 0, 44 * During(t, 1.4f, 4.8f, .6f)).Turn("armR", -40 * During(t, 1.4f, 4.8f, .6f), 0, -44 * During(t, 1.4f, 4.8f, .6f)),
+            Entrance.Swell));
     }
 
     /// <summary>From heads to metres, which monsters are made in.</summary>

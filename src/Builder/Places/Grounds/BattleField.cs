@@ -134,21 +134,21 @@ static class BattleField
                 field.View($"StandbyCam_K{i}_0", new(-2, 4.4f, 14.2f), new(-.25f, .4f, 0));
             field.View($"StandbyCam_K{i}_1", new(at.X * .12f, 3.2f, 13.8f), new(at.X * .1f + .25f, .5f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", Eye(at, new(2.5f, 1.3f, 2.5f), Knights), at + new Vector3(0, .85f, 0));
+            field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .66f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
             var at = enemies[i];
             Stand($"EnemyPos_{i}", at, EnemiesTurn);
             if (i < 3)
-                field.View($"AttackCam_E{i}", at + new Vector3(2.4f, 2.1f, 4.2f), new(at.X - 3.5f, .8f, at.Z - .5f));
+                field.View($"AttackCam_E{i}", at + new Vector3(-3, 1.7f, 5.2f), at + new Vector3(-.9f, .6f, 0));
             if (i == 5)
                 break;
             AddAttackViews(field, $"AttackCams_E{i}", at, -1);
-            field.View($"HurtCam_E{i}", Eye(at, new(-2.7f, 1.4f, 3), enemies[..3]), at + new Vector3(0, .75f, 0));
+            field.View($"HurtCam_E{i}", Eye(at, new(-3.4f, 1.7f, 4), enemies[..3]), at + new Vector3(0, .66f, 0));
         }
         Stand("EnemyBossPos", Boss, EnemiesTurn + 8);
-        field.View("HurtCam_BOSS", Boss + new Vector3(-4.6f, 3.3f, 5.6f), Boss + new Vector3(0, 1.6f, 0));
+        field.View("HurtCam_BOSS", Boss + new Vector3(-5.1f, 3.5f, 6.3f), Boss + new Vector3(0, 1.85f, 0));
         for (var i = 0; i < Objects.Length; i++)
         {
             Stand($"SceneObjPos_{i}", Objects[i], 0);
@@ -156,24 +156,27 @@ static class BattleField
         }
     }
 
-    /// <summary>Where somebody is seen from near with nobody in the way: from the side that is wished for, or the next one that is free.</summary>
+    /// <summary>Where somebody is seen from near with nobody in front: from the side that is wished for, or the next one that is free, if need be from nearer.</summary>
     static Vector3 Eye(Vector3 at, Vector3 wish, Vector3[] all)
     {
-        const float room = 1.2f;
-        foreach (var turn in (int[])[0, 20, -20, 40, -40, 60, -60, 80, -80])
+        foreach (var (share, turn) in from share in (float[])[1, .9f, .8f, .7f] from turn in (int[])[0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50, 60, -60, 70, -70] select (share, turn))
         {
-            var way = Vector3.Transform(wish, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
-            if (way.Z > 1 && Array.TrueForAll(all, other => other == at || Beside(other - at, way) > room))
+            var way = Vector3.Transform(wish * share, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+            if (way.Z > .6f && !Array.Exists(all, other => other != at && IsInFront(other - at, way)))
                 return at + way;
         }
         return at + wish with { Y = wish.Y + 2 };               // over their heads
     }
 
-    /// <summary>How far somebody stands beside the line of sight.</summary>
-    static float Beside(Vector3 who, Vector3 way)
+    /// <summary>Whether somebody beside the one who is looked at would stand in the picture before that one, or be cut off by its edge.</summary>
+    /// <param name="way">From the one who is looked at to the eye.</param>
+    static bool IsInFront(Vector3 who, Vector3 way)
     {
+        const float half = .5f;                                 // of a figure; and of the picture, for each metre from the eye
         var (flat, line) = (new Vector2(who.X, who.Z), new Vector2(way.X, way.Z));
-        return Vector2.Distance(flat, line * Math.Clamp(Vector2.Dot(flat, line) / line.LengthSquared(), 0, 1));
+        var (far, ahead) = (line.Length(), Vector2.Normalize(line));
+        var (depth, aside) = (far - Vector2.Dot(flat, ahead), MathF.Abs(flat.X * ahead.Y - flat.Y * ahead.X));
+        return depth > -half && depth < far + half / 2 && aside < half + half * MathF.Max(depth, 0);
     }
 
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>

@@ -25,6 +25,7 @@ static class Castle
         hall.Boards.Add(HallThings.Fortune(5.55f, .55f, -20));
         AddFire(hall);
         AddPlaces(hall);
+        AddPlants(hall);
         hall.Extras.AddRange([HallThings.Chest(), HallThings.Shutter()]);
         hall.Hours.Add(new("evening", "castle", Heaven.Dome([(0, "3A2C5E"), (40, "2E2450")])) { Lamps = Hex("FFDF96"), Shine = [Hex("FFB868") * .7f] });
         return hall;
@@ -84,6 +85,19 @@ static class Castle
         ReadOnlySpan<(float X, float Z, float Turn)> members = [(-2.35f, -.75f, 26), (2.3f, -.75f, -20), (-3.05f, 1.35f, 28), (3.45f, 1.05f, -26), (-1.15f, -2.5f, 8)];
         for (var i = 0; i < members.Length; i++)
             hall.Person($"member{i + 1}", members[i].X, members[i].Z, members[i].Turn);
+    }
+
+    /// <summary>Places for the knight's flowerpots: three on their bench, three before it.</summary>
+    static void AddPlants(Scenery hall)
+    {
+        const float x = -5.35f, z = 1.45f, turn = 20;
+        hall.Add(HallThings.PlantBench().At(x, z, turn));
+        var bench = Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
+        for (var i = 0; i < 6; i++)
+        {
+            var place = Vector3.Transform(i < 3 ? new((i - 1) * .52f, .46f, -.28f) : new((i - 4) * .52f, 0, .28f), bench);
+            hall.Spot($"plant{i + 1}", place.X, place.Y, place.Z, turn);
+        }
     }
 
     /// <summary>Where somebody would stand who uses it, a metre before it.</summary>

@@ -41,6 +41,15 @@ static class HallThings
         return table.Add(Box(.06f, 1.5f, .06f).Move(-.78f, 1.75f, -.3f).Paint(Dark)).Add(Market.Banner(Red).Scale(.62f).Move(-.78f, 2.5f, -.24f));
     }
 
+    /// <summary>A bench for the knight's flowerpots, 46 cm high, and a mat before it for the rest of them.</summary>
+    public static Mesh PlantBench()
+    {
+        var bench = Box(1.66f, .07f, .46f, .02f).Move(0, .425f, -.28f).Paint(Pale).Add(Box(1.6f, .012f, .48f).Move(0, .006f, .28f).Paint(Blue, Look.NoRim));
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            bench.Add(Box(.08f, .4f, .36f, .02f).Move(side * .72f, .2f, -.28f).Paint(Dark));
+        return bench;
+    }
+
     /// <summary>Round, in rings, with a fringe.</summary>
     public static Mesh Rug()
     {

@@ -15,7 +15,7 @@ public sealed partial class BattleTalk : BattleScreen
     [
         (new(2150, 460), new(0, 380), new(-2150, 300)),
         (new(-2150, 460), new(0, 380), new(2150, 300)),
-        (new(2150, -360), new(0, -300), new(-2150, -260)),
+        (new(2150, -290), new(0, -230), new(-2150, -190)),
         (new(0, 800), new(0, 380), new(0, 800)),
     ];
 
@@ -33,7 +33,7 @@ public sealed partial class BattleTalk : BattleScreen
         currentSkillId = use.Skill.id;
         battleMainRef.battleUIRef?.StepAside(true);
         var member = use.IsAdvisers ? null : battleMainRef.MemberOf(use.Actor);
-        ShowQuote(use, member);
+        ShowQuote(use);
         ShowLines(use.Skill);
         ShowComments(member);
     }
@@ -49,10 +49,10 @@ public sealed partial class BattleTalk : BattleScreen
     }
 
     /// <summary>The knight's own words for this skill, else the usual ones; some skills have none.</summary>
-    void ShowQuote(SkillUse use, PartyMember? member)
+    void ShowQuote(SkillUse use)
     {
         var usual = VelmoraTable.PoseDialog.Get(use.Skill.posedialog_id) is { dialog_id: not 0 } pose ? VelmoraTable.Dialog.Get(pose.dialog_id) : null;
-        var own = OwnLine(member, use);
+        var own = OwnLine(use);
         skillMsgText.Text = own.Length > 0 ? own : usual?.dialog_a ?? "";
         skillMsgText.SetActive(usual is not null);
         if (usual is null)
@@ -71,9 +71,9 @@ public sealed partial class BattleTalk : BattleScreen
         place.MoveTo(_way, SkillMsgDuration * SkillMsgDPer_Out).WithEase(Ease.Linear).OnComplete(() => skillMsgText.SetActive(false));
     }
 
-    static string OwnLine(PartyMember? member, SkillUse use)
+    string OwnLine(SkillUse use)
     {
-        var lines = member?.Lines;
+        var lines = use.IsAdvisers ? null : battleMainRef.LinesOf(use.Actor);
         return IndexOf(use) switch
         {
             1 => lines?.Skill_1, 2 => lines?.Skill_2, 3 => lines?.Skill_3, 4 => lines?.Skill_4, 5 => lines?.Skill_5, 6 => lines?.Skill_6, 7 => lines?.Skill_7,

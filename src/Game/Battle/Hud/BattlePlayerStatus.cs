@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -10,7 +8,10 @@ public sealed class BattlePlayerStatus : Component
     const string JobIcons = "icon_job/pack", JobIconPrefix = "sign_status_";
     const int FirstJobIcon = 30;
     const float FewHp = 0.35f, LastHp = 0.3f;                     // shares from which the bar is red, and blinks
-    const float Forward = 50, StepTime = 0.3f, LinesStay = 2.3f;
+    const float Forward = 50, StepTime = 0.3f;
+
+    /// <summary>Seconds in which a line can be read.</summary>
+    public const float LinesStay = 2.3f;
 
     public Image Lost = null!;
     public UIBar hpBar = null!;
@@ -21,8 +22,6 @@ public sealed class BattlePlayerStatus : Component
     public DialogBubble msgBubble = null!;
     public BuffIcon[] buffIcons = [];
     public Button tipBtn = null!;
-
-    Routine? _speech;
 
     /// <summary>Whom it shows.</summary>
     public CharacterMain? CharacterCache { get; private set; }
@@ -84,24 +83,9 @@ public sealed class BattlePlayerStatus : Component
             buffIcons[shown].SetActive(false);
     }
 
-    /// <summary>Every line can be read for the same time, also one that cuts another short.</summary>
     public void SetBubbleText(string msgContent)
     {
-        const float small = 0.5f, growTime = 0.3f;
-        _speech?.Kill();
-        msgBubble.SetActive(false);
-        msgBubble.Set(msgContent);
-        msgBubble.SetActive(true);                                // which fits the balloon to its text
         Object.MoveToFront();
-        Tween.Kill(msgBubble.Object);
-        msgBubble.Object.LocalScale = new(small, small, 1);
-        msgBubble.Object.ScaleTo(Vector3.One, growTime).WithEase(Ease.OutBack);
-        _speech = Run(HideBubble());
-    }
-
-    IEnumerator HideBubble()
-    {
-        yield return Yielders.GetTime(LinesStay);
-        msgBubble.SetActive(false);
+        msgBubble.Say(msgContent, LinesStay, this);
     }
 }

@@ -7,7 +7,6 @@ namespace Velmora.Game;
 // Everything around the fight: automatic battle, the menu with what this battle is about, the stages, and the way out.
 public sealed partial class BattleUI
 {
-    const int LeaveBattle = 1164;                                 // Message id
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const float SlideTime = 0.4f, MenuAway = 360, BoxAway = 860;  // to the right, out of the picture
     const float MissionTime = 3;
@@ -33,9 +32,9 @@ public sealed partial class BattleUI
         leaveBattleBtn.SetActive(battleMainRef.args.questId != BattleStart.FirstQuest);
         UpdateStageInfo();
         UpdateDropInfo(-1, null);
-        if (battleMainRef.GoesOnByItself || VelmoraSettingsBase.AutoBattleOn)
+        if (battleMainRef.FightsByItself || VelmoraSettingsBase.AutoBattleOn)
             AutoToggleBtn.IsOn = true;
-        AutoToggleBtn.Interactable = !battleMainRef.GoesOnByItself;
+        AutoToggleBtn.Interactable = !battleMainRef.FightsByItself;
         InitAutoStartBtn(battleMainRef.GoesOnByItself);
     }
 
@@ -76,10 +75,10 @@ public sealed partial class BattleUI
     /// <summary>Nothing but the toggle itself can be touched while knights follow the strategy book. What the player chose is kept for the next battle.</summary>
     public void SetAutoModeState(Toggle toggle)
     {
-        if (!battleMainRef.GoesOnByItself)
+        if (!battleMainRef.FightsByItself)
             VelmoraSettingsBase.AutoBattleOn = toggle.IsOn;
         autoBlockObj.SetActive(toggle.IsOn);
-        autoNote.SetActive(toggle.IsOn && !battleMainRef.GoesOnByItself);       // else there is a button of its own for it
+        autoNote.SetActive(toggle.IsOn && !battleMainRef.FightsByItself);       // else there is nothing to switch off, or a button of its own for it
         ShowChoices();
         battleMainRef.IsAutoBattle = toggle.IsOn;
     }
@@ -158,7 +157,7 @@ public sealed partial class BattleUI
 
     public void CloseQuestInfo() => questAreaObj.SetActive(false);
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, LeaveBattle, battleMainRef.ProcessBeforeLeave);
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, battleMainRef.LeaveQuestion, battleMainRef.ProcessBeforeLeave);
 
     public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
@@ -177,7 +176,7 @@ public sealed partial class BattleUI
             OnHidePlayerDetailBoard();
         else if (_isMenuOpen)
             menuToggle.IsOn = false;
-        else if (AutoToggleBtn.IsOn)
+        else if (AutoToggleBtn.IsOn && (battleMainRef.GoesOnByItself || !battleMainRef.FightsByItself))
             return true;
         else if (leaveBattleBtn.Object.ActiveSelf)
             OnClickLeaveBattleBtn();

@@ -8,7 +8,6 @@ public sealed partial class BattleUI
     /// <summary>Places of the formation from left to right.</summary>
     static readonly int[] Places = [0, 2, 4, 3, 1];
 
-    readonly KnightPortraits _portraits = new();
 
     public SceneObject cards = null!;
     public BattlePlayerStatus cardRef = null!;
@@ -40,7 +39,7 @@ public sealed partial class BattleUI
             {
                 var card = playerStatusUi[shown++];
                 card.SetActive(true);
-                card.Setup(knight, knight == Actor, _portraits);
+                card.Setup(knight, knight == Actor, Portraits);
                 if (knight == Actor)
                     ShowActing(card);
             }
@@ -61,16 +60,27 @@ public sealed partial class BattleUI
     void UpdatePlayerStatus(CharacterMain unit)
     {
         turnOrder.Refresh(unit);
-        CardOf(unit)?.Setup(unit, unit == Actor, _portraits);
+        CardOf(unit)?.Setup(unit, unit == Actor, Portraits);
     }
 
     BattlePlayerStatus? CardOf(CharacterMain unit) => playerStatusUi.Find(card => card.CharacterCache == unit);
 
-    /// <summary>A knight says something, above its place on the screen.</summary>
+    /// <summary>Over an opponent who speaks.</summary>
+    public HeadSign speechSign = null!;
+    public DialogBubble speechBubble = null!;
+
+    /// <summary>A knight says something, above its card; an opponent has none and says it on the stage.</summary>
     public void SetDialogBubble(CharacterMain characData, string msgText)
     {
-        if (msgText.Length > 0)
-            CardOf(characData)?.SetBubbleText(msgText);
+        if (msgText.Length == 0)
+            return;
+        if (CardOf(characData) is { } card)
+            card.SetBubbleText(msgText);
+        else
+        {
+            speechSign.Show(characData);
+            speechBubble.Say(msgText, BattlePlayerStatus.LinesStay, this);
+        }
     }
 
     /// <summary>A tap on a card tells everything about its knight, over a blurred picture of the battle.</summary>

@@ -21,12 +21,6 @@ public sealed partial class BattleUI : BattleScreen
         LoadEffects();
     }
 
-    protected override void Destroyed()
-    {
-        _portraits.Dispose();
-        base.Destroyed();
-    }
-
     protected override void OnHappened(in BattleRecord record)
     {
         switch (record.What)
@@ -38,10 +32,10 @@ public sealed partial class BattleUI : BattleScreen
                 roundText.Text = $"第 {battleMainRef.CurRound} 回合";
                 break;
             case BattleEvent.OrderChanged:
-                turnOrder.Show(battleMainRef.characList, _portraits);
+                turnOrder.Show(battleMainRef.characList, Portraits);
                 break;
             case BattleEvent.TurnBegan:
-                turnOrder.Show(battleMainRef.characList, _portraits);
+                turnOrder.Show(battleMainRef.characList, Portraits);
                 ResetPlayerStatus();
                 if (_mission is null)
                     ShowCommands();

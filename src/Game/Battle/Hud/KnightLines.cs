@@ -54,7 +54,7 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
 
     void Say(Fighter? who, Func<Dialog, string> line, int percent = 100)
     {
-        if (battle.UnitOf(who) is { } unit && battle.MemberOf(unit)?.Lines is { } lines && Is(percent))
+        if (battle.UnitOf(who) is { } unit && battle.LinesOf(unit) is { } lines && Is(percent))
             say(unit, line(lines));
     }
 }

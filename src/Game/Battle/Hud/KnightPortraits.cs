@@ -1,9 +1,11 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
 /// <summary>The portraits of a battle's knights: each is made or read once, however many places show it.</summary>
-public sealed class KnightPortraits : IDisposable
+/// <param name="lookOf">What an opponent looks like; nothing for everybody else.</param>
+public sealed class KnightPortraits(Func<string, KnightData?> lookOf) : IDisposable
 {
     readonly Dictionary<string, Portrait> _known = [];
     bool _isOver;
@@ -22,6 +24,8 @@ public sealed class KnightPortraits : IDisposable
             _known[uid] = portrait = new();
             Ask(uid, portrait);
         }
+        foreach (var other in _known.Values)
+            other.Places.Remove(place);                         // a portrait that comes late must not hide this one
         portrait.Places.Add(place);
         Put(portrait, place);
     }
@@ -32,6 +36,8 @@ public sealed class KnightPortraits : IDisposable
             AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, Arrive);
         else if (PlayerData.instance.GetFriendData(uid) is { } friend)
             AvatarSnapshot.instance.GetOrCreateSnapshot(friend, Arrive);
+        else if (lookOf(uid) is { } look)
+            AvatarSnapshot.instance.GetOrCreateSnapshot(uid, look, Arrive);
 
         void Arrive(Texture? picture)
         {

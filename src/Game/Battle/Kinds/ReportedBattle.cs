@@ -9,6 +9,12 @@ public abstract class ReportedBattle : QuestBattle
     /// <summary>It is over, or goes on elsewhere: nobody gets a turn here any more.</summary>
     public bool IsOver { get; protected set; }
 
+    /// <summary>Few of these quests have something to say.</summary>
+    protected override bool IsToldAtStart => base.IsToldAtStart && Quest.dialog_id_battle_01_0 > 0;
+    protected override bool IsToldAtEnd => base.IsToldAtStart && Quest.dialog_id_win_01_0 > 0;
+
+    public override int LeaveQuestion => 6021;
+
     protected override void CheckInstructionMode()
     {
         if (!IsOver)

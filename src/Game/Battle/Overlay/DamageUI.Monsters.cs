@@ -21,7 +21,6 @@ public sealed partial class DamageUI
     public Label monsterDialogName = null!, monsterDialogContent = null!;
     public LoadSprite monsterIcon = null!;
 
-    readonly KnightPortraits _portraits = new();
 
     /// <summary>Whose HP the bar shows.</summary>
     CharacterMain? _barOf;
@@ -65,7 +64,7 @@ public sealed partial class DamageUI
         var layers = id == 0 ? 1 : Math.Max(VelmoraTable.Monster.Get(id)?.hp_count ?? 1, 1);
         _barOf = monster;
         monsterNameText.Text = monster.Fighter.Name;
-        monsterFace.Show(monster.Fighter, _portraits);
+        monsterFace.Show(monster.Fighter, Portraits);
         multiLayerBar.SetBarLimit(layers);
         multiLayerBar.SetValue(from, isTween: false);
         hpBarObj.SetActive(true);

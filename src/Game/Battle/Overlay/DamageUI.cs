@@ -29,10 +29,4 @@ public sealed partial class DamageUI : BattleScreen
             ShowAbove(unit, record);
         ShowMonsters(record);
     }
-
-    protected override void Destroyed()
-    {
-        _portraits.Dispose();
-        base.Destroyed();
-    }
 }

@@ -20,8 +20,11 @@ public sealed class FlyingText : Component
     internal CharacterMain Unit { get; private set; } = null!;
 
     /// <summary>Where it stands beside others of the same blow, and how far it had to give way to others.</summary>
-    internal Vector2 Offset;
-    internal float Lift;
+    internal Vector2 Offset, Shift;
+    internal bool IsAside;
+
+    /// <summary>How far the word over a critical number stands above it.</summary>
+    internal float Crown => Feast.Object.ActiveSelf ? Feast.Get<UIRect>()!.AnchoredPosition.Y : 0;
 
     /// <summary>What it covers, from its middle.</summary>
     public Vector2 Half { get; private set; }
@@ -50,7 +53,7 @@ public sealed class FlyingText : Component
 
     void Begin(CharacterMain unit, string style, string text)
     {
-        (Unit, _age, Lift) = (unit, 0, 0);
+        (Unit, _age, Shift, IsAside) = (unit, 0, default, false);
         (Text.Style, Text.Text) = (style, text);
         Half = new Vector2(Text.PreferredWidth, Text.PreferredHeight) / 2;
         Icon.Object.Get<UIRect>()!.AnchoredPosition = new(-Half.X - 34, 0);

@@ -49,23 +49,24 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 i--;
                 continue;
             }
-            var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen), Room.Min, Room.Max);
-            text.Object.LocalPosition = new(GiveWay(text, at + new Vector2(0, text.Lift), i), 0);
+            var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen) + text.Shift, Room.Min, Room.Max - new Vector2(0, text.Crown));
+            text.Object.LocalPosition = new(GiveWay(text, at, i), 0);
         }
     }
 
-    /// <summary>Moves a text up until it covers none of the older ones. It never comes down again, so that it doesn't jump.</summary>
+    /// <summary>Moves a text up until it covers none of the older ones, or aside where the HUD begins. It keeps to its way, so that it doesn't jump.</summary>
     Vector2 GiveWay(FlyingText text, Vector2 at, int older)
     {
         for (var i = 0; i < older; i++)
         {
             var other = _texts.Active[i];
-            var (place, room) = (new Vector2(other.Object.LocalPosition.X, other.Object.LocalPosition.Y), text.Half + other.Half);
-            if (MathF.Abs(at.X - place.X) >= room.X || MathF.Abs(at.Y - place.Y) >= room.Y)
+            var (place, room) = (new Vector2(other.Object.LocalPosition.X, other.Object.LocalPosition.Y), text.Half + other.Half + Vector2.One);
+            if (MathF.Abs(at.X - place.X) >= room.X - 1 || MathF.Abs(at.Y - place.Y) >= room.Y - 1)
                 continue;
-            var up = place.Y + room.Y + 1 - at.Y;
-            text.Lift += up;
-            at.Y += up;
+            text.IsAside |= place.Y + room.Y > Room.Max.Y - text.Crown;
+            var free = text.IsAside ? at with { X = place.X + (text.Offset.X < 0 ? -room.X : room.X) } : at with { Y = place.Y + room.Y };
+            text.Shift += free - at;
+            at = free;
             i = -1;                                               // which may have brought it over another one
         }
         return at;

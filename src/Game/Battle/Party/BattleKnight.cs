@@ -14,15 +14,23 @@ public static class BattleKnight
     public static IEnumerator Make(SceneObject parent, string uid, Action<VelmoraAvatar> ready)
     {
         var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
+        return Make(parent, (friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new(), uid, friend is null ? player.Sheet : player.SheetOf(friend), ready);
+    }
+
+    /// <inheritdoc cref="Make(SceneObject, string, Action{VelmoraAvatar})"/>
+    /// <param name="look">With what it wears.</param>
+    /// <param name="owner">User id; empty for somebody who is neither the player nor a member.</param>
+    public static IEnumerator Make(SceneObject parent, KnightData look, string owner, KnightSheet sheet, Action<VelmoraAvatar> ready)
+    {
         VelmoraAvatar? knight = null;
         yield return VelmoraAvatar.Make(parent, made => knight = made);
         if (knight is null)
             yield break;
         knight.Object.LocalPosition = OutOfSight;
-        knight.SetupAvatar((friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new(), uid);
+        knight.SetupAvatar(look, owner);
         while (knight.IsAvatarLoading)
             yield return null;
-        yield return Arm(knight, friend is null ? player.Sheet : player.SheetOf(friend));
+        yield return Arm(knight, sheet);
         ready(knight);
     }
 

@@ -62,7 +62,7 @@ public partial class QuestBattle
     }
 
     /// <summary>Stands somebody on a named place of the stage.</summary>
-    void Put(SceneObject figure, string place)
+    protected void Put(SceneObject figure, string place)
     {
         if (Object.FindSpot(place) is { } spot)
             (figure.Position, figure.Rotation) = (spot.Position, spot.Rotation);

@@ -11,7 +11,7 @@ public sealed partial class RoleSelectionUI
     public sealed record RoleData(string uid, string name, EJob job, Stats stats, bool isLocked = false);
 
     /// <summary>What the knights can be sorted by; the toggles have the place in this list in their names.</summary>
-    static readonly Func<Stats, float>[] SortKeys = [stats => stats.Patk, stats => stats.Matk, stats => stats.WillPower, stats => stats.MaxHp];
+    public static readonly Func<Stats, float>[] SortKeys = [stats => stats.Patk, stats => stats.Matk, stats => stats.WillPower, stats => stats.MaxHp];
 
     public ScrollView selectionScroll = null!;
     public SceneObject listGridRef = null!;
@@ -25,11 +25,17 @@ public sealed partial class RoleSelectionUI
     List<RoleData> totalDataList = [];
     bool isAvatarLoadingPaused, isInit = true;
 
-    void ListEverybody()
+    /// <summary>The player's own knight and all members of the order.</summary>
+    public static List<RoleData> Everybody()
     {
         var player = PlayerData.instance;
-        totalDataList = [new(player.Uid, player.Name, player.Knight.Job, player.Stats),
+        return [new(player.Uid, player.Name, player.Knight.Job, player.Stats),
             .. player.FriendData.Select(friend => new RoleData(friend.user_id, friend.name, friend.KnightData?.Job ?? EJob.warrior, friend.Stats ?? new()))];
+    }
+
+    void ListEverybody()
+    {
+        totalDataList = Everybody();
         initToggle.IsOn = true;
         Sort(0);
         isInit = false;
@@ -60,13 +66,15 @@ public sealed partial class RoleSelectionUI
             var row = contentRef.Object.Copy(listGridRef, active: true).Get<RoleSelectionRow>()!;
             row.Set(role, (int)SortKeys[key](role.stats), valueSigns[key], isLeader);
             row.Toggle.IsOn = isLeader || selectList.Contains(role.uid);
+            row.Toggle.Changed += _ => setToggleState(row.Toggle);
+            row.Lock.Get<Button>()!.Clicked += () => OnLockClick(role);
         }
         ShowParty();
         isAvatarLoadingPaused = true;
     }
 
     /// <summary>A knight was chosen, or sent back.</summary>
-    public void setToggleState(Toggle toggle)
+    void setToggleState(Toggle toggle)
     {
         if (!isAvatarLoadingPaused)
             return;
@@ -92,10 +100,9 @@ public sealed partial class RoleSelectionUI
     }
 
     /// <summary>Says why a knight can't come.</summary>
-    public void OnLockClick(Button mark)
+    static void OnLockClick(RoleData role)
     {
-        var row = mark.Object.GetAbove<RoleSelectionRow>()!;
-        if (totalDataList.Find(role => role.uid == row.Name) is { job: >= EJob.warrior and <= EJob.shaman and var job })
-            VelmoraUIRoot.instance.ShowMsgBox(false, WhyLocked + (int)job);
+        if (role.job is >= EJob.warrior and <= EJob.shaman)
+            VelmoraUIRoot.instance.ShowMsgBox(false, WhyLocked + (int)role.job);
     }
 }

@@ -145,5 +145,11 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 
     public void ReturnCb() => battleMainRef.LeaveBattle();
     public override void OnClickReturn() => battleMainRef.LeaveBattle();
-    public override void GoBack() => OnClickReturn();
+
+    /// <summary>There is no way out of the very first battle.</summary>
+    public override void GoBack()
+    {
+        if (leaveBtn.Object.ActiveSelf)
+            OnClickReturn();
+    }
 }

@@ -9,6 +9,9 @@ public class UIQuestInfo : Component
     const int ReallyBegin = 166;                                  // Message id
 
     [Authored] protected Label? _name, _description;
+
+    /// <summary>The medal for how much the quest asks.</summary>
+    [Authored] protected Image? _icon;
     [Authored] protected QuestRewardList? _rewardList;
     [Authored] protected VelmoraButton? _confirmBtn, _cancelBtn;
 
@@ -33,10 +36,13 @@ public class UIQuestInfo : Component
         (_questId, _param) = (questId, quest);
         _name?.Text = quest.name;
         _description?.Text = quest.content;
+        _icon?.Style = MedalOf(quest);
         _rewardList?.Set(quest, record, showDropReward: true);
         Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));
         Bind(_cancelBtn, ref _cancel, onCancel ?? OnCancel);
     }
+
+    public static string MedalOf(Entity_Quest.Param quest) => quest.quality switch { 0 => "medalGrey", 1 => "medalGreen", 2 => "medalBlue", 3 => "medalOrange", _ => "medalViolet" };
 
     static void Bind(VelmoraButton? button, ref Action? old, Action now)
     {

@@ -29,6 +29,7 @@ public sealed partial class BattleResultUI
 
     void PrepareDeeds()
     {
+        _pages.Add(Page.Deeds);
         foreach (var panel in _panels)
         {
             var isIts = _result is not null && panel.Show(_result);
@@ -54,15 +55,17 @@ public sealed partial class BattleResultUI
         var x = _hasPanel ? BesidePanel : 0;
         SecondCut.SetActive(true);
         Run(ShowTable());
-        Run(PlayDecoration());
-        var text = BattleResultStatus == 2 ? UltraText : WinText;
+        if (IsWon)
+            Run(PlayDecoration());
+        LostHint.SetActive(false);
+        var (text, splash) = BattleResultStatus switch { 0 => (LoseText, LoseSplash), 1 => (WinText, WinSplash), _ => (UltraText, UltraSplash) };
         return (Sequence)Sequence.Create()
             .Insert(0, BG.Rect.MoveTo(new(x, BandTop), MoveTime).OnComplete(() => TypeBtnFunction(TypeBtn_Atk)))
             .Insert(0, BG.Rect.SizeTo(new(BandWidth, BandHeight), MoveTime))
             .Insert(0, FirstCut.Object.LocalMoveTo(new(x, BandTop, 0), MoveTime))
             .Insert(0, FirstCut.Object.ScaleTo(new Vector3(WordShare, WordShare, 1), MoveTime))
             .Insert(0, Spread(text, text.Spacing.X, BattleResultStatus == 2 ? FourLetters : 0, MoveTime))
-            .Insert(0, (BattleResultStatus == 2 ? UltraSplash : WinSplash).Object.ScaleTo(new Vector3(0, 0, 1), MoveTime))
+            .Insert(0, splash.Object.ScaleTo(new Vector3(0, 0, 1), MoveTime))
             .Insert(0, Rays.FadeTo(0, .4f))
             .Insert(MoveTime, SecondCut.FadeTo(1, .3f).WithEase(Ease.InOutSine))
             .OnComplete(() =>

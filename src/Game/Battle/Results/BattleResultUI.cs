@@ -68,6 +68,8 @@ public sealed partial class BattleResultUI : BattleScreen
         _pages.Add(Page.Word);
         if (IsWon)
             PrepareWin();
+        else if (_result is { TellsOfDefeat: true })
+            PrepareDeeds();
         Open();
         Camera.Main?.Object.GetOrAdd<VelmoraBlurCamera>();
         BlurScene();
@@ -76,7 +78,6 @@ public sealed partial class BattleResultUI : BattleScreen
 
     void PrepareWin()
     {
-        _pages.Add(Page.Deeds);
         PrepareDeeds();
         PrepareTreasure();
         if (_result?.DiffItems is { Count: > 0 })

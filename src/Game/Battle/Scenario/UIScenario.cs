@@ -51,9 +51,28 @@ public sealed partial class UIScenario : UICanvasBase
         GoOnSign.SetActive(false);
         SetActive(true);
         uiCanvasGroup.Alpha = 0;
+        if (LoopFrom(_dialogId) is { } last)
+        {
+            Log.Error($"dialog loop error : {last}");
+            Leave();
+            yield break;
+        }
         yield return ShowPicture(VelmoraTable.Dialog.Get(_dialogId)?.bg_id ?? "");
         yield return uiCanvasGroup.FadeTo(1, FADE_TIME);
         OnPush();
+    }
+
+    /// <summary>The row that leads back to an earlier one, if the talk would never end.</summary>
+    static int? LoopFrom(int startId)
+    {
+        var passed = new HashSet<int>();
+        for (var row = VelmoraTable.Dialog.Get(startId); row is { next_a_id: > 0 }; row = VelmoraTable.Dialog.Get(row.next_a_id))
+        {
+            passed.Add(row.id);
+            if (passed.Contains(row.next_a_id))
+                return row.id;
+        }
+        return null;
     }
 
     /// <summary>On to the next line, or to the end. While one still comes in, a touch only waits for it.</summary>
@@ -61,7 +80,7 @@ public sealed partial class UIScenario : UICanvasBase
     {
         if (_isOver || _choice is not null || _step is { IsDone: false })
             return;
-        if (VelmoraTable.Dialog.Get(_dialogId) is { } row && _dialogId > 0)
+        if (_dialogId > 0 && VelmoraTable.Dialog.Get(_dialogId) is { } row)
             _step = Run(StartPush(row));
         else
             EndCallback();
@@ -139,15 +158,10 @@ public sealed partial class UIScenario : UICanvasBase
         _step = Run(StartAnswer(words));
     }
 
-    /// <summary>What was answered stands there, and the others go on by themselves.</summary>
     IEnumerator StartAnswer(string words)
     {
         yield return Say(BubblePlayer, bubble => bubble.Set(words));
-        yield return Wait.Seconds(SCROLL_TIME);
-        if (VelmoraTable.Dialog.Get(_dialogId) is { } next && _dialogId > 0)
-            yield return StartPush(next);
-        else
-            ShowWayOn();
+        ShowWayOn();
     }
 
     /// <summary>Line after line by itself. It waits for answers.</summary>

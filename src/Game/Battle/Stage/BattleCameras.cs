@@ -18,19 +18,25 @@ public sealed class BattleCameras : Component
     float _lens;
     double _lastCut = -Settling;
 
-    protected override void Created() => _lens = Get<Camera>()!.FieldOfView;
+    protected override void Created()
+    {
+        var camera = Get<Camera>()!;
+        _lens = camera.FieldOfView;
+        camera.Mask &= ~Layers.Mask(Layers.HideCharacter);
+    }
 
     /// <summary>Behind or beside the knight who has to choose.</summary>
     /// <param name="isBossThere">Too large for the view over the shoulder.</param>
     public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
-    /// <summary>Somebody strikes.</summary>
+    /// <summary>Somebody strikes. A boss fills the picture from where it is seen best.</summary>
     public void FocusCharacter_CommonAtk(CharacterMain unit)
     {
-        if (unit.ObjType == ObjectType.SceneObj)
+        if (unit.ObjType == ObjectType.SceneObj || unit.IsBoss)
             HurtCameraSwitcher(unit);
         else
-            Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
+            Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}"
+                : unit.IsKnight ? $"AttackCams_E{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
     }
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
@@ -38,7 +44,7 @@ public sealed class BattleCameras : Component
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
         { IsBoss: true } => "HurtCam_BOSS",
-        { ObjType: ObjectType.Enemy } => $"HurtCam_E{Enemy(unit)}",
+        { ObjType: ObjectType.Enemy } => $"HurtCam_E{(unit.IsKnight ? Knight(unit) : Enemy(unit))}",
         _ => $"HurtCam_S{unit.PosIndex}",
     });
 
@@ -65,6 +71,17 @@ public sealed class BattleCameras : Component
 
     public void ShakeCamera(float delta) => Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
 
+    /// <summary>How far the ground has risen, and all places with it.</summary>
+    public float Rise { get; set; }
+
+    /// <summary>From one place of the stage to another.</summary>
+    public void Fly(string from, string to, float seconds)
+    {
+        _lastCut = -Settling;
+        Look(from);
+        Look(to, seconds);
+    }
+
     /// <summary>The quest films three places of monsters; the others share them.</summary>
     static int Enemy(CharacterMain unit) => unit.PosIndex is 1 or 2 ? unit.PosIndex : 0;
 
@@ -83,7 +100,7 @@ public sealed class BattleCameras : Component
             return;
         _lastCut = GameTime.SinceStart;
         Get<Camera>()!.FieldOfView = _lens;
-        var (from, to) = ((Object.Position, Object.Rotation), (view.Position, view.Rotation));
+        var (from, to) = ((Object.Position, Object.Rotation), (Position: view.Position + new Vector3(0, Rise, 0), view.Rotation));
         if (seconds == 0)
             Place(to.Position, to.Rotation);
         else

@@ -25,26 +25,26 @@ public partial class QuestBattle
     bool IsFirstStage => args.stageNum == 0 && args.battle is null;
 
     /// <summary>Loads the screens of the battle. They end with its scene.</summary>
-    public IEnumerator LoadAllUI(VelmoraSceneBase scene)
+    public virtual IEnumerator LoadAllUI(VelmoraSceneBase scene)
     {
-        yield return Load<DamageUI>(DamageUI.ASSET_NAME, screen => dmgUIRef = screen);
-        yield return Load<BattleUI>(BattleUI.ASSET_NAME, screen => battleUIRef = screen);
-        yield return Load<BattleTalk>(BattleTalk.ASSET_NAME, screen => talkUIRef = screen);
-        yield return Load<BattleResultUI>(BattleResultUI.ASSET_NAME, screen => resultUIRef = screen);
+        yield return LoadScreen<DamageUI>(scene, DamageUI.ASSET_NAME, screen => dmgUIRef = screen);
+        yield return LoadScreen<BattleUI>(scene, BattleUI.ASSET_NAME, screen => battleUIRef = screen);
+        yield return LoadScreen<BattleTalk>(scene, BattleTalk.ASSET_NAME, screen => talkUIRef = screen);
+        yield return LoadScreen<BattleResultUI>(scene, BattleResultUI.ASSET_NAME, screen => resultUIRef = screen);
         if (IsFirstStage)
             yield return UICanvasBase.Load<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen =>
             {
                 (selectionUIRef, screen.battleMainRef) = (screen, this);
                 scene.KillUiAfterLeave(screen);
             });
-
-        IEnumerator Load<T>(string name, Action<T> loaded) where T : BattleScreen => UICanvasBase.Load<T>(name, screen =>
-        {
-            screen.Watch(this);
-            scene.KillUiAfterLeave(screen);
-            loaded(screen);
-        });
     }
+
+    protected IEnumerator LoadScreen<T>(VelmoraSceneBase scene, string name, Action<T> loaded) where T : BattleScreen => UICanvasBase.Load<T>(name, screen =>
+    {
+        screen.Watch(this);
+        scene.KillUiAfterLeave(screen);
+        loaded(screen);
+    });
 
     /// <summary>Puts everybody who waits here on the stage. Then the party is chosen, or goes on as it came.</summary>
     public virtual IEnumerator BuildSceneByTable()
@@ -155,14 +155,14 @@ public partial class QuestBattle
         selectionUIRef = null;
         resultUIRef?.Init();
         var bosses = _units.Values.Where(static unit => unit.IsBoss).ToArray();
-        if (IsFirstStage && bosses.Length == 0)
-            Cameras?.GoToAerialViewCamera(1.2f);
+        if (bosses.Length == 0)
+            Cameras?.GoToAerialViewCamera(IsFirstStage ? 1.2f : 0);
         foreach (var boss in bosses)
             yield return Awaken(boss);
         yield return IsToldAtStart ? SetStoryDialog(isStart: true) : ShowStartBattleInfo();
         battleUIRef?.InitQuestInfo();
         battleUIRef?.Open();
-        _isAuto = GoesOnByItself || VelmoraSettingsBase.AutoBattleOn;
+        _isAuto = FightsByItself || VelmoraSettingsBase.AutoBattleOn;
         BeginTurns();
     }
 
@@ -171,8 +171,13 @@ public partial class QuestBattle
     {
         Object.FindSpot("platform")?.GetBelow<Animator>()?.SetTrigger("goActivate");
         Cameras?.HurtCameraSwitcher(boss);
-        Effects.Show(EffectOf(boss, "activate"), boss.Object);
-        yield return Movement.Play(boss, "goActivate", () => Cameras?.ShakeCamera(.25f));
+        HideLayer(boss, isAlone: true);
+        yield return Movement.Play(boss, "goActivate", () =>
+        {
+            Effects.Show(EffectOf(boss, "activate"), boss.Object);
+            Cameras?.ShakeCamera(.25f);
+        });
+        HideLayer(boss, isAlone: false);
         Cameras?.GoToAerialViewCamera(.5f);
     }
 

@@ -5,10 +5,9 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// Plans what each of the party does in automatic battle, for five rounds that then begin anew. All skills of a round share its lights.
-/// Whoever plans for another occasion derives from it, and says for whom and where the plans are kept.
+/// Plans what each of the party does when nobody asks the player, for five rounds that then begin anew. All skills of a round share its lights.
 /// </summary>
-public class UIStrategyBook : BattleScreen
+public sealed class UIStrategyBook : UICanvasBase
 {
     public const string ASSET_NAME = "ui_strategy_book";
 
@@ -30,36 +29,15 @@ public class UIStrategyBook : BattleScreen
     CostLights _lights = null!;
     int _round;
 
-    protected StrategyMember? Current { get; private set; }
+    StrategyMember? _current;
 
-    public override bool IsPartOfScene => false;
+    /// <summary>Set before the book is opened.</summary>
+    public StrategyPlans Book { get; set; } = null!;
 
-    /// <summary>Skill indexes by user id, in the order in which the knights are listed. Changes are made right here.</summary>
-    protected virtual Dictionary<string, List<int>> Plans => battleMainRef.StrategyList;
+    Dictionary<string, List<int>> Plans => Book.Plans;
 
-    /// <summary>How many rounds can be planned.</summary>
-    protected virtual int SkillFieldCount => StrategyBook.Rounds;
-
-    protected virtual bool IsChanged => battleMainRef.IsStrategyChanged;
-
-    protected virtual IEnumerable<StrategyMember> Members()
-    {
-        var player = PlayerData.instance;
-        foreach (var uid in Plans.Keys)
-            if (battleMainRef.Battle.Setup.Party.FirstOrDefault(knight => knight.Uid == uid) is { } fighter)
-                yield return new(uid, fighter.Name, fighter.JOB, (uid == player.Uid ? player.Stats : battleMainRef.FriendOf(fighter)?.Stats) ?? fighter.originalStat,
-                    fighter.Skills, fighter.BattleSkills);
-    }
-
-    /// <summary>Keeps the plans, and runs the callback when they are safe.</summary>
-    protected virtual void Save(Action done)
-    {
-        battleMainRef.SaveStrategy();
-        done();
-    }
-
-    /// <summary>Takes everything back that wasn't kept.</summary>
-    protected virtual void Forget() => battleMainRef.ForgetStrategy();
+    /// <summary>Plans for the party of a battle.</summary>
+    public void Watch(QuestBattle battle) => Book = new BattlePlans(battle);
 
     public override void Open()
     {
@@ -81,12 +59,12 @@ public class UIStrategyBook : BattleScreen
         foreach (var (light, value) in _lights.Values.Index())
             CostLightTexts[light].Text = $"{value}";
 
-        var members = Members().ToList();
+        var members = Book.Members.ToList();
         foreach (var (place, row) in FightMemberObjs.Index())
         {
             var member = members.ElementAtOrDefault(place);
-            row.Set(member, round => Select(row, round), SkillFieldCount);
-            for (var round = 0; member is not null && round < SkillFieldCount; round++)
+            row.Set(member, round => Select(row, round), Book.SkillFieldCount);
+            for (var round = 0; member is not null && round < Book.SkillFieldCount; round++)
             {
                 row.ShowSkill(round, Plans[member.Uid][round]);
                 _lights.TakeSaved(round, member.Skill(Plans[member.Uid][round])?.energy ?? 0);
@@ -100,8 +78,8 @@ public class UIStrategyBook : BattleScreen
     {
         if (row.Member is not { } member)
             return;
-        var isOther = member != Current;
-        (Current, _round) = (member, round);
+        var isOther = member != _current;
+        (_current, _round) = (member, round);
         foreach (var other in FightMemberObjs)
             other.Highlight(other == row ? round : -1);
         foreach (var (place, number) in RoundTexts.Index())
@@ -128,7 +106,7 @@ public class UIStrategyBook : BattleScreen
 
     void RefreshSkillStatusOnly()
     {
-        var chosen = Current!.Skill(Plans[Current.Uid][_round]);
+        var chosen = _current!.Skill(Plans[_current.Uid][_round]);
         foreach (var card in _skillObjCache)
             card.Show(_lights.IsCostAvailable(_round, card.SkillData!.energy), card.SkillData == chosen);
         foreach (var (light, image) in CostLightImages.Index())
@@ -137,7 +115,7 @@ public class UIStrategyBook : BattleScreen
 
     void OnSkillChanged(StrategySkillObj card, int index)
     {
-        var (plan, row) = (Plans[Current!.Uid], FightMemberObjs.First(row => row.Member == Current));
+        var (plan, row) = (Plans[_current!.Uid], FightMemberObjs.First(row => row.Member == _current));
         if (plan[_round] == index)
             return;
         if (!card.IsAvailable)
@@ -145,7 +123,7 @@ public class UIStrategyBook : BattleScreen
             VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
             return;
         }
-        _lights.UseCostLight(_round, Current.Skill(plan[_round])?.energy ?? 0, isUse: false);
+        _lights.UseCostLight(_round, _current.Skill(plan[_round])?.energy ?? 0, isUse: false);
         _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
         plan[_round] = index;
         row.ShowSkill(_round, index);
@@ -155,10 +133,10 @@ public class UIStrategyBook : BattleScreen
     /// <summary>Asks before changes are lost.</summary>
     public void OnReturn()
     {
-        if (IsChanged)
+        if (Book.IsChanged)
             VelmoraUIRoot.instance.ShowMsgBox(true, Unsaved, () =>
             {
-                Forget();
+                Book.Forget();
                 Run(StartCloseAndUnload());
             });
         else
@@ -168,10 +146,10 @@ public class UIStrategyBook : BattleScreen
     /// <summary>Stays open when there is nothing to keep.</summary>
     public void OnConfirmClick()
     {
-        if (!IsChanged)
+        if (!Book.IsChanged)
             return;
         ConfirmBtn.Interactable = false;
-        Save(() => Run(StartCloseAndUnload()));
+        Book.Save(() => Run(StartCloseAndUnload()));
     }
 
     public override void GoBack() => OnReturn();

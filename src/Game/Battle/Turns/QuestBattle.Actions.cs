@@ -106,13 +106,18 @@ public partial class QuestBattle
         way.AppendDelay(.6f).Append(figure.MoveTo(home, WayBack)).WithTarget(figure);
     }
 
-    /// <summary>Whoever casts turns to the player, in a view of its own and with nobody in front; then everybody is there again.</summary>
-    void YouAreSoLonely(SkillUse use, bool isAlone)
+    /// <summary>Whoever has a view of its own is alone in it: others would be cut off at its edges.</summary>
+    void HideLayer(CharacterMain shown, bool isAlone)
     {
         foreach (var unit in _units.Values)
-            if (unit != use.Actor && (use.Skill.hide_flag == 1 || unit.ObjType == use.Actor.ObjType))
-                foreach (var figure in unit.Object.AllBelow<ModelRenderer>())
-                    figure.IsEnabled = !isAlone;
+            if (unit != shown)
+                unit.Object.SetLayerBelow(isAlone ? Layers.HideCharacter : Layers.Character);
+    }
+
+    /// <summary>Whoever casts turns to the player, in a view of its own; then everybody is there again.</summary>
+    void YouAreSoLonely(SkillUse use, bool isAlone)
+    {
+        HideLayer(use.Actor, isAlone);
         battleUIRef?.uiCanvasGroup.FadeTo(isAlone ? 0 : 1, .15f);
         if (isAlone)
         {

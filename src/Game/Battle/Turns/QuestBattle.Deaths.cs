@@ -9,6 +9,9 @@ public partial class QuestBattle
     /// <summary>Treasure cases from wood to rainbow, in the bundle folder "others".</summary>
     static readonly string[] Cases = ["o00101", "o00102", "o00103", "o00104"];
 
+    /// <summary>Seconds for a last look at what has become of a boss.</summary>
+    const float Farewell = 1;
+
     /// <summary>Those who are still falling. The next action waits for them.</summary>
     readonly List<Routine> _deaths = [];
 
@@ -28,7 +31,9 @@ public partial class QuestBattle
             Effects.Show(EffectOf(unit, "death"), unit.Object);
         }
         yield return Movement.Play(unit, "goDeath");
-        if (unit.ObjType != ObjectType.Knight && !unit.IsBoss)
+        if (unit.IsBoss)
+            yield return Wait.Seconds(Farewell);
+        else if (!unit.IsKnight)
             unit.Run(Fade(unit));
     }
 

@@ -23,6 +23,9 @@ public sealed class CharacterMain : Component
     public string Uid => Fighter.Uid;
     public ObjectType ObjType => Fighter.ObjType;
     public bool IsBoss => Fighter.IsBoss;
+
+    /// <summary>A knight of either side, or an adviser.</summary>
+    public bool IsKnight => ObjType == ObjectType.Knight || ObjType == ObjectType.Enemy && Fighter.monsterId == 0;
     public int PosIndex => Fighter.PosIndex;
 
     public float HP { get; private set; }

@@ -71,6 +71,6 @@ static class Movement
         AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, sound);
     }
 
-    static string Code(CharacterMain unit) => unit.ObjType == ObjectType.Knight || VelmoraTable.Monster.Get(unit.Fighter.monsterId) is not { } row
+    static string Code(CharacterMain unit) => unit.IsKnight || VelmoraTable.Monster.Get(unit.Fighter.monsterId) is not { } row
         ? "N" : row.tex_id[..Math.Min(ModelCode, row.tex_id.Length)];
 }

@@ -15,11 +15,8 @@ public sealed class Quest : VelmoraToggle
 
     public void Set(Entity_Quest.Param quest, int place)
     {
-        _qualityIcon.Style = QualityOf(quest);
+        _qualityIcon.Style = UIQuestInfo.MedalOf(quest);
         _titleText.Text = quest.name;
         _pin.Sprite = _pins[place % _pins.Length];
     }
-
-    /// <summary>The medal for how much a quest asks.</summary>
-    public static string QualityOf(Entity_Quest.Param quest) => quest.quality switch { 0 => "medalGrey", 1 => "medalGreen", 2 => "medalBlue", 3 => "medalOrange", _ => "medalViolet" };
 }

@@ -26,11 +26,10 @@ public sealed class UIBoard : UICanvasBase
     [Authored] SceneObject _sheets = null!, _emptyHint = null!;
     [Authored] UIHintButton _hintBtn = null!;
 
-    /// <summary>Where whoever keeps the board stands.</summary>
-    [Authored] SceneObject _keeperPlace = null!;
+    /// <summary>Whoever keeps the board.</summary>
+    [Authored] LoadModel _keeper = null!;
 
     List<Entity_Quest.Param> _questList = [];
-    string _keeper = "";
 
     /// <summary>Who keeps the board of the bar where the player is.</summary>
     public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: (int)NpcType.Board }) as SceneNpc)?.ShownParam;
@@ -73,11 +72,11 @@ public sealed class UIBoard : UICanvasBase
             Hang(team);
         foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
             Hang(quest, place);
-        _emptyHint.SetActive(_sheets.Children.Count == 0);
+        HintAtEmptyBoard();
         _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
-        if (_keeper.Length == 0 && Keeper is { } keeper)
-            ResourceManager.Load<SceneObject>(People, keeper.template, (_, _, person) => ShowKeeper(keeper.template, person));
+        if (Keeper is { } keeper)
+            _keeper.LoadResource(People, keeper.template);
     }
 
     void Hang(Entity_Quest.Param quest, int place)
@@ -115,7 +114,10 @@ public sealed class UIBoard : UICanvasBase
         if (sheet.isOn)
             _teamQuestInfo.Close();
         sheet.Object.Destroy();
+        HintAtEmptyBoard();
     }
+
+    void HintAtEmptyBoard() => _emptyHint.SetActive(_sheets.Children.Count == 0);
 
     /// <summary>What the team of the chosen sheet has done.</summary>
     public void OnShowDamage()
@@ -133,26 +135,6 @@ public sealed class UIBoard : UICanvasBase
         _teamQuestInfo.Close();
         foreach (var sheet in _sheets.AllBelow<VelmoraToggle>())
             sheet.isOn = false;
-    }
-
-    void ShowKeeper(string name, SceneObject? person)
-    {
-        if (person is null)
-            return;
-        if (IsDestroyed)
-        {
-            ResourceManager.Unload(People, name);
-            return;
-        }
-        _keeper = name;
-        person.Copy(_keeperPlace);
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (_keeper.Length > 0)
-            ResourceManager.Unload(People, _keeper);
     }
 
     public override IEnumerator StartClose()

@@ -8,8 +8,6 @@ namespace Velmora.Game;
 // Marks over the things behind which something waits.
 public sealed partial class S003
 {
-    const int CraftTab = 2;
-
     static PromptCacheMgr Marks => PromptCacheMgr.Instance;
 
     public void UpdateAllPrompts()
@@ -36,11 +34,7 @@ public sealed partial class S003
 
     void OnItemMerged(ItemData item) => UpdateCharacterPrompt();
 
-    void OnCraftComplete()
-    {
-        Marks.SetPrompt(PromptSet.Smithy_HasCompleted, true, CraftTab);
-        Marks.UpdatePromptMark(PromptGet.Smithy_Out);
-    }
+    void OnCraftComplete() => Marks.UpdatePromptMark(PromptGet.Smithy_Out);
 
     void OnPlayerDataLuckyBag() => Marks.UpdatePromptMark(PromptGet.Gacha);
 

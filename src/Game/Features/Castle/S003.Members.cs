@@ -28,11 +28,11 @@ public sealed partial class S003
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, friend.change == Joined ? HasJoined : HasLeft, friend.name);
             friend.change = 0;
         }
-        for (var i = 0; i < Members.Count && friends.Count > 0; i++)
+        while (MemberAvatars.Count < Members.Count && friends.Count > 0)
         {
             var friend = Chance.Of(friends);
             friends.Remove(friend);
-            yield return VelmoraAvatar.Make(Members[i].Object, knight => Seat(friend, knight));
+            yield return VelmoraAvatar.Make(Members[MemberAvatars.Count].Object, knight => Seat(friend, knight));
         }
         yield return StartRefreshMembers();
     }
@@ -63,7 +63,7 @@ public sealed partial class S003
         for (var i = 0; i < MemberAvatars.Count; i++)
         {
             var (knight, friend) = (MemberAvatars[i], PlayerData.instance.GetFriendData(_members[i].user_id));
-            Members[i].Interactive = friend is not null;
+            SetTouch(Members[i], friend is not null);
             if (friend?.KnightWithEquipment is not { } look)
             {
                 knight.SetActive(false);
@@ -74,6 +74,9 @@ public sealed partial class S003
             yield return SetAfterAvatarReady(knight);
         }
     }
+
+    /// <summary>Where nobody stands, a touch reaches what lies behind.</summary>
+    static void SetTouch(ModelButton place, bool isThere) => place.Get<Collider>()?.IsEnabled = isThere;
 
     void Talk(int place)
     {

@@ -26,7 +26,7 @@ public sealed partial class S003 : CastleHall
         foreach (var viewer in Viewers)
             viewer.SetActive(false);
         foreach (var place in Members)
-            place.Interactive = false;                              // until a friend stands there
+            SetTouch(place, isThere: false);                        // until a friend stands there
         SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
         SubscribeEvent(EventID.SetCharacterAvatar, OnSetCharacterAvatar);
         SubscribeEvent(EventID.KnightsDressed, () => RefreshMemberAvatars(updatePlayer: true));

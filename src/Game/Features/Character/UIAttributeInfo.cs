@@ -86,7 +86,7 @@ public sealed partial class UIAttributeInfo : Component
         var points = VelmoraFormula.AttributePoint(PlayerData.instance.Stats);
         var star = VelmoraFormula.AttributeStarRank(points);
         if (VelmoraFormula.AttributeStarRank(points - 1) < star)
-            Run(UIAttributeStarUpgrade.StartShow(star));
+            Scheduler.Run(UIAttributeStarUpgrade.StartShow(star));  // touches come back whoever leaves
     }
 
     /// <summary>Pots like to be tapped.</summary>

@@ -6,12 +6,13 @@ namespace Velmora.Game;
 
 /// <summary>
 /// Shows the six flowerpots. Each plant grows with its attribute; five taps show how it will look next, until it has been left alone for a while.
+/// The same plants stand in the hall, as they have really grown.
 /// </summary>
 public sealed class UIFlowerpotCam : VelmoraModelCamera
 {
     const string AB_NAME_FLOWERPOT = "flowerpot";
     const int TapsForPreview = 5;
-    const float Patience = 2;                                       // seconds
+    const float Patience = 2, SizeInHall = 0.36f;                   // seconds; of its size before the camera
 
     static readonly float[] _levelThreshold = [0, 0.1f, 0.2f, 0.3f, 0.5f, 0.8f, 1.3f, 2, 3];
     static readonly string[] Names = ["power", "magic", "vit", "spr", "speed", "dex"];
@@ -25,7 +26,7 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
 
     readonly Dictionary<string, SceneObject> _flowerpots = [];
     readonly Dictionary<string, Routine> _loading = [];
-    readonly SceneObject?[] _showFlowerpots = new SceneObject?[Names.Length];
+    readonly SceneObject?[] _showFlowerpots = new SceneObject?[Names.Length], _hallFlowerpots = new SceneObject?[Names.Length];
     readonly int[] _previewCount = new int[Names.Length];
     readonly int?[] _previewLevel = new int?[Names.Length];
     readonly List<Tween> _tweens = [];
@@ -75,11 +76,11 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
     {
         if (!_isReady)
             return;
-        var now = GetLevel();
-        for (var i = 0; i < now.Length; i++)
-            if (now[i] > _level[i])
-                Run(ShowFlowerpot(i, now[i]));
-        _level = now;
+        var before = _level;
+        _level = GetLevel();
+        for (var i = 0; i < _level.Length; i++)
+            if (_level[i] > before[i])
+                Run(ShowFlowerpot(i, _level[i]));
     }
 
     public void PreviewFlowerpot(AttributeType type)
@@ -121,6 +122,18 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
         _showFlowerpots[pot]?.SetActive(false);
         shown.SetActive(true);
         _showFlowerpots[pot] = shown;
+        if (level == _level[pot])
+            PutInHall(pot, shown);
+    }
+
+    void PutInHall(int pot, SceneObject grown)
+    {
+        if (Object.FindSpot($"plant{pot + 1}") is not { } place)
+            return;
+        _hallFlowerpots[pot]?.Destroy();
+        var plant = _hallFlowerpots[pot] = grown.Copy(place, active: true);
+        plant.LocalScale = new(SizeInHall);
+        plant.SetLayerBelow(place.Layer);
     }
 
     IEnumerator LoadFlowerpot(int pot, string name)

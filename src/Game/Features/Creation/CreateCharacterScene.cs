@@ -42,12 +42,6 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
 
     public override void Leave() => EventManager.UnRegisterEvent(CreationEvents.CreateCharacterCamera, OnCreateCharacterCamera);
 
-    public override bool GoBack()
-    {
-        createCharacterUI.Alive()?.GoBack();
-        return true;
-    }
-
     void OnCreateCharacterCamera(Anchor place)
     {
         var anchor = place == Anchor.Pos_1 ? anchorMainCamera_1 : anchorMainCamera_0;

@@ -150,8 +150,11 @@ public sealed partial class CreateCharacterUI
     static void BeginFirstQuest()
     {
         var town = CommonFunc.GetStringValue(SceneName.s012)!;
-        BattleStart.Begin(BattleStart.FirstQuest, new BattleMainArgs { previousSceneName = town },
-            refused: () => VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(town, playTransition: false));
+        BattleStart.Begin(BattleStart.FirstQuest, new BattleMainArgs { previousSceneName = town }, refused: () =>
+        {
+            GuideUI.SpecialInit();
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(town, playTransition: false);
+        });
     }
 
     void Tell(string words)

@@ -43,7 +43,7 @@ public sealed class ItemFigure : Component
         _held = (bundle, asset);
         _model = template.Copy(Object);
         _model.SetLayerBelow(Object.Layer);
-        Fit(_model, Hang(VelmoraTableUtility.GetItemType(item)));
+        LoadModel.Fit(_model, Get<UIRect>()!, Hang(VelmoraTableUtility.GetItemType(item)));
         _model.LocalRotation *= Angles.ToRotation(new(0, -Sway, 0));
         _model.TurnBy(new(0, 2 * Sway, 0), SwayTime).WithEase(Ease.InOutSine).WithLoops(-1, Loop.Yoyo);
     }
@@ -55,18 +55,6 @@ public sealed class ItemFigure : Component
         ItemType.FIST_CLAWS => new(-90, 0, 0),
         _ => new(0, 0, Tilt),
     };
-
-    /// <summary>As large as the rect allows, its middle on that of the rect.</summary>
-    void Fit(SceneObject model, Vector3 turn)
-    {
-        (model.LocalPosition, model.LocalScale, model.LocalRotation) = (Vector3.Zero, Vector3.One, Angles.ToRotation(turn));
-        var bounds = model.GetBelow<ModelRenderer>(includeInactive: true)!.Bounds;
-        var (room, scale) = (Get<UIRect>()!.Size, Object.Matrix.GetRow(0).AsVector3().Length());
-        var size = bounds.Size / scale;
-        model.LocalScale = new(MathF.Min(room.X / size.X, room.Y / size.Y));
-        bounds = model.GetBelow<ModelRenderer>(includeInactive: true)!.Bounds;
-        model.Position += Object.ToWorld(new Vector3(Get<UIRect>()!.Area.Center, 0)) - bounds.Middle;
-    }
 
     /// <summary>By the finger.</summary>
     public void Turn(float degrees) => Object.LocalRotation *= Angles.ToRotation(new(0, degrees, 0));

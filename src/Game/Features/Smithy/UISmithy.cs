@@ -9,7 +9,6 @@ public sealed class UISmithy : UICanvasBase
     public const string ASSET_NAME = "UISmithy";
 
     const int SmithyLesson = 7;                                     // in the Guide table; hints wait for it
-    const int CraftPage = 2;                                        // of the marks
     static readonly Vector3 TabMarkPos = new(-12, -6, 0);
 
     public Label Money = null!, Diamond = null!;
@@ -30,7 +29,7 @@ public sealed class UISmithy : UICanvasBase
         SubscribeEvent(EventID.PlayerDataMoney, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamond, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnBalance);
-        SubscribeEvent(EventID.CraftComplete, OnCraftComplete);
+        SubscribeEvent(EventID.CraftComplete, ShowCraftMark);       // also while it is hidden
         OnBalance(default);
         foreach (var (tab, hint) in new[] { (ImproveTab, HintId.Smithy_Improve), (CraftTab, HintId.Smithy_Craft), (RemodelTab, HintId.Smithy_Remodel) })
         {
@@ -46,14 +45,7 @@ public sealed class UISmithy : UICanvasBase
             HintBtn.CheckFirstTime();
     }
 
-    /// <summary>Also while it is hidden.</summary>
-    void OnCraftComplete()
-    {
-        PromptCacheMgr.Instance.SetPrompt(PromptSet.Smithy_HasCompleted, true, CraftPage);
-        ShowCraftMark();
-    }
-
-    void ShowCraftMark() => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Smithy_Page, CraftTab.Object, TabMarkPos, CraftPage);
+    void ShowCraftMark() => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Smithy_Page, CraftTab.Object, TabMarkPos, CraftTimer.CraftTab);
 
     void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:n0}", $"{PlayerData.instance.DiamondAll:n0}");
 

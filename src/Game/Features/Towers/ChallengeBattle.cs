@@ -30,9 +30,6 @@ public sealed class ChallengeBattle : ReportedBattle
 
     protected override BattleMode MakeMode(Rulebook rules) => new ChallengeMode(Quest, rules.Tuning);
 
-    protected override bool IsToldAtStart => base.IsToldAtStart && Quest.dialog_id_battle_01_0 > 0;
-    protected override bool IsToldAtEnd => base.IsToldAtStart && Quest.dialog_id_win_01_0 > 0;
-
     protected override IEnumerator ShowStartBattleInfo()
     {
         if (args.cmdCountLeft >= FewestRewarded && dmgUIRef is { } overlay)

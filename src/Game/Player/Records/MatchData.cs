@@ -18,6 +18,12 @@ public sealed class MatchData : MatchRecord
     [JsonIgnore] public DisplayData? Display;
     [JsonIgnore] public List<int>? PvpStrategy;
 
+    /// <summary>Its look with all that it wears.</summary>
+    [JsonIgnore] public KnightData? KnightWithEquipment => KnightData is null ? null : KnightData with
+    {
+        Fashion = Fashion ?? [], HairItemId = DetailEquipmentData?.equipment_5?.item_id ?? 0, BodyItemId = DetailEquipmentData?.equipment_6?.item_id ?? 0,
+    };
+
     /// <summary>Its own pose, or the usual one of the class.</summary>
     [JsonIgnore] public int PoseUse => KnightTexts.Pose(pose, KnightData);
 }

@@ -74,9 +74,10 @@ public static partial class VelmoraMessageMgr
         Send(request, callback, Indicator.Last, static reply =>
         {
             var made = Need(reply.AddItem);
+            ItemData[] changed = [.. reply.Filled ?? [], made];
             if (made.Type >= ItemType.GEM)
-                reply.Amount = Math.Max(0, made.amount - (Player.GetItemByUid(made.uid)?.amount ?? 0));
-            Player.SetListItemData(made);
+                reply.Amount = Math.Max(0, changed.Sum(static entry => entry.amount - (Player.GetItemByUid(entry.uid)?.amount ?? 0)));
+            Player.SetListItemData(changed);
             Player.ListForgingItemData = reply.ForgingList ?? [];
         }, [Refusal.BagIsFull]);
 

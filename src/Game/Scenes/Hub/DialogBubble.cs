@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 
@@ -12,7 +13,30 @@ public sealed class DialogBubble : Component
     public Image Bg = null!;
     public Label Text = null!;
 
+    Routine? _speech;
+
     public void Set(string text) => Text.Text = text;
+
+    /// <summary>Pops up with a line and goes by itself. Every line can be read for the same time, also one that cuts another short.</summary>
+    /// <param name="by">Whoever outlives the line.</param>
+    public void Say(string text, float seconds, Component by)
+    {
+        const float small = 0.5f, growTime = 0.3f;
+        _speech?.Kill();
+        SetActive(false);
+        Set(text);
+        SetActive(true);                                            // which fits the balloon to its text
+        Tween.Kill(Object);
+        Object.LocalScale = new(small, small, 1);
+        Object.ScaleTo(Vector3.One, growTime).WithEase(Ease.OutBack);
+        _speech = by.Run(Hide());
+
+        IEnumerator Hide()
+        {
+            yield return Yielders.GetTime(seconds);
+            SetActive(false);
+        }
+    }
 
     protected override void Enabled()
     {

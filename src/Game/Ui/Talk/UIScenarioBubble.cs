@@ -14,11 +14,12 @@ public sealed class UIScenarioBubble : Component
     const int Angry = 1, Panic = 2, Happy = 3;                    // in Dialog.action
 
     /// <summary>The theme's frames by mood, the table's column "emotion": calm, shocked, thinking, narration.</summary>
-    static readonly string[] Balloons = ["talk", "talkShock", "talkThought", "talkNarration"];
+    static readonly (string Frame, BalloonRim Rim)[] Balloons =
+        [("talk", BalloonRim.Smooth), ("talkShock", BalloonRim.Jagged), ("talkThought", BalloonRim.Cloud), ("talkNarration", BalloonRim.Smooth)];
 
     public Image? charIcon;
     public Label? charName;
-    public Image bubble = null!;
+    public Balloon bubble = null!;
     public Label dialog = null!;
 
     public void Set(Entity_Dialog.Param param, Sprite? icon)
@@ -26,7 +27,7 @@ public sealed class UIScenarioBubble : Component
         charIcon?.Sprite = icon;
         charName?.Text = param.name;
         if (param.emotion >= 0 && param.emotion < Balloons.Length)
-            bubble.Style = Balloons[param.emotion];
+            (bubble.Style, bubble.Rim) = Balloons[param.emotion];
         Write(param.dialog_a);
         ShowPortrait(param.action);
         ShowBalloon(charIcon is null ? 0 : BalloonDelay);

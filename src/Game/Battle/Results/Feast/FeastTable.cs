@@ -5,11 +5,8 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>
-/// Where every battle ends: the party on a blanket, then at a long table, and treasure between its bowls. It stands out of everybody's sight;
-/// a camera of its own draws it for the result.
-/// </summary>
-public sealed class FeastTable : Component
+/// <summary>Where every battle ends: the party on a blanket, then at a long table, and treasure between its bowls.</summary>
+public sealed class FeastTable : PictureStage
 {
     /// <summary>Metres between two guests: on the ground, beside a panel, and with the whole table for themselves.</summary>
     const float OnGround = 1.36f, Close = 1.12f, Wide = 1.58f;
@@ -19,7 +16,6 @@ public sealed class FeastTable : Component
     /// <summary>What whoever has that place does at the table.</summary>
     static readonly string[] Manners = ["Stand03", "Talk", "Stand01", "Stand02", "Stand03"];
 
-    public Camera Cam = null!;
     public SceneObject Blanket = null!, Table = null!, Guests = null!, Helper = null!;
 
     /// <summary>Holds the treasure cases.</summary>
@@ -36,22 +32,10 @@ public sealed class FeastTable : Component
 
     readonly List<FeastGuest> _guests = [];
     readonly List<(string Bundle, string Asset)> _loaded = [];
-    RenderTexture _picture = null!;
-
-    /// <summary>What the camera draws; as fine as the window, where there is a graphics card.</summary>
-    public Texture Picture => _picture;
-
-    protected override void Created()
-    {
-        Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
-        var share = Gpu.IsSoftware || Renderer.Quality == Quality.Low ? .6f : 1;
-        Cam.Target = _picture = new RenderTexture((int)(Screen.Width * share), (int)(Screen.Height * share));
-    }
 
     protected override void Destroyed()
     {
-        Cam.Target = null;
-        _picture.Dispose();
+        base.Destroyed();
         foreach (var (bundle, asset) in _loaded)
             ResourceManager.Unload(bundle, asset);
     }

@@ -7,6 +7,12 @@ namespace Velmora.Game;
 /// <param name="oldScore">The points before it.</param>
 public sealed class ResultOfArena(DPvpResult reply, int oldScore) : ResultOfBattle
 {
+    /// <summary>Who doesn't give in wants to know why, and try again.</summary>
+    public override bool TellsOfDefeat => true;
+
+    /// <summary>What the player could do better next time.</summary>
+    public IReadOnlyList<string> Lessons { get; init; } = [];
+
     public int OldScore => oldScore;
     public int Score { get; } = reply.Score;
 }

@@ -16,6 +16,9 @@ public abstract class ResultOfBattle
     /// <summary>The advisers as they are now, by their group.</summary>
     public virtual IReadOnlyDictionary<int, HeroData>? HeroList => null;
 
+    /// <summary>The party's deeds are told after a defeat, too.</summary>
+    public virtual bool TellsOfDefeat => false;
+
     /// <summary>What stands above the deeds in place of the victory; a Message id, or 0.</summary>
     public virtual int Headline => 0;
 

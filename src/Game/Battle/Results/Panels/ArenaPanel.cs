@@ -10,6 +10,10 @@ public sealed class ArenaPanel : ResultPanel
     public Label PVPTotalPointText = null!, PVPAddPointText = null!;
     public UITweener PvpAddPointTween = null!;
 
+    /// <summary>After a defeat there is something to learn in place of the medal.</summary>
+    public SceneObject Medal = null!;
+    public Label LessonsText = null!;
+
     ResultOfArena? _match;
 
     public override bool Show(ResultOfBattle result)
@@ -17,7 +21,9 @@ public sealed class ArenaPanel : ResultPanel
         _match = result as ResultOfArena;
         if (_match is null)
             return false;
-        (PVPTotalPointText.Text, PVPAddPointText.Text) = ($"{_match.OldScore}", $"+{_match.Score - _match.OldScore}");
+        (PVPTotalPointText.Text, PVPAddPointText.Text) = ($"{_match.OldScore}", $"{_match.Score - _match.OldScore:+0;−0;+0}");
+        LessonsText.Text = string.Join("\n", _match.Lessons);
+        Medal.SetActive(_match.Lessons.Count == 0);
         return true;
     }
 

@@ -11,9 +11,6 @@ public sealed class CooperationBattle : ReportedBattle
 
     protected override BattleMode MakeMode(Rulebook rules) => new TeamMode(Quest, args.totalCoOpDamage);
 
-    protected override bool IsToldAtStart => base.IsToldAtStart && Quest.dialog_id_battle_01_0 > 0;
-    protected override bool IsToldAtEnd => base.IsToldAtStart && Quest.dialog_id_win_01_0 > 0;
-
     protected override IEnumerator WinResult()
     {
         if (IsOver)

@@ -6,8 +6,12 @@ namespace Velmora.Game;
 /// <summary>What the team has done so far, and what is left of the monster.</summary>
 public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
 {
+    const string Monsters = "monster";
+    const float Tired = .6f;                                    // share of its HP below which it shows
+
     public UIMultiLayerBar HpBar = null!;
-    public Label Hp = null!;
+    public Label Hp = null!, BossName = null!;
+    public LoadModel Boss = null!;
 
     /// <summary>The row that is copied, and what the rows lie in.</summary>
     public TeamQusetDamageRank RankModel = null!;
@@ -22,6 +26,21 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
         Hp.Text = $"{left:N0}/{data.totalHp:N0}";
         HpBar.SetBarLimit(1);
         HpBar.SetValue(left / (float)Math.Max(data.totalHp, 1), false);
+        if (VelmoraTable.Quest.Get(data.quest_id) is { } quest && VelmoraTable.Monster.Get(VelmoraTable.Scene.Get(quest.scene_id_01)?.monster_id_boss ?? 0) is { } boss)
+            ShowBoss(boss, HpBar.Amount);
+    }
+
+    /// <summary>It looks as worn down as it is.</summary>
+    void ShowBoss(Entity_Monster.Param boss, float left)
+    {
+        BossName.Text = boss.name;
+        Boss.LoadResource(Monsters, boss.tex_id, figure =>
+        {
+            if (figure.GetBelow<Animator>() is not { } animator)
+                return;
+            animator.Play(left > 0 ? "battle" : "dead");
+            animator.SetBool("isInCondition", left < Tired);
+        });
     }
 
     public void OnClose() => Run(StartClose());
@@ -30,7 +49,7 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
 /// <summary>A member of the team, with whom it came and what they did.</summary>
 public sealed class TeamQusetDamageRank : Component
 {
-    public Label Rank = null!, NameText = null!, Value = null!;
+    public Label Rank = null!, NameText = null!, Words = null!, Value = null!, SinceYesterday = null!;
     public Image RankBg = null!;
     public JobIcon Job = null!;
 
@@ -45,6 +64,9 @@ public sealed class TeamQusetDamageRank : Component
         var hasMedal = rank <= Medals.Count;
         (Rank.Text, NameText.Text, Value.Text) = ($"{rank}", member.member_name, $"{member.damage:N0}");
         VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
+        (Words.Text, SinceYesterday.Text) = ($"「{member.words}」", $"昨天起 +{member.since_yesterday:N0}");
+        Words.SetActive(member.words.Length > 0);
+        SinceYesterday.SetActive(member.since_yesterday > 0);
         RankBg.SetActive(hasMedal);
         RankBg.Sprite = hasMedal ? Medals[rank - 1] : null;
         Job.Set(member.member_job);

@@ -60,21 +60,26 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
     /// <summary>The team is done with it.</summary>
     void Settle(Action<DProcTeam>? then)
     {
-        if (_quest is { } sheet)
-            VelmoraMessageMgr.RequestProcTeam(new UProcTeam { TeamId = sheet.Data.team_id, QuestId = sheet.Data.quest_id }, reply =>
-            {
-                if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
-                    return;
-                then?.Invoke(reply);
-                sheet.Alive()?.OnRelease?.Invoke();
-            });
+        if (_quest is not { } sheet)
+            return;
+        VelmoraMessageMgr.RequestProcTeam(Request(), reply =>
+        {
+            if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+                return;
+            then?.Invoke(reply);
+            sheet.Alive()?.OnRelease?.Invoke();
+            if (reply.DiffItems is { Count: > 0 })
+                VelmoraMessageMgr.RequestProcTeam(Request());       // the player has heard: the sheet needn't hang any more
+        });
+
+        UProcTeam Request() => new() { TeamId = sheet.Data.team_id, QuestId = sheet.Data.quest_id };
     }
 
     void ShowReward(DProcTeam reply)
     {
-        if (_quest is not { IsOwn: true })
+        if (_quest is not { IsOwn: true } || reply.DiffItems is not { Count: > 0 } found)
             VelmoraUIRoot.instance.ShowMsgBox(false, NotThere);
-        else if (reply.DiffItems is { Count: > 0 } found)
+        else
             Scheduler.Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup([.. found.Select(static item => new ItemData { item_id = int.Parse(item.Key), amount = item.Value })])));
     }
 }

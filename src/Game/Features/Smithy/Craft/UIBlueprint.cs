@@ -17,9 +17,6 @@ public sealed class UIBlueprint : ItemToggle
 
     public new CraftState State { get; private set; }
 
-    /// <summary>Seconds until it is done.</summary>
-    public int RemainTime { get; private set; }
-
     /// <summary>What is being made; none for a blueprint that lies in the bag.</summary>
     public DeadlineItem? DeadlineData { get; private set; }
 
@@ -49,13 +46,8 @@ public sealed class UIBlueprint : ItemToggle
 
     IEnumerator Count()
     {
-        while (true)
-        {
-            RemainTime = Math.Max((int)(DeadlineData!.Deadline - VelmoraFormula.UnixTimeNow()), 0);
-            if (RemainTime == 0)
-                break;
+        while (CraftTimer.RemainTime > 0)
             yield return Wait.RealSeconds(1);
-        }
         SetCraftState(CraftState.Done);
         isOn = false;
     }

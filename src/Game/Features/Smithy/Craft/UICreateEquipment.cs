@@ -8,7 +8,6 @@ namespace Velmora.Game;
 public sealed class UICreateEquipment : Component
 {
     const string ForgeSound = "sound017";
-    const int CraftTab = 2;                                         // of the marks
 
     public SceneObject ListTarget = null!;
     public UIBlueprint Sample = null!;
@@ -32,7 +31,7 @@ public sealed class UICreateEquipment : Component
         HidePanels();
         var player = PlayerData.instance;
         foreach (var seat in player.ListForgingItemData)
-            Add(new DeadlineItem(seat), seat.deadline > VelmoraFormula.UnixTimeNow() ? UIBlueprint.CraftState.Crafting : UIBlueprint.CraftState.Done);
+            Add(new DeadlineItem(seat), CraftTimer.RemainTime > 0 ? UIBlueprint.CraftState.Crafting : UIBlueprint.CraftState.Done);
         foreach (var blueprint in Blueprints())
             Add(new Item(blueprint), UIBlueprint.CraftState.None);
         if (CraftTimer.IsCrafting)
@@ -99,8 +98,8 @@ public sealed class UICreateEquipment : Component
         else
             _list.Release(blueprint);
         var marks = PromptCacheMgr.Instance;
-        marks.SetPrompt(PromptSet.Smithy_HasCompleted, false, CraftTab);
-        marks.UpdatePromptMark(PromptGet.Smithy_Page, _param: CraftTab);
+        marks.SetPrompt(PromptSet.Smithy_HasCompleted, false, CraftTimer.CraftTab);
+        marks.UpdatePromptMark(PromptGet.Smithy_Page, _param: CraftTimer.CraftTab);
         marks.UpdatePromptMark(PromptGet.Smithy_Out);
         Run(StartGetItem(made));
     });

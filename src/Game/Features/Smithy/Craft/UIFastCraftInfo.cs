@@ -24,9 +24,9 @@ public sealed class UIFastCraftInfo : Component
 
     protected override void Step()
     {
-        if (_current.Alive() is not { } blueprint || blueprint.RemainTime == _shown)
+        if (_current.Alive() is not { } blueprint || CraftTimer.RemainTime == _shown)
             return;
-        _shown = blueprint.RemainTime;
+        _shown = CraftTimer.RemainTime;
         _diamond = VelmoraFormula.FastCraftDiamondAmount(_shown);
         (Time.Text, Price.Text) = ($"{TimeSpan.FromSeconds(_shown)}", $"{_diamond:N0}");
         if (_shown < 1)

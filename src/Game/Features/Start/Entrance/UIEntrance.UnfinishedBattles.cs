@@ -88,7 +88,7 @@ public sealed partial class UIEntrance
                 VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = Loss }, settled =>
                 {
                     if (settled.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                        VelmoraUIRoot.instance.ShowRewardTipUI("已結算未完成的戰鬥！");
+                        VelmoraUIRoot.instance.ShowRewardTipUI("已結算未完成的戰鬥！這場算輸。");
                 });
             finished = true;
         });

@@ -46,7 +46,10 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
         GetOrCreateSnapshot(friendData.user_id, knight, onComplete);
     }
 
-    void GetOrCreateSnapshot(string uid, KnightData knight, Action<Texture?> onComplete)
+    /// <summary>The same for somebody who is neither the player nor a member.</summary>
+    /// <param name="uid">Under which the portrait is kept.</param>
+    /// <param name="knight">With all that it wears.</param>
+    public void GetOrCreateSnapshot(string uid, KnightData knight, Action<Texture?> onComplete)
     {
         if (Kept(uid, LookOf(knight, DisplayOf(uid))) is { } known)
             onComplete(known);
@@ -64,7 +67,9 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
 
     static FriendData? FriendOf(string uid) => uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid);
 
-    static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
+    static bool IsStranger(string uid) => uid != PlayerData.instance.Uid && FriendOf(uid) is null;
+
+    static DisplayData? DisplayOf(string uid) => IsStranger(uid) ? null : FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
     public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
@@ -113,11 +118,11 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
                 avatar = made;
                 made.EnableAnimator = false;
                 made.Layer = Layers.AvatarSnapshot;
-                made.SetupAvatar(knight, uid);
+                made.SetupAvatar(knight, IsStranger(uid) ? "" : uid);
             });
             while (avatar is { IsAvatarLoading: true })
                 yield return null;
-            if (avatar is not null)
+            if (avatar is not null && !IsStranger(uid))
                 ShowHead(avatar, uid, display);
             while (avatar is { IsAvatarLoading: true })
                 yield return null;

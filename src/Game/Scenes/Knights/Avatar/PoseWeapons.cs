@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>What a knight holds in a pose: its own weapon if it has one of that kind, or else a plain one.</summary>
-static class PoseWeapons
+public static class PoseWeapons
 {
     /// <param name="Slot">Of the equipment, from 0.</param>
     /// <param name="Plain">A row of the table Parameter with an item id.</param>

@@ -1,0 +1,56 @@
+using System.IO.Compression;
+using Velmora.Builder.Bundles;
+using Velmora.Protocol;
+
+namespace Velmora.Bench;
+
+/// <summary>The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.</summary>
+static class CampaignBench
+{
+    public static int Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "Android", "table"));
+            ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(folder, "Android", "table", "pack"));
+            var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
+            var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
+            var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder, job)))).GetAwaiter().GetResult();
+            Print(tables, players, roads);
+            return 0;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static async Task<List<Chapter>> Travel(Tables tables, string bundles, EJob job)
+    {
+        using var traveller = new Traveller(tables, bundles, job);
+        var chapters = await traveller.Travel();
+        foreach (var (refusal, times) in traveller.Refusals)
+            Console.Error.WriteLine($"{job}: {refusal}, {times} times");
+        return chapters;
+    }
+
+    /// <summary>The mean of all players who came that far.</summary>
+    static void Print(Tables tables, List<EJob> players, List<Chapter>[] roads)
+    {
+        Console.WriteLine("chapter  hours  day  level  won  fights   gold  stopped  left unused | missing");
+        foreach (var chapter in tables.MainStory.param)
+            if (roads.SelectMany(static road => road).Where(page => page.Id == chapter.id).ToList() is { Count: > 0 } pages)
+            {
+                double Mean(Func<Chapter, double> value) => pages.Average(value);
+                string Most(Func<Chapter, Dictionary<string, int>> of, int least) => string.Join(", ", pages.SelectMany(page => of(page).Keys).Distinct()
+                    .Select(what => (what, Mean: Mean(page => of(page).GetValueOrDefault(what)))).Where(one => one.Mean >= least).OrderByDescending(static one => one.Mean)
+                    .Select(static one => $"{one.what} {one.Mean:0}"));
+                Console.WriteLine($"{chapter.id,7}{Mean(static page => page.Hours),7:0.0}{Mean(static page => page.Days),5:0.0}{Mean(static page => page.Level),7:0.0}"
+                    + $"{100 * Mean(static page => page.Won) / Mean(static page => page.Fights),5:0}{Mean(static page => page.Fights),8:0}{Mean(static page => page.Gold),7:0}"
+                    + $"{pages.Max(static page => page.Stopped),9:0.0}  {Most(static page => page.Unused, least: 10)} | {Most(static page => page.Missing, least: 5)}");
+            }
+        foreach (var (job, road) in players.Zip(roads))
+            Console.WriteLine($"campaign.{job}: {road.LastOrDefault()?.Hours:0.0}   hours, level {road.LastOrDefault()?.Level}, {road.Count} chapters");
+    }
+}

@@ -1,0 +1,146 @@
+using Velmora.Game;
+using Velmora.Protocol;
+
+namespace Velmora.Bench;
+
+// Who wears what, and the smithy.
+sealed partial class Traveller
+{
+    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, MostMaterials = 10, FullBag = 120, SeatOfForge = 0;
+
+    /// <summary>What stays for skills when money goes into weapons.</summary>
+    int Savings => 20 * Level * Level;
+
+    async Task Arm()
+    {
+        await Dress();
+        await Hammer();
+        await Forge();
+        await Dress();
+        await SellJunk();
+    }
+
+    /// <summary>The best piece for each place, the player's knight first.</summary>
+    async Task Dress()
+    {
+        var free = Items.Where(static item => item.info != null).ToList();
+        foreach (var one in Party().Concat(Order).Distinct().ToList())
+        {
+            var wanted = Enumerable.Range(0, Slots).Select(slot => slot is Accessory or Trophy ? null : Best(one, slot)).ToList();
+            if (!wanted.Select(static item => item?.uid ?? "").SequenceEqual(one.Equipment.GetList().Select(static uid => uid ?? "")))
+            {
+                var equipment = new EquipmentData();
+                equipment.Save([.. wanted.Select(static item => item?.uid ?? "")]);
+                await Ask<DChangeEquipment>(new UChangeEquipment { User_ID = one.Sheet.Uid, EquipmentList = Json.Write(equipment) });
+            }
+        }
+        await Look();
+
+        ItemData? Best(Companion one, int slot)
+        {
+            var best = free.Where(item => _tables.Item.Get(item.item_id) is { } row && VelmoraTableUtility.FitsSlot(row, slot) && VelmoraTableUtility.CanWear(row, one.Gender, one.Sheet.Job))
+                .MaxBy(item => Worth(item, one.Sheet.Job));
+            free.Remove(best!);
+            return best;
+        }
+    }
+
+    /// <summary>By the share that a piece adds to what a knight of this level has.</summary>
+    float Worth(ItemData item, EJob job)
+    {
+        var (row, body) = (_tables.Item.Get(item.item_id)!, _tables.Character.Get(Level)!);
+        var isStrong = _tables.Job.Get((int)job) is { } born && born.atk >= born.matk;
+        var improved = item.info!.level == 0 ? 0 : VelmoraTableUtility.GetImproveValue(_tables.Character, (row.star - 1) * Steps + item.info.level, VelmoraTableUtility.GetItemType(row));
+        var (hp, attack) = (row.hp + (row.hp > 0 ? improved : 0), isStrong ? row.atk + (row is { hp: 0, atk: > 0 } ? improved : 0) : row.matk + (row is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
+        return attack / (float)body.atk + hp / (float)body.hp + row.willpower / (float)body.willpower * (Healers.Contains(job) ? 0.5f : 0.1f) + row.cri + row.res_hit + row.res_fire;
+    }
+
+    /// <summary>Improves what is worn with what nobody needs, and makes the next star of what can't be improved further.</summary>
+    async Task Hammer()
+    {
+        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).Where(static uid => !string.IsNullOrEmpty(uid)).ToList())
+            while (Items.Find(item => item.uid == uid) is { } weapon && _tables.Item.Get(weapon.item_id) is { } row && VelmoraTableUtility.IsWeapon(row))
+            {
+                if (weapon.info!.level >= Steps)
+                {
+                    if (row.star < HighestStar && row.info_01 > 0 && Spare().Find(item => IsTwin(item, row)) is { } twin)
+                        await Ask<DFurnaceAdvanced>(new UFurnaceAdvanced { Weapons_Uid = uid!, Material_Uid = twin.uid });
+                    await Look();
+                    break;
+                }
+                var price = VelmoraTableUtility.GetIntValue(_tables.Parameter, $"REINFORCE_{row.star}");
+                var needed = Enumerable.Range(1, Steps).Sum(step => _tables.Character.Get((row.star - 1) * Steps + step)!.reinforce_exp) - weapon.info.exp;
+                var spare = Spare();
+                if (spare.Find(item => IsTwin(item, row)) is { } kept)
+                    spare.Remove(kept);
+                var used = new List<string>();
+                foreach (var (item, gain) in spare.Select(item => (item, _tables.Item.Get(item.item_id)!.info_02)).OrderBy(static one => one.info_02))
+                    if (needed > 0 && used.Count < MostMaterials && Coins(ItemCoinType.money) - Savings >= price * (used.Count + 1))
+                    {
+                        used.Add(item.uid);
+                        needed -= gain;
+                    }
+                if (used.Count == 0)
+                {
+                    var before = Coins(ItemCoinType.money);
+                    if (spare.Count == 0)
+                        await Buy(static item => VelmoraTableUtility.GetItemType(item) == ItemType.IMPROVE_STONE, most: 3);
+                    if (Coins(ItemCoinType.money) < before)
+                        continue;
+                    Page.Miss("money");
+                    break;
+                }
+                if (await Ask<DFurnaceReinforce>(new UFurnaceReinforce { Weapons_Uid = uid!, MaterialList = used }) == null)
+                    break;
+                await Look();
+            }
+    }
+
+    bool IsTwin(ItemData item, Entity_Item.Param row) => _tables.Item.Get(item.item_id) is { flag_1: 2 or 3 } other && other.star == row.star && other.color == row.color;
+
+    /// <summary>Weapons that nobody wears, and stones.</summary>
+    List<ItemData> Spare() => Items.FindAll(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { } row
+        && (VelmoraTableUtility.GetItemType(row) == ItemType.IMPROVE_STONE || VelmoraTableUtility.IsWeapon(row) && item.info is { level: < Steps }));
+
+    /// <summary>Takes what is done, and begins the best plan for which there is everything.</summary>
+    async Task Forge()
+    {
+        if (!IsOpen(ProgressLockType.Craft))
+            return;
+        if (Forging is { } seat)
+        {
+            if (seat.deadline > Now)
+                return;
+            await Ask<DFurnaceGetForging>(new UFurnaceGetForging { Seat_Uid = SeatOfForge });
+            await Look();
+        }
+        var sold = OnSale().Select(static one => one.Item).ToList();
+        foreach (var plan in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.RECIPE).Where(plan => Count(plan.id) > 0 || sold.Contains(plan)).OrderByDescending(static plan => plan.star))
+            if (_tables.Crafting.Get(plan.info_01) is { } recipe && CanMake(recipe, Count(plan.id) > 0 ? 0 : plan.price_count))
+            {
+                if (Count(plan.id) == 0)
+                    await Buy(item => item.id == plan.id, most: 1);
+                if (Items.Find(item => item.item_id == plan.id) is { } paper)
+                    await Ask<DFurnaceForging>(new UFurnaceForging { Seat_Uid = SeatOfForge, Item_Uid = paper.uid });
+                break;
+            }
+        await Look();
+    }
+
+    bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) - Savings >= recipe.gold + priceOfPlan
+        && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
+
+    /// <summary>What can only be sold, and, when the bag gets full, armour that nobody wears and the plainest weapons.</summary>
+    async Task SellJunk()
+    {
+        var junk = Items.Where(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { des_count: > 0 } row
+            && (VelmoraTableUtility.GetItemType(row) == ItemType.GEM || VelmoraTableUtility.GetItemType(row) == ItemType.SKILL_BOOK && row.id != OwnBook || VelmoraTableUtility.IsEquipment(row) && !VelmoraTableUtility.IsWeapon(row))).ToList();
+        junk.AddRange(Spare().Where(static item => item.info != null).OrderBy(item => _tables.Item.Get(item.item_id)!.info_02).Take(Math.Max(Items.Count - junk.Count - FullBag, 0)));
+        if (junk.Count == 0)
+            return;
+        var sale = new USellItem();
+        sale.SetSellList(junk.Select(static item => (item, item.amount)));
+        await Ask<DSellItem>(sale);
+        await Look();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>A match in the arena: knights against knights, and each of them acts by its plan. Nobody chooses, so watching is the game.</summary>
+public sealed partial class PVPBattle : ReportedBattle
+{
+    const int Lost = 0, Won = 1;
+    const int Failed = 341, Again = 431, GiveIn = 6031;         // Message ids
+
+    public bool PVPEnd { get => IsOver; private set => IsOver = value; }
+
+    /// <summary>The points after the match, with which the next one begins.</summary>
+    int _score;
+
+    public MatchReview Review { get; private set; } = null!;
+
+    public override bool FightsByItself => true;
+    public override int LeaveQuestion => GiveIn;
+
+    /// <summary>The review hears everything before the screens that ask it.</summary>
+    public override void InitSetting()
+    {
+        base.InitSetting();
+        Review = new(this);
+        Happened += Review.Hear;
+    }
+
+    protected override BattleMode MakeMode(Rulebook rules) => new ArenaMode(Quest, rules.Tuning);
+
+    protected override IEnumerator WinResult()
+    {
+        if (PVPEnd)
+            yield break;
+        PVPEnd = true;
+        yield return base.WinResult();
+    }
+
+    /// <summary>Whoever leaves has lost.</summary>
+    protected override void Report()
+    {
+        var status = Battle.State == BattleState.Won ? Won : Lost;
+        VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = status }, reply =>
+        {
+            if (this.IsGone())
+                return;
+            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+                ShowResult(status, reply);
+            else
+                VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Failed, (int)reply.ReturnCode);         // it was settled elsewhere
+        });
+    }
+
+    protected override ResultOfBattle ResultOf(DMessageBase reply)
+    {
+        var result = (DPvpResult)reply;
+        _score = result.Score;
+        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()] };
+    }
+
+    /// <summary>Once more, with the same team and plans.</summary>
+    void PlayAgainLaGan() => ArenaMatch.Offer(Again, new BattleMainArgs
+    {
+        previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting, pvpStrategyList = args.pvpStrategyList, pvpOriScore = _score,
+    }, begun: Forget);
+}
+
+sealed class ArenaQuests : BattleKind
+{
+    const int Arena = 7;
+
+    protected override bool Fights(Entity_Quest.Param quest) => quest.type == Arena;
+    protected override QuestBattle AddTo(SceneObject scene) => scene.Add<PVPBattle>();
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>Before a match: who doesn't give in to whom. The opponents stand on the left, the player's team on the right.</summary>
+public sealed class PVPBattleStart : BattleScreen
+{
+    public const string ASSET_NAME = "ui_pvpbattlestart";
+
+    /// <param name="Team">The classes, the leader first.</param>
+    /// <param name="Picture">All of them together; the screen disposes of it.</param>
+    public sealed record Side(string Name, int Points, IReadOnlyList<EJob> Team, Texture Picture);
+
+    public Label LeftNameText = null!, LeftPointText = null!, RightNameText = null!, RightPointText = null!;
+    public JobIcon[] LeftJobIcons = [], RightJobIcons = [];
+    public RawImage LeftTeam = null!, RightTeam = null!;
+
+    /// <summary>Bursts as the word lands.</summary>
+    public ParticleSystem VSObj = null!;
+    public UITweener MainTweener = null!;
+
+    public void Set(Side enemy, Side player)
+    {
+        Fill(enemy, LeftNameText, LeftPointText, LeftJobIcons, LeftTeam);
+        Fill(player, RightNameText, RightPointText, RightJobIcons, RightTeam);
+    }
+
+    static void Fill(Side side, Label name, Label points, JobIcon[] jobs, RawImage picture)
+    {
+        (name.Text, points.Text, picture.Texture) = (side.Name, $"積分 {side.Points:N0}", side.Picture);
+        foreach (var (place, icon) in jobs.Index())
+        {
+            icon.SetActive(place < side.Team.Count);                // somebody may have left the order
+            if (place < side.Team.Count)
+                icon.Set((int)side.Team[place]);
+        }
+    }
+
+    /// <summary>Ends with it.</summary>
+    public IEnumerator Play()
+    {
+        Open();
+        BlurBehind();
+        var isOver = false;
+        MainTweener.Play(onCompleted: () => isOver = true);
+        yield return Wait.Until(() => isOver);
+        Close();
+    }
+
+    public void ShowVSObj() => VSObj.Play();
+
+    protected override void Destroyed()
+    {
+        LeftTeam.Texture?.Dispose();
+        RightTeam.Texture?.Dispose();
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,69 @@
+using Velmora.Protocol;
+
+namespace Velmora.Server;
+
+/// <summary>The five who fight for somebody in the arena, always the same, by an idea that suits their leader's class.</summary>
+public sealed class RivalTeam
+{
+    /// <summary>As written in content/server/teams.json: five classes, the leader's first, and for each the slots of its skills for five rounds.</summary>
+    sealed record Idea(string name, List<EJob> jobs, List<string> plans);
+
+    static readonly List<Idea> Ideas = Authored.Read<List<Idea>>("teams");
+
+    readonly Idea _idea;
+
+    RivalTeam(CastKnight leader)
+    {
+        _idea = Ideas.Find(idea => idea.jobs[0] == leader.job)!;
+        Members.Add(leader);
+        var number = Array.IndexOf(ArenaSeason.Knights, leader);
+        foreach (var job in _idea.jobs.Skip(1))
+        {
+            var free = ArenaSeason.Knights.Where(knight => knight.job == job && !Members.Contains(knight)).ToList();
+            Members.Add(free[number * 7 % free.Count]);
+        }
+    }
+
+    /// <summary>The leader first.</summary>
+    public List<CastKnight> Members { get; } = [];
+
+    public static RivalTeam Of(CastKnight leader) => new(leader);
+
+    /// <summary>All are as strong as their leader, who is hardly above the player.</summary>
+    public List<MatchRecord> Describe(Tables tables, int playerLevel)
+    {
+        var level = Math.Min(playerLevel + Members[0].ahead, playerLevel + 1);
+        var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead).Fill(new MatchRecord()));
+        foreach (var (record, plan) in records.Zip(Plan(tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!))))
+        {
+            var slots = plan.Where(static slot => slot > 0).Distinct().Concat([-1, -1, -1]).ToList();
+            record.pvp_strategy = Json.Write(plan);
+            record.battle = Json.Write(new BattleData { skill_01 = slots[0], skill_02 = slots[1], skill_03 = slots[2] });
+        }
+        return records;
+    }
+
+    /// <summary>The idea, as far as they have learnt it. In each round they share the same lights as the player's team: whoever finds none left does something smaller.</summary>
+    List<int[]> Plan(Tables tables, List<Dictionary<string, SkillData>> skills)
+    {
+        var plans = Members.ConvertAll(static _ => new int[ArenaTeam.Steps]);
+        for (var round = 0; round < ArenaTeam.Steps; round++)
+        {
+            var lights = PlanArena.LightsOf(tables);
+            for (var member = 0; member < plans.Count; member++)
+                plans[member][round] = new[] { _idea.plans[member][round] - '0', 1 }.FirstOrDefault(slot => Takes(skills[member][$"skill_{slot + 1:00}"]));
+
+            bool Takes(SkillData skill)
+            {
+                var cost = tables.Skill.Get(skill.id)?.energy ?? 0;
+                var light = lights.FindLastIndex(light => light >= cost);
+                if (skill.level == 0 || light < 0)
+                    return false;
+                if (cost > 0)
+                    lights.RemoveAt(light);
+                return true;
+            }
+        }
+        return plans;
+    }
+}

@@ -1,0 +1,59 @@
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>From town into the arena's lobby, through a match and back to the lobby.</summary>
+public sealed class ArenaWayTests : WholeGameTest
+{
+    static UIPVP? Lobby => UICanvasBase.GetUI<UIPVP>();
+
+    [Fact]
+    public void Somebody_is_not_convinced_and_rises()
+    {
+        Expect("處理連線失敗", "ui/battletalk", "Sound name");
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        Change<Progress>(static progress => progress.Quests.Add(2068));
+        Change<Order>(static order =>
+        {
+            foreach (var knight in Cast.All.Where(knight => !order.Members.ContainsKey(knight.id)).Take(4).ToList())
+                order.Members[knight.id] = new();
+        });
+        var isKnown = false;
+        VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
+        Player.WaitFor(() => isKnown, "the new friends");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", 60);
+
+        UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIPVP.ASSET_NAME));
+        Player.WaitFor(static () => Lobby is { TitlePanel.Alpha: 1 }, "the lobby", 60);
+        Assert.False(UICanvasBase.GetUI<MainUI>()!.IsActive);
+        var lobby = Lobby!;
+        Player.Tap(lobby.Btn_Team);
+        Player.Wait(1);
+        foreach (var friend in PlayerData.instance.FriendData.Take(4))
+            Velmora.Engine.PointerEvents.Click(lobby.TeamCanvas.ScrollViewGrid.Child(friend.user_id)!);
+        Player.Tap(lobby.TeamCanvas.ConfirmBtn);
+        Player.WaitFor(() => !lobby.TeamCanvas.IsActive, "the lobby again");
+        Player.Wait(1);
+
+        (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+        Player.Tap(lobby.Btn_Fight);
+        Player.WaitToSee("會使用一次免費次數");
+        Player.Tap("確認");
+        Player.WaitToSee("競技場積分", 200);
+        Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { AnimationPlaying: false }, "the points", 30);
+        Player.Tap(UICanvasBase.GetUI<BattleResultUI>()!.FullScreenInput);
+        Player.WaitToSee("又有人認得你了");
+        Player.Wait(2);
+        Player.Tap("點一下繼續");
+        Player.WaitFor(static () => Lobby is { TitlePanel.Alpha: 1 }, "the lobby after the match", 120);
+
+        Assert.Equal(("28", "4/5", 1), (Lobby!.PointText.Text, Lobby.CountText.Text, UIPVP.PVPData!.Rank));
+        Assert.Equal("100", Lobby.CoinText.Text);                                  // the day's first win
+        Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the end of loading");
+        Player.Tap(Lobby.ReturnBtn);
+        Player.WaitFor(static () => Lobby is null && UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town again", 30);
+    }
+}

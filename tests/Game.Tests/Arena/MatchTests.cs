@@ -1,0 +1,101 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Matches in the arena against the real server, on a road on which replies get lost.</summary>
+public sealed class MatchTests : WholeGameTest
+{
+    const int Start = 442;                                          // Message id
+    static readonly List<int> Plan = [0, 1, 0, 1, 0];
+
+    static PVPBattle? Match => World.First<BattleManager>()?.questBattle as PVPBattle;
+    static int TriesUsed => PlayerData.instance.PvpQuestCount.GetValueOrDefault(ArenaMatch.PVP_QUEST_ID);
+
+    /// <summary>The player with its first friends, in town.</summary>
+    void GoToTown()
+    {
+        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        Change<Progress>(static progress => progress.Quests.Add(2068));
+        VelmoraSettingsBase.AutoBattleOn = false;
+    }
+
+    /// <summary>As the lobby does it. The first reply is lost.</summary>
+    void BeginMatch(bool isStrong)
+    {
+        var player = PlayerData.instance;
+        if (isStrong)
+            (player.Level, player.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+        ArenaMatch.Offer(Start, new BattleMainArgs
+        {
+            previousSceneName = "s012", pvpStrategyList = player.FriendData.Select(static friend => friend.user_id).Prepend(player.Uid).ToDictionary(static uid => uid, static _ => Plan),
+        });
+        Player.WaitToSee("會使用一次免費次數");
+        Road.LosesReplies = true;
+        Player.Tap("確認");
+        SendAgain();
+        Player.WaitFor(static () => Match is { IsBattleStart: true }, "the match", 120);
+    }
+
+    void SendAgain()
+    {
+        Player.WaitToSee("重新連線", 200);
+        Road.LosesReplies = false;
+        Player.Tap("重新連線");
+    }
+
+    [Fact]
+    public void A_match_is_won_and_the_next_one_given_up()
+    {
+        GoToTown();
+        BeginMatch(isStrong: true);
+        Assert.Equal((1, 5), (TriesUsed, Match!.Stages[0].Enemies.Count));
+        Assert.All(Match.Stages[0].Enemies, static opponent => Assert.True(opponent.originalStat.MaxHpEquipment > 0));
+        Road.LosesReplies = true;
+        SendAgain();
+        Player.WaitToSee("競技場積分", 60);
+        Assert.Equal(BattleState.Won, Match!.Battle.State);
+
+        Player.WaitFor(static () => Match!.resultUIRef is { AnimationPlaying: false }, "the points", 30);
+        Player.Tap("再打一場");
+        Player.WaitToSee("要再打一場嗎");
+        Player.Tap("確認");
+        var won = Match;
+        Player.WaitFor(() => Match is { IsBattleStart: true } next && next != won, "the next match", 120);
+        Assert.Equal((2, 28), (TriesUsed, Match!.args.pvpOriScore));
+        Player.Back();
+        Player.WaitToSee("這場算你輸");
+        Player.Tap("確認");
+        foreach (var page in new[] { "點擊任意處以繼續", "競技場積分" })
+        {
+            Player.WaitToSee(page, 60);
+            Player.WaitFor(static () => Match!.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);
+            Player.Tap(Match!.resultUIRef!.FullScreenInput);
+        }
+        Player.WaitToSee("又有人認得你了");                          // that was the first win
+        Player.Wait(2);
+        Player.Tap("點一下繼續");
+        WaitForScene("s012");
+        Assert.False(VelmoraSettingsBase.AutoBattleOn);
+    }
+
+    /// <summary>The program ends in the middle. At the next start the match is lost, and the player is told.</summary>
+    [Fact]
+    public void A_match_that_breaks_off_is_lost()
+    {
+        GoToTown();
+        BeginMatch(isStrong: false);
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.WaitToSee("已結算未完成的戰鬥！", 60);
+        WaitForScene("s012");
+        var asked = VelmoraMessageMgr.RequestChkPvp(new UChkPvp());
+        Player.WaitFor(() => asked.IsDone, "the answer");
+        Assert.Equal(EReturnCode.PVP_NOTFOUND, asked.Reply!.ReturnCode);
+    }
+}

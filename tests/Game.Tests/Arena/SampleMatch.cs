@@ -1,0 +1,35 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>A match of the player and four friends against five of the cast, without a server.</summary>
+static class SampleMatch
+{
+    /// <summary>Both teams come onto the stage.</summary>
+    public static PVPBattle Enter(Stage stage, int level = 10)
+    {
+        var team = SampleFight.Meet(4);
+        var opponents = Cast.All.Where((_, place) => place % 7 == 5).Take(5).Select(knight =>
+        {
+            var record = new Sheet(VelmoraTable, knight, level).Fill(new MatchRecord());
+            record.pvp_strategy = "[0,1,0,2,3]";
+            return record;
+        }).ToList();
+        var reply = new DStartPvp();
+        reply.SetPayload(Json.Node(new { name = opponents[0].name, rank = 4, score = 1565, match = opponents }));
+        ArenaMatch.Enter(reply, new() { pvpOriScore = 1540, pvpStrategyList = team.ToDictionary(uid => uid, _ => new List<int> { 0, 1, 0, 2, 3 }) });
+        PVPBattle? match = null;
+        stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);
+        return match!;
+    }
+
+    /// <summary>The first turn.</summary>
+    public static PVPBattle Begin(Stage stage)
+    {
+        var match = Enter(stage);
+        stage.Player.WaitFor(() => match.IsBattleStart, "the first turn", 60);
+        return match;
+    }
+}

@@ -1,0 +1,44 @@
+using Velmora.Engine;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class PeoplesQuestTests : StoryTest
+{
+    const int ThreeEggs = 201;
+
+    [Fact]
+    public void Somebody_in_town_asks_for_help_until_it_has_been_given()
+    {
+        BeginAsGuest();
+        MakeKnight("亞瑟琳");
+        Change<Progress>(static progress => progress.Quests.Add(2018));
+        BeAtHome();
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: false);
+        WaitForTown();
+
+        Player.Tap(Smith);
+        Player.WaitToSee("三顆蛋");
+        Player.Wait(1);
+        Player.Tap("下次吧");
+        WaitForTown();
+        Assert.Null(UICanvasBase.GetUI<UIQuest>());
+
+        Player.Tap(Smith);
+        Depart();
+        Fight(ThreeEggs, "袁方", "郝轉", "出戰");
+        WaitForTown();
+        Assert.Contains(ThreeEggs, PlayerData.instance.RecordData.QuestList);
+        Assert.NotEqual(ThreeEggs, Smith.ShownParam!.p_1);
+    }
+
+    static SceneNpc Smith => World.All<SceneNpc>().Find(static npc => npc.ShownParam?.name == "包修")!;
+
+    void WaitForTown()
+    {
+        WaitForScene("s012");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", atMost: 60);
+        Player.Wait(2);
+    }
+}
