@@ -4,9 +4,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Bench;
 
-/// <summary>The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.</summary>
+/// <summary>
+/// The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.
+/// "stopped" are the most hours of play that anybody needed from the first defeat in a quest to its victory.
+/// </summary>
 static class CampaignBench
 {
+    const int LastLevel = 30;
+
     public static int Run()
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
@@ -26,21 +31,21 @@ static class CampaignBench
         }
     }
 
-    static async Task<List<Chapter>> Travel(Tables tables, string bundles, EJob job)
+    static async Task<Traveller> Travel(Tables tables, string bundles, EJob job)
     {
         using var traveller = new Traveller(tables, bundles, job);
-        var chapters = await traveller.Travel();
+        await traveller.Travel(LastLevel);
         foreach (var (refusal, times) in traveller.Refusals)
             Console.Error.WriteLine($"{job}: {refusal}, {times} times");
-        return chapters;
+        return traveller;
     }
 
     /// <summary>The mean of all players who came that far.</summary>
-    static void Print(Tables tables, List<EJob> players, List<Chapter>[] roads)
+    static void Print(Tables tables, List<EJob> players, Traveller[] roads)
     {
         Console.WriteLine("chapter  hours  day  level  won  fights   gold  stopped  left unused | missing");
         foreach (var chapter in tables.MainStory.param)
-            if (roads.SelectMany(static road => road).Where(page => page.Id == chapter.id).ToList() is { Count: > 0 } pages)
+            if (roads.SelectMany(static road => road.Finished).Where(page => page.Id == chapter.id).ToList() is { Count: > 0 } pages)
             {
                 double Mean(Func<Chapter, double> value) => pages.Average(value);
                 string Most(Func<Chapter, Dictionary<string, int>> of, int least) => string.Join(", ", pages.SelectMany(page => of(page).Keys).Distinct()
@@ -51,6 +56,8 @@ static class CampaignBench
                     + $"{pages.Max(static page => page.Stopped),9:0.0}  {Most(static page => page.Unused, least: 10)} | {Most(static page => page.Missing, least: 5)}");
             }
         foreach (var (job, road) in players.Zip(roads))
-            Console.WriteLine($"campaign.{job}: {road.LastOrDefault()?.Hours:0.0}   hours, level {road.LastOrDefault()?.Level}, {road.Count} chapters");
+            Console.WriteLine($"campaign.{job}: {road.Finished.LastOrDefault()?.Hours:0.0}   hours for {road.Finished.Count} chapters");
+        foreach (var level in (int[])[10, 20, LastLevel])
+            Console.WriteLine($"campaign.level{level}_h: {roads.Average(road => road.Levels.GetValueOrDefault(level, double.NaN)):0.0}");
     }
 }

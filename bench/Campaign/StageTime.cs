@@ -9,8 +9,8 @@ static class StageTime
     /// <summary>"bench fight" sees 63 seconds pass in its fights, and the rules need 26 actions for the same quest.</summary>
     const float Action = 63 / 26f;
 
-    /// <summary>Choosing a skill by hand.</summary>
-    const float Choice = 1.5f;
+    /// <summary>Looking at the field, and choosing a skill and perhaps a target by hand.</summary>
+    const float Choice = 3;
 
     /// <summary>The way to a quest, its party, the loading screen, and afterwards the result.</summary>
     const float Screens = 45;

@@ -16,7 +16,7 @@ sealed partial class Traveller
     /// <summary>A talk, or a fight of one stage or more. Nothing is reported of a lost one.</summary>
     async Task<bool> Play(Entity_Quest.Param quest, bool byHand)
     {
-        if (await Ask<DStartBattle>(new UStartBattle { QuestId = quest.id, MinusCount = false }) is not { } start)
+        if (await Ask<DStartBattle>(new UStartBattle { QuestId = quest.id, MinusCount = false }) == null)
             return false;
         if (!Has(quest.id))
             Spend(StageTime.OfTalks(_tables, quest));
@@ -26,7 +26,10 @@ sealed partial class Traveller
             await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest.id });
             var battle = Fight(_fights.Mode(quest), byHand);
             if (battle.State != BattleState.Won)
+            {
+                await Look();
                 return false;
+            }
             report = battle.BattleResult;
         }
         if (await Ask<DBattleResult>(report) == null)
@@ -35,10 +38,11 @@ sealed partial class Traveller
         return true;
     }
 
-    Battle Fight(BattleMode mode, bool byHand, IReadOnlyList<Fighter>? opponents = null)
+    Battle Fight(BattleMode mode, bool byHand) => Fight(mode, byHand, QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level));
+
+    Battle Fight(BattleMode mode, bool byHand, List<Fighter> party, List<Fighter>? opponents = null)
     {
         var (actions, choices) = (0, 0);
-        var party = QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level);
         var battle = _player.Play(_fights.Make(mode, party, _seed++, opponents), byHand, records =>
         {
             foreach (ref readonly var record in records.All)
@@ -67,23 +71,25 @@ sealed partial class Traveller
     IEnumerable<Entity_Hero.Param> Advisers() => Record.HeroList.Where(static hero => hero.Value.join_battle > 0)
         .Select(hero => _tables.Hero.param.Find(row => row.group_id == hero.Key && row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>();
 
-    /// <summary>From the foot of a tower as far as it goes.</summary>
+    /// <summary>As high as it goes, past what has been cleared before.</summary>
     async Task Climb(List<Entity_Quest.Param> tower)
     {
-        if (await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[0].id, Data = "{}" }) == null)
-            return;
-        await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0].id });
-        for (var (floor, saved) = (0, 0); ; floor++)
+        const int passedOver = 5;
+        var (floor, saved, best) = (0, 0, tower.FindIndex(quest => quest.id == Record.Challenge.GetValueOrDefault(tower[0].group)?.quest) + 1);
+        if (best >= passedOver && await Ask<DChallengeClearResult>(new UChallengeClearResult { Group = tower[0].group, Number = passedOver }) != null)
+            floor = passedOver;
+        await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[floor].id, Data = "{}" });
+        await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[floor].id });
+        while (true)
         {
             var battle = Fight(new ChallengeMode(tower[floor], _fights.Rules.Tuning, saved), byHand: true);
-            saved = battle.CommandCountLeft ?? 0;
-            if (battle.State == BattleState.Won && floor + 1 < tower.Count)
-                await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[floor + 1].id, Data = battle.ChallengeReport });
-            else
+            if (battle.State != BattleState.Won || floor + 1 == tower.Count)
             {
                 await Ask<DChallengeResult>(new UChallengeResult { QuestId = tower[floor].id, Data = battle.ChallengeReport });
                 break;
             }
+            saved = battle.CommandCountLeft ?? 0;
+            await Ask<DStartChallenge>(new UStartChallenge { QuestId = tower[++floor].id, Data = battle.ChallengeReport });
         }
         await Look();
     }
@@ -91,19 +97,46 @@ sealed partial class Traveller
     /// <summary>Only a day's first victory brings something.</summary>
     async Task FightInArena(Entity_Quest.Param arena)
     {
+        _hasBeenInArena = true;
         if (Order.Count < LargestParty)
             return;
-        await Ask<DGetPvpData>(new UGetPvpData());
-        await Ask<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(Party().Select(static one => one.Sheet.Uid)) });
+        var team = Party();
+        await Ask<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team.Select(static one => one.Sheet.Uid)) });
+        await Ask<DSetPvpStrategy>(new USetPvpStrategy { StrategyList = Json.Write(PlansOf(team)) });
+        var plans = (await Ask<DGetPvpData>(new UGetPvpData()))!.StrategyDic!;              // as far as the player's rank lets it plan
         for (var (fight, isWon) = (0, false); fight < arena.count && !isWon; fight++)
         {
             if (await Ask<DStartPvp>(new UStartPvp { QuestId = arena.id, MinusType = true }) is not { } start)
                 break;
             var match = start.FromValue<List<MatchRecord>>("match")!;
             var opponents = match.ConvertAll(one => _fighters.Knight(KnightSheet.Opponent(one, match[0].level), side: ObjectType.Enemy));
-            isWon = Fight(new ArenaMode(arena, _fights.Rules.Tuning), byHand: false, opponents).State == BattleState.Won;
+            var party = team.ConvertAll(one => _fighters.Knight(one.Sheet with { Strategy = plans[one.Sheet.Uid] }));
+            isWon = Fight(new ArenaMode(arena, _fights.Rules.Tuning), byHand: false, party, opponents).State == BattleState.Won;
             await Ask<DPvpResult>(new UPvpResult { Status = isWon ? 1 : 0 });
         }
         await Look();
+    }
+
+    /// <summary>Each knight's three skills in turn. Where a step's lights are not enough for all, the dearest go first.</summary>
+    Dictionary<string, int[]> PlansOf(List<Companion> team)
+    {
+        int[] taken = [1, 2, 3, 1, 2];
+        var plans = team.ToDictionary(static one => one.Sheet.Uid, _ => new int[taken.Length]);
+        for (var step = 0; step < taken.Length; step++)
+        {
+            var lights = new Queue<int>(((string[])["107", "108", "109", "110", "111"]).Select(light => VelmoraTableUtility.GetIntValue(_tables.Parameter, light)).OrderDescending());
+            var wishes = from one in team
+                         let skill = Math.Max(one.Sheet.Battle.ToIndexList()[taken[step]], 0)
+                         let cost = _tables.Skill.Get(one.Sheet.Skills[skill]!.id)!.energy
+                         orderby cost descending
+                         select (one.Sheet.Uid, skill, cost);
+            foreach (var (uid, skill, cost) in wishes)
+                if (cost <= lights.Peek())
+                {
+                    plans[uid][step] = skill;
+                    lights.Dequeue();
+                }
+        }
+        return plans;
     }
 }

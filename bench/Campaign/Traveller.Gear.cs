@@ -8,14 +8,14 @@ sealed partial class Traveller
 {
     const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, MostMaterials = 10, FullBag = 120, SeatOfForge = 0;
 
-    /// <summary>What stays for skills when money goes into weapons.</summary>
-    int Savings => 20 * Level * Level;
+    /// <summary>What stays in the purse when money goes into weapons: the price of the cheapest skill that can still rise.</summary>
+    int Savings => Own.Sheet.Skills.Select(skill => NextLevel(skill!)?.gold ?? int.MaxValue).Min() is var price and < int.MaxValue ? price : 0;
 
     async Task Arm()
     {
         await Dress();
-        await Hammer();
         await Forge();
+        await Hammer();
         await Dress();
         await SellJunk();
     }
@@ -74,7 +74,7 @@ sealed partial class Traveller
                 if (spare.Find(item => IsTwin(item, row)) is { } kept)
                     spare.Remove(kept);
                 var used = new List<string>();
-                foreach (var (item, gain) in spare.Select(item => (item, _tables.Item.Get(item.item_id)!.info_02)).OrderBy(static one => one.info_02))
+                foreach (var (item, gain) in spare.Select(item => (item, _tables.Item.Get(item.item_id)!.info_02)).OrderByDescending(static one => one.info_02))     // each costs the same
                     if (needed > 0 && used.Count < MostMaterials && Coins(ItemCoinType.money) - Savings >= price * (used.Count + 1))
                     {
                         used.Add(item.uid);
@@ -84,7 +84,7 @@ sealed partial class Traveller
                 {
                     var before = Coins(ItemCoinType.money);
                     if (spare.Count == 0)
-                        await Buy(static item => VelmoraTableUtility.GetItemType(item) == ItemType.IMPROVE_STONE, most: 3);
+                        await Buy(static item => VelmoraTableUtility.GetItemType(item) == ItemType.IMPROVE_STONE, most: 3, Savings);
                     if (Coins(ItemCoinType.money) < before)
                         continue;
                     Page.Miss("money");
@@ -127,7 +127,7 @@ sealed partial class Traveller
         await Look();
     }
 
-    bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) - Savings >= recipe.gold + priceOfPlan
+    bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) >= recipe.gold + priceOfPlan
         && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
 
     /// <summary>What can only be sold, and, when the bag gets full, armour that nobody wears and the plainest weapons.</summary>

@@ -63,7 +63,7 @@ sealed partial class Traveller
     async Task Shop()
     {
         await SellJunk();
-        await Buy(item => item.id == OwnBook, most: Math.Max(BooksAtHome - Count(OwnBook), 0));
+        await Buy(item => item.id == OwnBook, most: BooksAtHome - Count(OwnBook), left: Savings);
         if (IsOpen(ProgressLockType.Attribute))
             await Buy(static item => item.type == (int)ItemType.ATTRIBUTE_STONE, most: 20);
         if (IsOpen(ProgressLockType.Knowledge))
@@ -73,13 +73,13 @@ sealed partial class Traveller
     }
 
     /// <summary>One piece after another, the kinds in turn, as long as the purse allows it.</summary>
-    async Task Buy(Func<Entity_Item.Param, bool> isWanted, int most)
+    /// <param name="left">What has to stay in it.</param>
+    async Task Buy(Func<Entity_Item.Param, bool> isWanted, int most, int left = 0)
     {
         var wanted = OnSale().Where(one => isWanted(one.Item)).ToList();
         for (var bought = 0; bought < most && wanted.Count > 0; bought++)
         {
             var (counter, item) = wanted[bought % wanted.Count];
-            var left = (ItemCoinType)item.price_type == ItemCoinType.money ? Savings : 0;
             if (Coins((ItemCoinType)item.price_type) - left < item.price_count || await Ask<DBuyItem>(new UBuyItem { ShopID = counter, ItemID = item.id }) == null)
                 break;
             await Look();
@@ -97,7 +97,7 @@ sealed partial class Traveller
         where item.prestige_type == 0 || Coins((ItemCoinType)item.prestige_type) >= item.prestige_count
         select (shop.id, item);
 
-    /// <summary>The day's free one, and ten whenever the promises are enough for them.</summary>
+    /// <summary>For all tickets, the day's free one, and ten whenever the diamonds are enough for them.</summary>
     async Task DrawFromBags()
     {
         if (!IsOpen(ProgressLockType.ChivalryGate) || await Ask<DGetMallList>(new UGetMallList()) is not { MallList: { } mall })
@@ -105,6 +105,9 @@ sealed partial class Traveller
         var best = mall.Where(static product => product is { luckybag_bag_num: > 0, lucky_bag_count: > 0 }).MaxBy(static product => product.luckybag_bag_num)!;
         if (Knight.LuckyBagCount!.GetValueOrDefault(best.id) < best.lucky_bag_count)
             await Ask<DBuyGacha>(new UBuyGacha { MallID = best.id, BuyCount = 1 });
+        if (mall.Find(static product => product is { luckybag_bag_num: > 0, price_type: ItemCoinType.item }) is { } forTicket)
+            for (var tickets = Count(forTicket.item_id); tickets > 0; tickets--)
+                await Ask<DBuyGacha>(new UBuyGacha { MallID = forTicket.id, BuyCount = 1 });
         if (Coins(ItemCoinType.diamondFree) >= best.price_ten_count)
             await Ask<DBuyGacha>(new UBuyGacha { MallID = best.id, BuyCount = 10 });
         await Look();

@@ -7,63 +7,83 @@ namespace Velmora.Bench;
 // From the first fight to the last page: what comes next, evening after evening.
 sealed partial class Traveller
 {
-    const int FirstBattle = 99, MorePatience = 2, AheadAtMost = 1, ClimbsADay = 1;
+    const int FirstBattle = 99, Patience = 2, AheadAtMost = 1;
     const double Evening = 3;
 
     /// <summary>A player who hasn't come that far after so many evenings never will.</summary>
     const int LastEvening = 60;
+
+    /// <summary>What is paid with, beside money. The others only open something.</summary>
+    static readonly ItemCoinType[] Spendable = [ItemCoinType.diamondFree, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.ululu];
+
+    /// <summary>Defeats in the next quest of the story since the knight last became stronger.</summary>
+    int _defeats;
+
+    /// <summary>Hours of play up to the first of them.</summary>
+    double? _stoppedAt;
+
+    DateTimeOffset _began;
 
     /// <summary>Hours of play.</summary>
     double Played { get; set; }
 
     Chapter Page { get; set; } = new();
 
-    public async Task<List<Chapter>> Travel()
+    /// <summary>The chapters that were finished.</summary>
+    public List<Chapter> Finished { get; } = [];
+
+    /// <summary>Hours of play after which each level was reached.</summary>
+    public Dictionary<int, double> Levels { get; } = [];
+
+    /// <summary>Evening after evening: errands, then the story and what the day offers beside it, in turn.</summary>
+    /// <param name="level">Whoever has come to the end of the story goes on until then.</param>
+    public async Task Travel(int level)
     {
         await Begin();
-        var (began, chapters) = (_clock.GetUtcNow(), new List<Chapter>());
-        var (first, defeats) = (default(double?), 0);
+        _began = _clock.GetUtcNow();
         await Play(_tables.Quest.Get(FirstBattle)!, byHand: true);
         for (var evening = 1; evening <= LastEvening; evening++)
         {
             var until = Played + Evening;
+            _beaten.Clear();
+            _hasBeenInArena = false;
             await RunErrands();
             await Improve();
-            var others = OtherFights();
-            while (Played < until)
+            for (var isStorysTurn = true; Played < until; isStorysTurn = !isStorysTurn)
             {
-                if (NextOfStory() is not { } quest)
-                    return chapters;
-                if (defeats < MorePatience)
-                {
-                    if (await Play(quest, byHand: true))
-                    {
-                        Page.Stopped = Math.Max(Page.Stopped, Played - (first ?? Played));
-                        (first, defeats) = (null, 0);
-                        if (ChapterOf(quest) is { } chapter && VelmoraTableUtility.GetQuestIds(chapter).All(Has))
-                            chapters.Add(Close(chapter.id, began));
-                    }
-                    else
-                    {
-                        first ??= Played;
-                        defeats++;
-                    }
-                    continue;
-                }
-
-                var level = Level;
-                if (others.Count == 0)
-                    others = Again();
-                await others.Dequeue()();
-                await Improve();
-                if (Level > level || others.Count % 3 == 0)
-                    defeats = 0;
+                var (quest, before) = (NextOfStory(), Level);
+                if (quest == null && Level >= level)
+                    return;
+                if (quest != null && isStorysTurn && _defeats < Patience)
+                    await GoOn(quest);
+                else if (Offer() is { } offer)
+                    await offer();
+                else if ((quest == null || _defeats >= Patience) && Again() is { } again)
+                    await Try(again, byHand: false);
+                else if (quest == null || _defeats >= Patience)
+                    break;                                          // nothing is left for today
+                if (Level > before || _defeats >= Patience)
+                    await Improve();
+                if (Level > before)
+                    _defeats = 0;
             }
-            while (others.Count > 0 && Played < until + 1)
-                await others.Dequeue()();
+            _defeats = 0;
             Sleep();
         }
-        return chapters;
+    }
+
+    async Task GoOn(Entity_Quest.Param quest)
+    {
+        if (!await Play(quest, byHand: true))
+        {
+            _stoppedAt ??= Played;
+            _defeats++;
+            return;
+        }
+        Page.Stopped = Math.Max(Page.Stopped, Played - (_stoppedAt ?? Played));
+        (_stoppedAt, _defeats) = (null, 0);
+        if (_tables.MainStory.param.Find(chapter => VelmoraTableUtility.GetQuestIds(chapter).Contains(quest.id)) is { } chapter && VelmoraTableUtility.GetQuestIds(chapter).All(Has))
+            Close(chapter.id);
     }
 
     /// <summary>Until seven in the evening.</summary>
@@ -75,43 +95,14 @@ sealed partial class Traveller
 
     Entity_Quest.Param? NextOfStory() => _tables.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => !Has(quest)).Select(_tables.Quest.Get).FirstOrDefault();
 
-    Entity_MainStory.Param? ChapterOf(Entity_Quest.Param quest) => _tables.MainStory.param.Find(chapter => VelmoraTableUtility.GetQuestIds(chapter).Contains(quest.id));
-
-    /// <summary>What a day offers beside the story: whatever is new, a climb, the arena, and what brings books and beans.</summary>
-    Queue<Func<Task>> OtherFights()
-    {
-        var fights = new Queue<Func<Task>>();
-        foreach (var quest in _tables.Quest.param.Where(quest => quest.type is 0 or 1 or 3 && !Has(quest.id) && Has(quest.quest_id) && quest.lv <= Level + AheadAtMost))
-            fights.Enqueue(() => Play(quest, byHand: true));
-        foreach (var tower in _tables.Quest.param.Where(static quest => quest.type == QuestFights.Challenge).GroupBy(static quest => quest.group))
-            if (Has(tower.First().quest_id) && tower.First().lv <= Level + AheadAtMost)
-                for (var climb = 0; climb < ClimbsADay; climb++)
-                    fights.Enqueue(() => Climb([.. tower]));
-        if (IsOpen(ProgressLockType.PvpBtn))
-            fights.Enqueue(() => FightInArena(_tables.Quest.param.Find(static quest => quest.type == QuestFights.Arena)!));
-        foreach (var kind in (int[])[3, 1])
-            foreach (var quest in _tables.Quest.param.Where(quest => quest.type == kind && Has(quest.id) && Left(quest) > 0).OrderByDescending(Brings).ThenByDescending(static quest => quest.lv).Take(3))
-                fights.Enqueue(() => Play(quest, byHand: false));
-        return fights;
-    }
-
-    /// <summary>The chance that what lies there is a book for the player's class.</summary>
-    float Brings(Entity_Quest.Param quest) => _tables.Drop.Get(quest.reward_drop_id) is { } drop && VelmoraTableUtility.ItemList(drop) is { } finds ? finds.Count(item => item == OwnBook) / (float)finds.Count : 0;
-
-    /// <summary>The last quests of the story, as often as the day allows.</summary>
-    Queue<Func<Task>> Again() => new(_tables.Quest.param.Where(quest => quest is { type: 2, scene_id_01: > 0 } && quest.id != FirstBattle && Has(quest.id) && Left(quest) > 0)
-        .OrderByDescending(static quest => quest.lv).Take(6).Select(quest => (Func<Task>)(() => Play(quest, byHand: false))));
-
-    int Left(Entity_Quest.Param quest) => Math.Max(quest.count, 1) - ((quest.type == 3 ? Plays.Island : Plays.Main)?.GetValueOrDefault(quest.id) ?? 0);
-
-    Chapter Close(int chapter, DateTimeOffset began)
+    void Close(int chapter)
     {
         var page = Page;
-        (page.Id, page.Level, page.Gold, page.Hours, page.Days) = (chapter, Level, Coins(ItemCoinType.money), Played, (_clock.GetUtcNow() - began).TotalDays);
-        page.Unused = Knight.Coins!.Where(static coin => coin.Key != nameof(ItemCoinType.money)).Select(static coin => (coin.Key, coin.Value))
+        (page.Id, page.Level, page.Gold, page.Hours, page.Days) = (chapter, Level, Coins(ItemCoinType.money), Played, (_clock.GetUtcNow() - _began).TotalDays);
+        page.Unused = Spendable.Select(coin => ($"{coin}", Coins(coin)))
             .Concat(Items.Where(static item => item.info == null).GroupBy(item => VelmoraTableUtility.GetItemType(_tables.Item.Get(item.item_id)!))
                 .Select(static kind => ($"{kind.Key}".ToLowerInvariant(), kind.Sum(static item => item.amount)))).ToDictionary();
+        Finished.Add(page);
         Page = new();
-        return page;
     }
 }

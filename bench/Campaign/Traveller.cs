@@ -77,6 +77,8 @@ sealed partial class Traveller : IDisposable
         Forging = player.userInventory.ForgingList!.FirstOrDefault();
         Order = [Companion.Of(_uid, Knight, Items), .. order.friendList!.Members<FriendRecord>().Select(member => Companion.Of(member, Level, Items))];
         Invitations = order.invitationList!.Members<FriendRecord>();
+        while (Levels.Count < Level)
+            Levels[Levels.Count + 1] = Played;
     }
 
     void Spend(double seconds)

@@ -88,8 +88,14 @@ static class Lifecycle
 
     public static void Destroy(SceneObject root)
     {
-        foreach (var component in root.ComponentList.ToArray())
+        var components = root.ComponentList;
+        for (var i = 0; i < components.Count;)
+        {
+            var component = components[i];
             Destroy(component);
+            if (i < components.Count && components[i] == component)     // it may have destroyed others
+                i++;
+        }
         while (root.ChildList.Count > 0)
         {
             var child = root.ChildList[^1];

@@ -63,13 +63,18 @@ public partial class QuestBattle
         if (IsToldAtEnd)
             yield return SetStoryDialog(isStart: false);
         if (Winner is { } winner)
-        {
-            Cameras?.HurtCameraSwitcher(winner);
-            foreach (var knight in characList)
-                Movement.Show(knight, "goWinPose");
-            yield return Wait.Seconds(2.4f);
-        }
+            yield return Cheer(winner);
         Report();
+    }
+
+    /// <summary>Everybody who still stands is glad, and one of them is seen from near.</summary>
+    protected IEnumerator Cheer(CharacterMain winner)
+    {
+        battleUIRef?.StepAside(true);
+        FaceThePlayer(winner);
+        foreach (var knight in characList)
+            Movement.Show(knight, "goWinPose");
+        yield return Wait.Seconds(2.4f);
     }
 
     /// <summary>Tells the server of the win, until it has heard: the same report again changes nothing.</summary>

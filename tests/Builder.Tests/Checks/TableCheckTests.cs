@@ -43,6 +43,8 @@ public sealed class TableCheckTests
         { "needs its limit as second value", tables => tables.Buff.param[0].cmd_1 = 2004 },
         { "0: must be lower case", tables => tables.ForbiddenWord.param[0].word = "GM" },
         { "27001: is sold, so price_type", tables => tables.Item.Get(27001)!.price_type = 101 },
+        { "1: needs 19002, which nobody can find", tables => tables.Drop.Get(4011)!.item_id_9 = 19001 },
+        { "24003: asks for 5000 points of its land, and all quests there give 780", tables => tables.Item.Get(24003)!.prestige_count = 5000 },
         { "a quest has one guide", tables => tables.Guide.Get(3)!.quest_id = 2021 },
         { "341: has a place that stays empty", tables => tables.Message.Get(341)!.message = "{0} {1}" },
         { "DEFAULT_BOW must be an item of type 4", tables => tables.Parameter.Get("DEFAULT_BOW")!.value = 10001 },

@@ -58,7 +58,7 @@ static class LobbyPictures
         ];
         return new()
         {
-            Score = 1540, Rank = 5, Order = 82, Total = 258, SeasonDays = 12, MemberList = team, NextUpdateTime = int.MaxValue, Top50 = Rows(1, 50), Top49InFront = Rows(51, 31),
+            Score = 1540, Rank = 5, Order = 62, Total = 258, SeasonDays = 12, MemberList = team, NextUpdateTime = int.MaxValue, Top50 = Rows(1, 50), Top49InFront = Rows(51, 11),
             StrategyList = team.Index().ToDictionary(static member => member.Item, static member => (List<int>)[0, member.Index % 3 == 0 ? 2 : 0, member.Index == 1 ? 3 : 0, 0, 0]),
         };
     }

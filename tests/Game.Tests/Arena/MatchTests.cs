@@ -25,15 +25,13 @@ public sealed class MatchTests : WholeGameTest
     }
 
     /// <summary>As the lobby does it. The first reply is lost.</summary>
-    void BeginMatch(bool isStrong)
+    void BeginMatch(bool isStrong, bool isAlone = false)
     {
         var player = PlayerData.instance;
         if (isStrong)
             (player.Level, player.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
-        ArenaMatch.Offer(Start, new BattleMainArgs
-        {
-            previousSceneName = "s012", pvpStrategyList = player.FriendData.Select(static friend => friend.user_id).Prepend(player.Uid).ToDictionary(static uid => uid, static _ => Plan),
-        });
+        var team = player.FriendData.Select(static friend => friend.user_id).Where(_ => !isAlone).Prepend(player.Uid);
+        ArenaMatch.Offer(Start, new BattleMainArgs { previousSceneName = "s012", pvpStrategyList = team.ToDictionary(static uid => uid, static _ => Plan) });
         Player.WaitToSee("會使用一次免費次數");
         Road.LosesReplies = true;
         Player.Tap("確認");
@@ -81,6 +79,20 @@ public sealed class MatchTests : WholeGameTest
         Player.Tap("點一下繼續");
         WaitForScene("s012");
         Assert.False(VelmoraSettingsBase.AutoBattleOn);
+    }
+
+    /// <summary>One against five.</summary>
+    [Fact]
+    public void Whoever_loses_a_match_learns_why_and_may_try_again()
+    {
+        GoToTown();
+        BeginMatch(isStrong: false, isAlone: true);
+        Player.WaitFor(static () => Match!.resultUIRef is { IsActive: true } result && result.FullScreenInput.ActiveSelf, "the defeat", 200);
+        Player.Tap(Match!.resultUIRef!.FullScreenInput);
+        Player.WaitToSee("回合就先坐下了", 30);
+        Assert.Equal(BattleState.Lost, Match.Battle.State);
+        Player.Tap("再打一場", atMost: 30);
+        Player.WaitToSee("要再打一場嗎");
     }
 
     /// <summary>The program ends in the middle. At the next start the match is lost, and the player is told.</summary>

@@ -31,8 +31,17 @@ public sealed class FightTests : WholeGameTest
         Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
         Assert.False(Battle.IsChoosing);
         Player.Tap("自動");
+        var (fell, won) = (0d, 0d);
+        Battle.Happened += (in BattleRecord record) =>
+        {
+            if (record.What is BattleEvent.Down)
+                fell = GameTime.SinceStart;
+            else if (record.What is BattleEvent.BattleWon)
+                won = GameTime.SinceStart;
+        };
         Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
 
+        Assert.True(won - fell > 1.5, "Nobody has seen the last monster fall.");
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
         var quest = VelmoraTable.Quest.Get(99)!;
         OverlayTests.HearOut(Player, Battle.dmgUIRef!, quest.dialog_id_win_01_0);

@@ -134,7 +134,7 @@ static class BattleField
                 field.View($"StandbyCam_K{i}_0", new(-2, 4.4f, 14.2f), new(-.25f, .4f, 0));
             field.View($"StandbyCam_K{i}_1", new(at.X * .12f, 3.2f, 13.8f), new(at.X * .1f + .25f, .5f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
-            field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .66f, 0));
+            field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .74f, 0));
         }
         for (var i = 0; i < enemies.Length; i++)
         {
@@ -159,7 +159,7 @@ static class BattleField
     /// <summary>Where somebody is seen from near with nobody in front: from the side that is wished for, or the next one that is free, if need be from nearer.</summary>
     static Vector3 Eye(Vector3 at, Vector3 wish, Vector3[] all)
     {
-        foreach (var (share, turn) in from share in (float[])[1, .9f, .8f, .7f] from turn in (int[])[0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50, 60, -60, 70, -70] select (share, turn))
+        foreach (var (share, turn) in from share in (float[])[1, .9f, .8f] from turn in (int[])[0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50] select (share, turn))
         {
             var way = Vector3.Transform(wish * share, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
             if (way.Z > .6f && !Array.Exists(all, other => other != at && IsInFront(other - at, way)))
@@ -172,11 +172,11 @@ static class BattleField
     /// <param name="way">From the one who is looked at to the eye.</param>
     static bool IsInFront(Vector3 who, Vector3 way)
     {
-        const float half = .5f;                                 // of a figure; and of the picture, for each metre from the eye
+        const float half = .5f, body = .4f;                     // of the picture, for each metre from the eye; of a figure
         var (flat, line) = (new Vector2(who.X, who.Z), new Vector2(way.X, way.Z));
         var (far, ahead) = (line.Length(), Vector2.Normalize(line));
         var (depth, aside) = (far - Vector2.Dot(flat, ahead), MathF.Abs(flat.X * ahead.Y - flat.Y * ahead.X));
-        return depth > -half && depth < far + half / 2 && aside < half + half * MathF.Max(depth, 0);
+        return depth > -body && depth < far + body / 2 && aside < body + half * MathF.Max(depth, 0);
     }
 
     /// <summary>Over the shoulder, from the side, and low from the front; the attacker runs towards <paramref name="ahead"/> x.</summary>

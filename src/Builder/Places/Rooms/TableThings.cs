@@ -96,7 +96,7 @@ static class TableThings
     /// <summary>Says that somebody sits there, to lean against the throne.</summary>
     public static Mesh SignBoard() => Box(1, .46f, .07f, .03f).Paint(Hex("C98A54")).Add(Box(1.07f, .53f, .05f, .03f).Move(0, 0, -.02f).Paint(Dark));
 
-    public static Slot Sign(float x, float y, float z) => new("sign", Lettering.Board(.94f, .4f).Paint(Vector3.One, Look.Face | Look.NoRim).Move(x, y, z + .045f))
+    public static Slot Sign(float x, float y, float z) => new("sign", Lettering.Board(.94f, .4f).Paint(Hex("D49A62"), Look.Face | Look.NoRim).Move(x, y, z + .045f))
         { Picture = Lettering.Write("有人坐", 470, 200, Hex("5B2320")) };
 
     /// <summary>A plate, a spoon, a goblet, and a napkin folded into a swan that has waited for three hundred years.</summary>

@@ -48,6 +48,9 @@ public sealed partial class Animator : Component, IPoser
     public void SetTrigger(string name) => _triggers.Add(name);
     public void SetTrigger(int hash) => SetTrigger(Names.Of(hash));
     public void ResetTrigger(string name) => _triggers.Remove(name);
+
+    /// <summary>The trigger waits for a way that takes it.</summary>
+    public bool IsTriggered(string name) => _triggers.Contains(name);
     public void SetFloat(string name, float value) => _values[name] = value;
     public void SetInteger(string name, int value) => _values[name] = value;
     public void SetBool(string name, bool value) => _values[name] = value ? 1 : 0;

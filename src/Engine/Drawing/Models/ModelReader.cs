@@ -71,7 +71,7 @@ sealed class ModelReader
         if (_joints.Count > MostJoints)
             throw new InvalidDataException($"it has {_joints.Count} joints, at most {MostJoints} are possible");
 
-        var clips = _root.LogicalAnimations.Select(animation => ReadClip(_nodes, animation)).ToArray();
+        var clips = _root.LogicalAnimations.Select(ReadClip).ToArray();
         _ = clips.FirstOrDefault()?.Bones;          // the one that is seen first, while nobody waits for it yet
 
         var triangles = new List<int>();
@@ -214,27 +214,31 @@ sealed class ModelReader
         }
     }
 
-    static Clip ReadClip(List<Node> nodes, Animation animation) => new(animation.Name ?? "", animation.Duration, () => ReadPoses(nodes, animation));
-
-    static (string[] Bones, BonePose[] Poses) ReadPoses(List<Node> nodes, Animation animation)
+    /// <summary>Only its keys are taken out, so that nothing of the file is held for movements that may never be played.</summary>
+    static Clip ReadClip(Animation animation)
     {
-        var moved = nodes.Where(node => animation.FindTranslationChannel(node) is not null
-            || animation.FindRotationChannel(node) is not null || animation.FindScaleChannel(node) is not null).ToArray();
-        var count = Math.Max(1, (int)MathF.Round(animation.Duration * Clip.PosesPerSecond) + 1);
-        var poses = new BonePose[count * moved.Length];
-        for (var i = 0; i < moved.Length; i++)
+        var tracks = animation.Channels.Where(static channel => channel.TargetNode is not null).GroupBy(static channel => channel.TargetNode).Select(static moves =>
         {
-            var rest = Pose(moved[i].LocalTransform);
-            // Made for reading every moment in turn, which the file's own form is slow at.
-            var moves = animation.FindTranslationChannel(moved[i])?.GetTranslationSampler().CreateCurveSampler(isolateMemory: true);
-            var turns = animation.FindRotationChannel(moved[i])?.GetRotationSampler().CreateCurveSampler(isolateMemory: true);
-            var sizes = animation.FindScaleChannel(moved[i])?.GetScaleSampler().CreateCurveSampler(isolateMemory: true);
-            for (var frame = 0; frame < count; frame++)
+            var track = new ClipTrack(moves.Key.Name ?? "", Pose(moves.Key.LocalTransform));
+            foreach (var channel in moves)
             {
-                var at = (float)frame / Clip.PosesPerSecond;
-                poses[frame * moved.Length + i] = new BonePose(moves?.GetPoint(at) ?? rest.Position, turns?.GetPoint(at) ?? rest.Rotation, sizes?.GetPoint(at) ?? rest.Scale);
+                track.Moves ??= KeysOf(channel.GetTranslationSampler(), Vector3.Lerp);
+                track.Turns ??= KeysOf(channel.GetRotationSampler(), Quaternion.Slerp);
+                track.Sizes ??= KeysOf(channel.GetScaleSampler(), Vector3.Lerp);
             }
-        }
-        return (Array.ConvertAll(moved, node => node.Name ?? ""), poses);
+            return track;
+        }).Where(static track => track.Moves is not null || track.Turns is not null || track.Sizes is not null).ToArray();
+        var length = animation.Duration;
+        return new(animation.Name ?? "", length, () => ClipTrack.MakePoses(tracks, length));
+    }
+
+    static ClipKeys<T>? KeysOf<T>(IAnimationSampler<T>? source, Func<T, T, float, T> mix) where T : struct
+    {
+        if (source is null)
+            return null;
+        if (source.InterpolationMode != AnimationInterpolationMode.CUBICSPLINE)
+            return source.GetLinearKeys().ToArray() is { Length: > 0 } keys ? new(keys, source.InterpolationMode == AnimationInterpolationMode.STEP ? static (from, _, _) => from : mix) : null;
+        var (curve, last) = (source.CreateCurveSampler(), source.GetCubicKeys().Last().Key);
+        return new([.. Enumerable.Range(0, (int)MathF.Ceiling(last * Clip.PosesPerSecond) + 1).Select(i => ((float)i / Clip.PosesPerSecond, curve.GetPoint((float)i / Clip.PosesPerSecond)))], mix);
     }
 }

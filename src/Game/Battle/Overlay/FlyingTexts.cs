@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>All numbers and words that are in the air. They follow whom they are about, above the head, and never cover each other.</summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
-    const float AboveHead = 40;                                   // canvas units
+    const float AboveHead = 40, IconsWidth = 64;                  // canvas units
 
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
     static readonly Area Room = new(new(-760, -170), new(760, 330));
@@ -64,7 +64,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             if (MathF.Abs(at.X - place.X) >= room.X - 1 || MathF.Abs(at.Y - place.Y) >= room.Y - 1)
                 continue;
             text.IsAside |= place.Y + room.Y > Room.Max.Y - text.Crown;
-            var free = text.IsAside ? at with { X = place.X + (text.Offset.X < 0 ? -room.X : room.X) } : at with { Y = place.Y + room.Y };
+            var free = text.IsAside ? at with { X = place.X + (room.X + IconsWidth) * (text.Offset.X < 0 ? -1 : 1) } : at with { Y = place.Y + room.Y };
             text.Shift += free - at;
             at = free;
             i = -1;                                               // which may have brought it over another one

@@ -41,7 +41,10 @@ public partial class QuestBattle
         Effects.Show(pose.effect, use.Actor.Object);
         if (isSeenAtOnce)
         {
-            Cameras?.FocusCharacter_CommonAtk(use.Actor);
+            if (use.Actor.IsBoss && use.Targets.Count > 1)
+                Cameras?.GoToAerialViewCamera();                // it leaps higher than a near view reaches
+            else
+                Cameras?.FocusCharacter_CommonAtk(use.Actor);
             Approach(use);
             yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
             {
@@ -117,17 +120,25 @@ public partial class QuestBattle
     /// <summary>Whoever casts turns to the player, in a view of its own; then everybody is there again.</summary>
     void YouAreSoLonely(SkillUse use, bool isAlone)
     {
-        HideLayer(use.Actor, isAlone);
+        if (!isAlone)
+            HideLayer(use.Actor, isAlone: false);
         battleUIRef?.uiCanvasGroup.FadeTo(isAlone ? 0 : 1, .15f);
         if (isAlone)
         {
             _facing = use.Actor.Object.Rotation;
-            Cameras?.CloseUp(use.Actor);
-            use.Actor.Object.LookTo(Cameras?.Object.Position ?? Vector3.Zero, .2f, upright: true);
+            FaceThePlayer(use.Actor);
             return;
         }
         use.Actor.Object.Rotation = _facing;
         LookAtTargets(use);
+    }
+
+    /// <summary>Turns to the camera, and is alone in the picture.</summary>
+    void FaceThePlayer(CharacterMain unit)
+    {
+        HideLayer(unit, isAlone: true);
+        Cameras?.CloseUp(unit);
+        unit.Object.LookTo(Cameras?.Object.Position ?? Vector3.Zero, .2f, upright: true);
     }
 
     void LookAtTargets(SkillUse use)

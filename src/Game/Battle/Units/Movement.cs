@@ -23,11 +23,10 @@ static class Movement
         AnimatorState? state = null;
         if (unit.MAnimator is { IsActive: true } animator)
         {
-            var before = animator.State;
             animator.SetTrigger(trigger);
-            for (var frames = 0; frames < 3 && animator.State == before; frames++)
+            for (var frames = 0; frames < 3 && animator.IsTriggered(trigger); frames++)     // who is hit and falls has two at once
                 yield return null;
-            if (animator.State != before)
+            if (!animator.IsTriggered(trigger))
                 state = animator.State;
             else
                 animator.ResetTrigger(trigger);

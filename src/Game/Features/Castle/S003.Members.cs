@@ -62,15 +62,16 @@ public sealed partial class S003
     {
         for (var i = 0; i < MemberAvatars.Count; i++)
         {
-            var (knight, friend) = (MemberAvatars[i], PlayerData.instance.GetFriendData(_members[i].user_id));
-            SetTouch(Members[i], friend is not null);
-            if (friend?.KnightWithEquipment is not { } look)
+            var (knight, friend) = (MemberAvatars[i], _members[i].user_id);
+            var look = PlayerData.instance.GetFriendData(friend)?.KnightWithEquipment;
+            SetTouch(Members[i], look is not null);
+            if (look is null)
             {
                 knight.SetActive(false);
                 continue;
             }
             yield return Wait.Until(() => !knight.IsAvatarLoading);
-            knight.SetupAvatar(look, friend.user_id, _defaultEnable: false);
+            knight.SetupAvatar(look, friend, _defaultEnable: false);
             yield return SetAfterAvatarReady(knight);
         }
     }

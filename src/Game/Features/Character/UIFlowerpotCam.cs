@@ -60,6 +60,8 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
         for (var i = 0; i < Names.Length; i++)
             yield return ShowFlowerpot(i, _level[i]);
         _isReady = true;
+        for (var i = 0; i < Names.Length; i++)
+            PutInHall(i);
     }
 
     static int[] GetLevel()
@@ -122,13 +124,13 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
         _showFlowerpots[pot]?.SetActive(false);
         shown.SetActive(true);
         _showFlowerpots[pot] = shown;
-        if (level == _level[pot])
-            PutInHall(pot, shown);
+        if (_isReady && level == _level[pot])
+            PutInHall(pot);
     }
 
-    void PutInHall(int pot, SceneObject grown)
+    void PutInHall(int pot)
     {
-        if (Object.FindSpot($"plant{pot + 1}") is not { } place)
+        if (_showFlowerpots[pot] is not { } grown || Object.FindSpot($"plant{pot + 1}") is not { } place)
             return;
         _hallFlowerpots[pot]?.Destroy();
         var plant = _hallFlowerpots[pot] = grown.Copy(place, active: true);

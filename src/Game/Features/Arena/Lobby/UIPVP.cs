@@ -30,6 +30,9 @@ public sealed partial class UIPVP : UICanvasBase
     public TipButtonAdvanced TicketIcon = null!;
     public LoadSprite ZelImage = null!;
 
+    /// <summary>Never seen: it holds the emblem as it is while it is pressed.</summary>
+    public LoadSprite ZelPressed = null!;
+
     /// <summary>Shows the team, which stands on a stage of its own.</summary>
     public RawImage TeamPicture = null!;
     public ArenaPodium Podium = null!;
@@ -102,7 +105,10 @@ public sealed partial class UIPVP : UICanvasBase
         PointText.Text = arena.Score == 0 ? None : $"{arena.Score}";
         RefreshCountStuff();
         if (arena.Rank > 0)
+        {
             ZelImage.LoadResource(Emblems, $"{Rank.icon}_a");
+            ZelPressed.LoadResource(Emblems, $"{Rank.icon}_b", () => Btn_Zel.PressedSprite = ZelPressed.Image.Sprite);
+        }
         _podium?.Show(arena.MemberList);
     }
 

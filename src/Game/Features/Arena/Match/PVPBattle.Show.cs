@@ -43,14 +43,14 @@ public sealed partial class PVPBattle
     {
         if (pvpBattleStartRef is { } banner && args.pvpData is { } enemy)
         {
-            banner.Set(SideOf(enemy.Name ?? "", enemy.Score, Stages[0].Enemies), SideOf(PlayerData.instance.Name, args.pvpOriScore, Battle.Setup.Party));
+            banner.Set(SideOf(enemy.Name ?? "", enemy.Score, Stages[0].Enemies, looksRight: true), SideOf(PlayerData.instance.Name, args.pvpOriScore, Battle.Setup.Party, looksRight: false));
             yield return banner.Play();
         }
         yield return base.ShowStartBattleInfo();
     }
 
-    PVPBattleStart.Side SideOf(string name, int points, IReadOnlyList<Fighter> team) => new(name, points, [.. team.Select(static knight => knight.JOB)],
-        TeamPicture.Take([.. team.Select(UnitOf).OfType<CharacterMain>().Select(static unit => unit.Object)], looksRight: team[0].ObjType == ObjectType.Enemy));
+    PVPBattleStart.Side SideOf(string name, int points, IReadOnlyList<Fighter> team, bool looksRight) => new(name, points, [.. team.Select(static knight => knight.JOB)],
+        TeamPicture.Take([.. team.Select(UnitOf).OfType<CharacterMain>().Select(static unit => unit.Object)], looksRight));
 
     protected override void CheckInstructionMode()
     {

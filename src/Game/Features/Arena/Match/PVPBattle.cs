@@ -38,6 +38,17 @@ public sealed partial class PVPBattle : ReportedBattle
         yield return base.WinResult();
     }
 
+    /// <summary>The opponents have their moment, too.</summary>
+    protected override IEnumerator LoseResult()
+    {
+        if (!PVPEnd && characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner)
+        {
+            battleUIRef?.SetDialogBubble(winner, LinesOf(winner)?.Victory ?? "");
+            yield return Cheer(winner);
+        }
+        yield return base.LoseResult();
+    }
+
     /// <summary>Whoever leaves has lost.</summary>
     protected override void Report()
     {

@@ -33,7 +33,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     public void GetOrCreateSnapshot(PlayerData playerData, Action<Texture?> onComplete)
     {
         var knight = playerData.KnightWithEquipment with { Fashion = playerData.Fashion_Dressed };
-        GetOrCreateSnapshot(playerData.Uid, knight, onComplete);
+        GetOrCreateOwned(playerData.Uid, knight, onComplete);
     }
 
     /// <inheritdoc cref="GetOrCreateSnapshot(PlayerData, Action{Texture?})"/>
@@ -43,13 +43,21 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
         {
             Fashion = friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion,
         };
-        GetOrCreateSnapshot(friendData.user_id, knight, onComplete);
+        GetOrCreateOwned(friendData.user_id, knight, onComplete);
     }
 
     /// <summary>The same for somebody who is neither the player nor a member.</summary>
     /// <param name="uid">Under which the portrait is kept.</param>
     /// <param name="knight">With all that it wears.</param>
     public void GetOrCreateSnapshot(string uid, KnightData knight, Action<Texture?> onComplete)
+    {
+        if (Kept(uid, LookOf(knight, display: null)) is { } known)
+            onComplete(known);
+        else
+            Run(StartSnapshot(uid, knight, display: null, onComplete, keepsOld: true, isStranger: true));
+    }
+
+    void GetOrCreateOwned(string uid, KnightData knight, Action<Texture?> onComplete)
     {
         if (Kept(uid, LookOf(knight, DisplayOf(uid))) is { } known)
             onComplete(known);
@@ -67,9 +75,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
 
     static FriendData? FriendOf(string uid) => uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid);
 
-    static bool IsStranger(string uid) => uid != PlayerData.instance.Uid && FriendOf(uid) is null;
-
-    static DisplayData? DisplayOf(string uid) => IsStranger(uid) ? null : FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
+    static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
     public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
@@ -97,7 +103,8 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     public static string GetPngPath(string uid) => $"{Folder}/{uid.Replace('/', '%')}.png";
 
     /// <param name="keepsOld">Whether a portrait that somebody else asked for in the meantime will do.</param>
-    IEnumerator StartSnapshot(string uid, KnightData knight, DisplayData? display, Action<Texture?>? onComplete, bool keepsOld)
+    /// <param name="isStranger">It wears what its record says; nobody has wishes.</param>
+    IEnumerator StartSnapshot(string uid, KnightData knight, DisplayData? display, Action<Texture?>? onComplete, bool keepsOld, bool isStranger = false)
     {
         while (waitCreateSnapshot)
             yield return null;
@@ -118,11 +125,11 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
                 avatar = made;
                 made.EnableAnimator = false;
                 made.Layer = Layers.AvatarSnapshot;
-                made.SetupAvatar(knight, IsStranger(uid) ? "" : uid);
+                made.SetupAvatar(knight, isStranger ? "" : uid);
             });
             while (avatar is { IsAvatarLoading: true })
                 yield return null;
-            if (avatar is not null && !IsStranger(uid))
+            if (avatar is not null && !isStranger)
                 ShowHead(avatar, uid, display);
             while (avatar is { IsAvatarLoading: true })
                 yield return null;
