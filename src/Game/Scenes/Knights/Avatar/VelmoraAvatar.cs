@@ -52,6 +52,9 @@ public sealed partial class VelmoraAvatar : Component
 
     public Animator AnimatorBody => Object.GetBelow<Animator>()!;
 
+    /// <summary>Ends the names of the sounds that it makes with its voice.</summary>
+    public string Voice => KnightData.Gender == EGender.Female ? "G" : "B";
+
     AnimatorController? AnimctrlRig => KnightData.Gender == EGender.Female ? AnimctrlRigGirl : AnimctrlRigBoy;
 
     /// <summary>Switched off, it keeps its pose.</summary>
