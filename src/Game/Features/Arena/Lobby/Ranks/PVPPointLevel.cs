@@ -43,7 +43,7 @@ public sealed class PVPPointLevel : LobbyPanel
         (ZelOverlay.Sprite, OnCloseEvent) = (emblem, onClose);
         (RankText.Text, RankNameText.Text) = arena.Rank == 0 ? (None, None) : ($"RANK.{arena.Rank}", rank.name);
         CurPointText.Text = $"{arena.Score}";
-        InfoContentText.Text = Messages.Text(Standing, $"{UIPVP.OrderPercentage:G7}", rank.macro_skill);
+        InfoContentText.Text = Messages.Text(Standing, UIPVP.PercentageText, rank.macro_skill);
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
         SeasonText.Text = $"這一季還有 {arena.SeasonDays} 天。季末再寄三天份的首勝獎勵。";
         var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
