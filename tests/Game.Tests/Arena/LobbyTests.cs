@@ -66,7 +66,7 @@ public sealed class LobbyTests : JourneyTest
         Assert.Equal([false, false, true, true, true], row.LockImg.Select(static shut => shut.IsActive));       // the first rank plans two rounds
         Player.Tap(row.SkillBtns[1]);
         Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[1]);
-        Player.Tap("確定");
+        Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the lobby again");
 
         PlayerData.instance.PVPData = null;

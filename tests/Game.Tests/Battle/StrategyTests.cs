@@ -46,7 +46,7 @@ public sealed class StrategyTests : StageTest
         Assert.Equal([0, 1, 0, 0, 0], own);
         Assert.Same(own, fight.Battle.Setup.Party[0].Strategy);                 // counts at once
 
-        Player.Tap("確定");
+        Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the way back");
         Assert.Equal([0, 1, 0, 0, 0], Begin().StrategyList[PlayerData.instance.Uid]);
     }

@@ -227,7 +227,7 @@ public sealed class OrderTests : JourneyTest
 
         Player.WaitToSee("收下了你的禮物");
         Player.Wait(2);
-        Player.Tap("點一下繼續");
+        Player.Tap("點擊任意處以繼續");
         Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
         Choose(order, 0);
         Player.WaitToSee("23:59");
