@@ -17,7 +17,7 @@ public static class FeatureLock
             VelmoraUIRoot.instance.ShowMsgBox(false, WhatOpens(VelmoraTable.Quest.Get(ProgressLock.QuestOf(type))));
     }
 
-    public static string WhatOpens(Entity_Quest.Param? quest) => VelmoraTableUtility.GetString(VelmoraTable.Message, NeedsQuest, quest?.name) ?? "";
+    public static string WhatOpens(Entity_Quest.Param? quest) => Messages.Text(NeedsQuest, quest?.name);
 
     /// <summary>A lock in the place of a control's caption, or before it.</summary>
     internal static Graphic Mark(Control on, bool besideCaption)
