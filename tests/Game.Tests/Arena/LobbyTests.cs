@@ -121,6 +121,10 @@ public sealed class LobbyTests : JourneyTest
         Player.WaitToSee("打心裡不服");
         Assert.Equal(("1500", "RANK.6"), (lobby.PointLevelCanvas.CurPointText.Text, lobby.PointLevelCanvas.NextRankInfo.RankText.Text));
 
+        UIPVP.PVPData.Rank = 0;
+        lobby.PointLevelCanvas.Set(null, static () => { });
+        Assert.StartsWith("排名前 －%", lobby.PointLevelCanvas.InfoContentText.Text);
+
         UIPVP.PVPData.Rank = 8;
         lobby.PointLevelCanvas.Set(null, static () => { });
         Assert.False(lobby.PointLevelCanvas.NextRankInfo.IsActive);         // nothing is above the highest
