@@ -42,7 +42,7 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.Tap(lobby.Btn_Fight);
         Player.WaitToSee("會使用一次免費次數");
         Player.Tap("確認");
-        Player.WaitToSee("競技場積分", 200);
+        Player.WaitToSee("不服場積分", 200);
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { AnimationPlaying: false }, "the points", 30);
         Player.Tap(UICanvasBase.GetUI<BattleResultUI>()!.FullScreenInput);
         Player.WaitToSee("又有人認得你了");

@@ -55,7 +55,7 @@ public sealed class MatchTests : WholeGameTest
         Assert.All(Match.Stages[0].Enemies, static opponent => Assert.True(opponent.originalStat.MaxHpEquipment > 0));
         Road.LosesReplies = true;
         SendAgain();
-        Player.WaitToSee("競技場積分", 60);
+        Player.WaitToSee("不服場積分", 60);
         Assert.Equal(BattleState.Won, Match!.Battle.State);
 
         Player.WaitFor(static () => Match!.resultUIRef is { AnimationPlaying: false }, "the points", 30);
@@ -68,7 +68,7 @@ public sealed class MatchTests : WholeGameTest
         Player.Back();
         Player.WaitToSee("這場算你輸");
         Player.Tap("確認");
-        foreach (var page in new[] { "點擊任意處以繼續", "競技場積分" })
+        foreach (var page in new[] { "點擊任意處以繼續", "不服場積分" })
         {
             Player.WaitToSee(page, 60);
             Player.WaitFor(static () => Match!.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);

@@ -86,6 +86,7 @@ public sealed class OrderTests : JourneyTest
         var order = UICanvasBase.GetUI<ChivalryUI>()!;
         EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
         WaitForKnight(stage, order);
+        stage.Player.WaitFor(static () => World.All<ChivalryItemUI>().Where(static row => row.IsActive).All(static row => row.imageIcon.IsEnabled), "the portraits", 60);
         stage.Player.Wait(1);
         if (friend >= 0)
         {

@@ -21,7 +21,7 @@ public sealed class PeoplesQuestTests : StoryTest
         Player.Tap(Smith);
         Player.WaitToSee("三顆蛋");
         Player.Wait(1);
-        Player.Tap("下次吧");
+        Player.Tap("取消");
         WaitForTown();
         Assert.Null(UICanvasBase.GetUI<UIQuest>());
 

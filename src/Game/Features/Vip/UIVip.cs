@@ -110,7 +110,7 @@ public sealed class UIVipBadgeButton : VelmoraToggle
     {
         base.UpdateSprite();
         SelectImg?.SetActive(Interactable && isOn);
-        GetOrAdd<CanvasGroup>().Alpha = Interactable ? 1 : 0.45f;
+        GetOrAdd<CanvasGroup>().Alpha = Interactable ? 1 : 0.7f;
     }
 }
 
