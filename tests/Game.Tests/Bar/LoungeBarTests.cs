@@ -49,7 +49,7 @@ public sealed class LoungeBarTests : WholeGameTest
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Mailbox));
 
         WaitForHub();
-        Player.Tap(Keeper(10));
+        Player.Tap(Keeper(10).Object.Find("Board")!);
         Player.Tap("找回三顆蛋");
         Player.Tap("出發");
         WaitForScene("s111");
