@@ -49,11 +49,9 @@ public sealed class LoungeBarTests : WholeGameTest
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Mailbox));
 
         WaitForHub();
-        Player.Tap(Keeper(10));
+        Player.Tap(Keeper(10).Object.Find("Board")!);
         Player.Tap("找回三顆蛋");
         Player.Tap("出發");
-        Player.WaitToSee("要開始這個任務嗎？");
-        Player.Tap("確認");
         WaitForScene("s111");
 
         Player.Tap("出戰");

@@ -65,7 +65,6 @@ public abstract class StoryTest : WholeGameTest
         Player.WaitToSee("出發");
         Player.Wait(.5f);
         Player.Tap("出發");
-        Player.Tap("確認");
     }
 
     /// <summary>From the choice of the party to the last page of the result.</summary>

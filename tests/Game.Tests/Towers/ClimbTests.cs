@@ -30,7 +30,6 @@ public sealed class ClimbTests : WholeGameTest
         Player.Tap(UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeStageButton>()!.StageBtn);
         Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeInfoPanel>() is { uiCanvasGroup: { Alpha: 1, Interactable: true } }, "the foot of the tower");
         Player.Tap("進塔");
-        Player.Tap("確認");
         ChooseParty();
     }
 

@@ -21,6 +21,8 @@ public sealed class IslandTests : StageTest
         return stage.Open<UIIsland>(UIIsland.ASSET_NAME);
     }
 
+    static bool MayGo => UICanvasBase.GetUI<UIIsland>()!.Object.AllBelow<VelmoraButton>().Single(static button => button.Name == "confirmBtn").Interactable;
+
     [Theory]
     [InlineData(0, "晴天")]
     [InlineData(3008, "明信片")]
@@ -29,8 +31,7 @@ public sealed class IslandTests : StageTest
     {
         Open(Stage, anchor);
         Assert.True(Player.Sees(name));
-        Player.Tap("出發");
-        Player.WaitToSee("要開始這個任務嗎？");
+        Assert.True(MayGo);
     }
 
     [Fact]
@@ -47,8 +48,7 @@ public sealed class IslandTests : StageTest
         Player.Tap(isles[6]);
         Player.Wait(.2f);
         Assert.True(isles[6].isClear && Player.Sees("食譜") && Player.Sees("0/3"));
-        Player.Tap("出發");
-        Assert.False(Player.Sees("要開始這個任務嗎？"));
+        Assert.False(MayGo);
     }
 
     /// <summary>A long drag turns the page, a short one only shows that there is one, and at the end the map stays.</summary>

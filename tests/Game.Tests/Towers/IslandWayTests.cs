@@ -21,7 +21,6 @@ public sealed class IslandWayTests : WholeGameTest
         Player.WaitToSee("出發");
         WaitForScene("s012");                                       // the loading screen goes
         Player.Tap("出發");
-        Player.Tap("確認");
         WaitForScene("s201");
         Assert.Null(UICanvasBase.GetUI<UIIsland>());
         Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);

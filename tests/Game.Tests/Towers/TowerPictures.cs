@@ -20,7 +20,6 @@ static class TowerPictures
         Open(stage).OnOpenInfo(101);
         stage.Player.Wait(1);
         stage.Player.Tap("進塔");
-        stage.Player.Tap("確認");
         stage.Player.Wait(1);
     }
 

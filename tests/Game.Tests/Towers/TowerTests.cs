@@ -47,7 +47,6 @@ public sealed class TowerTests : JourneyTest
         var towers = Open(farthest);
         GoToTheFoot(towers);
         Player.Tap("進塔");
-        Player.Tap("確認");
         Player.WaitToSee("這次會跳過 5 關。");
         Player.Wait(1);
         Player.Tap("跳過");

@@ -11,7 +11,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 {
     public const string ASSET_NAME = "RoleSelectionUI";
 
-    const int MaxParty = 5;
+    public const int MaxParty = 5;
     const int ChallengeType = 5;
     const string PartyKey = "commonBattle_";
 

@@ -18,6 +18,7 @@ public sealed partial class BattleResultUI
 
     /// <summary>Nothing follows a defeat by itself.</summary>
     public SceneObject LostHint = null!;
+    public Label LostAdvice = null!;
 
     /// <summary>Shows what the table's camera sees.</summary>
     public RawImage ModelRT = null!;
@@ -81,6 +82,7 @@ public sealed partial class BattleResultUI
             .Insert(.4f, LoseSplash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
             .OnComplete(() =>
             {
+                LostAdvice.Text = _result is null ? DefeatAdvice.For(_questData, battleMainRef.Battle.Setup.Party) : "";
                 LostHint.SetActive(true);
                 AnimationDoneCallback();
             });

@@ -61,6 +61,8 @@ public sealed class MatchReview(QuestBattle battle)
     /// <summary>What went wrong in the player's team, the most telling first; nothing when it did what it could.</summary>
     public IEnumerable<string> Lessons()
     {
+        if (PointsOf(ObjectType.Knight) >= battle.Battle.Setup.Rules.Tuning.MostPoints)
+            yield return $"還有 {PointsOf(ObjectType.Knight)} 點沒用。到「策略」排幾招要花點數的。";
         if (_firstDown is var (fallen, round))
             yield return $"{fallen.Name}第 {round} 回合就先坐下了。換個耐打的，或多帶治療。";
         if (_unpaid.Count > 0 && _unpaid.MaxBy(static unpaid => unpaid.Value) is var ((knight, skill), times))

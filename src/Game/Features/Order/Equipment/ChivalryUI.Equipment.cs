@@ -78,7 +78,7 @@ public sealed partial class ChivalryUI
     {
         if (!IsReady)
             return;
-        OnClickBtnSort(null);
+        OnClickBtnSort(listChivalrySortButton[0]);
         layoutChangeAllEqiup.SetActive(true);
     }
 
@@ -105,6 +105,11 @@ public sealed partial class ChivalryUI
         var (gender, job) = friend is null ? (player.Knight.Gender, player.Knight.Job) : (friend.KnightData?.Gender ?? default, friend.job);
         if (AutoDress.Choose(CurrentEquipment ?? new(), gender, job, sortType) is not { } chosen)
             return;
+        if (chosen.GetList().Zip((CurrentEquipment ?? new()).GetList()).All(static slot => (slot.First ?? "") == (slot.Second ?? "")))
+        {
+            VelmoraUIRoot.instance.ShowRewardTipUI("身上的已經是最好的了。");
+            return;
+        }
         VelmoraMessageMgr.RequestChangeEquipment(new UChangeEquipment { User_ID = uid, EquipmentList = Json.Write(chosen) }, reply =>
         {
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)

@@ -51,7 +51,7 @@ public sealed partial class UIEntrance
         var finished = false;
         VelmoraMessageMgr.RequestChkChallenge(new UChkChallenge(), reply =>
         {
-            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND)
+            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
                 ReleaseTown();
             else if (reply is { ReturnCode: EReturnCode.RETURN_SUCCESS, Settled: { } end })
                 VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, end.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));

@@ -1,0 +1,23 @@
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>What would help most next time, after a quest was lost.</summary>
+static class DefeatAdvice
+{
+    public static string For(Entity_Quest.Param quest, IReadOnlyList<Fighter> party)
+    {
+        var (player, atHome) = (PlayerData.instance, PlayerData.instance.FriendData.FindAll(friend => !party.Any(knight => knight.Uid == friend.user_id)));
+        if (quest.id == BattleStart.FirstQuest)
+            return "";
+        if (party.Count < RoleSelectionUI.MaxParty && atHome.Count > 0)
+            return "隊伍還有空位。出戰前，多選幾位朋友。";
+        if (!party.Any(static knight => Heals(knight.JOB)) && atHome.Find(static friend => Heals(friend.job)) is { } healer)
+            return $"隊伍裡沒有人會治療。下次帶{healer.name}一起去。";
+        if (quest.lv > player.Level)
+            return $"這一關適合 {quest.lv} 級，你現在 {player.Level} 級。";
+        return "到城堡的鐵匠鋪強化武器，會輕鬆一點。";
+    }
+
+    static bool Heals(EJob job) => job is EJob.priest or EJob.bard or EJob.shaman;
+}
