@@ -108,6 +108,57 @@ public sealed class DoorTests : WholeGameTest
         }
     }
 
+    [Fact]
+    public void Every_place_has_a_way_out_that_leads_where_the_player_came_from()
+    {
+        BeAtHome();
+        Go(SceneName.s013);
+        foreach (var (way, place) in new[]
+        {
+            ("Castle", "s003"), ("Exit", "s013"), ("Bar", "s023"), ("Exit", "s012"),            // every bar opens on the first town
+            ("Bar", "s022"), ("Exit", "s012"), ("Castle", "s003"), ("RoundTable", "s005"), ("Leave", "s003"),
+        })
+        {
+            Player.Tap(way);
+            WaitForScene(place);
+            if (place != "s005")
+                WaitForHub(place);
+            Player.Wait(1);
+        }
+        Touch("Character");
+        WaitToSeeOnly("UICharacter");
+        Player.Wait(1);
+        Player.Tap("換樣子");
+        WaitForScene("createcharacter");
+        WaitForHall();
+        Player.Back();
+        WaitForScene("s003");
+        WaitForHub("the hall");
+        Player.Tap("Bar");
+        WaitForScene("s022");
+        WaitForHub("the bar");
+    }
+
+    [Fact]
+    public void A_fight_that_began_on_a_map_in_the_castle_ends_there()
+    {
+        Expect("Sound name");
+        BeAtHome();
+        Go(SceneName.s003);
+        Touch("UIIsland");
+        WaitToSeeOnly("UIIsland");
+        Player.Tap("出發");
+        Player.Tap("確認");
+        WaitForScene("s201");
+        Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);
+        Player.Tap("離開");
+        WaitForScene("s003");
+        WaitToSeeOnly("UIIsland");
+        Player.Wait(1);
+        Player.Back();
+        WaitForHub("the hall");
+    }
+
     /// <summary>Somebody for whom everything is open, and who knows it all.</summary>
     void BeAtHome(bool skillBook = false)
     {

@@ -105,7 +105,7 @@ public sealed class MailTests : JourneyTest
         Player.Tap("全部領取");
         Player.WaitToSee("要領取所有信件的獎勵嗎？");
         Player.Tap("確認");
-        Player.WaitToSee("背包空間不足，請先整理背包。");
+        Player.WaitToSee("背包空間不足。");
         Player.Tap("確認");
 
         Assert.Equal(40, PlayerData.instance.MailList.Count(mail => mail.status == MailStatus.Read));

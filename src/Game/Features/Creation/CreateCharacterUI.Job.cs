@@ -143,7 +143,7 @@ public sealed partial class CreateCharacterUI
     void SetupBtnHelmet(bool isOn)
     {
         enableHelmet = isOn;
-        helmetBtn.Caption = Text(isOn ? 11002 : 11003);
+        helmetBtn.Caption = Messages.Text(isOn ? 11002 : 11003);
     }
 
     public void OnClickHelmet()

@@ -22,7 +22,7 @@ public sealed class UIVipGetInfo : UICanvasBase
         for (var i = 0; i < Ways.Length; i++)
         {
             var (screen, points) = Ways[i];
-            AddPoints[i].Text = points is null ? VelmoraTableUtility.GetString(VelmoraTable.Message, Varies)! : $"+{VelmoraTableUtility.GetValue(VelmoraTable.Parameter, points)}";
+            AddPoints[i].Text = points is null ? Messages.Text(Varies) : $"+{VelmoraTableUtility.GetValue(VelmoraTable.Parameter, points)}";
             Btns[i].UnlockType = Door.To(screen).Gate;
             Btns[i].UpdateLockState();
         }

@@ -79,7 +79,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             if (known is null)
                 Log.Error(line);
             else
-                Log.Warning(line);                          // an answer like others
+                Log.Info(line);                             // an answer like others
             Refuse(reply, known);
         }
         else if (Apply(reply))

@@ -75,7 +75,7 @@ public partial class SceneNpc : ModelButton
         UnloadCurrentNpc();
         if (!IsContract(_tempNpc) && Clock.LocalNow.Hour < _tempNpc.hour)
         {
-            Log.Warning($"出現時間未到 currentIndex={currentIndex}");
+            Log.Info($"出現時間未到 currentIndex={currentIndex}");
             return;
         }
         LoadNpc(_tempNpc);

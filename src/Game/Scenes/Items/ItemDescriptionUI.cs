@@ -114,7 +114,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         btnLock.SetActive(currentItemData is not null && VelmoraTableUtility.IsEquipment(currentItemParam));
         var isLocked = currentItemData?.protect_status == true;
         btnLock.Get<Image>()!.Style = isLocked ? "red" : "night";
-        btnLock.Caption = VelmoraTableUtility.GetString(VelmoraTable.Message, isLocked ? UnlockIt : LockIt)!;
+        btnLock.Caption = Messages.Text(isLocked ? UnlockIt : LockIt);
     }
 
     public void OnClickBtnLock()
