@@ -19,6 +19,7 @@ sealed class Recording
     readonly Dictionary<SoundClip, float> _sounds = [];
 
     Builder.Sound.Stage _place = new(0, loops: false);
+    bool _hadMusic;
     int _at, _begun, _gap, _longestGap;                      // samples, sounds, frames
 
     public bool IsFull => _at >= _place.Length;
@@ -35,9 +36,9 @@ sealed class Recording
     {
         Mixer.Mix(_frame);
         var music = AudioManager.instance.audioSourceSoundBgm_0!;
-        _gap = music.IsPlaying && music.Volume > Faded ? 0 : _gap + 1;
-        if (music.Clip is not null)                             // not before the first tune
-            _longestGap = Math.Max(_longestGap, _gap);
+        _hadMusic |= music.IsPlaying;
+        _gap = !_hadMusic || music.IsPlaying && music.Volume > Faded ? 0 : _gap + 1;
+        _longestGap = Math.Max(_longestGap, _gap);
         for (var i = 0; i < _frame.Length && !IsFull; i += 2, _at++)
             (_place.Left[_at], _place.Right[_at]) = (_frame[i], _frame[i + 1]);
     }
