@@ -17,6 +17,7 @@ var measurements = new Dictionary<string, Func<int>>
     ["link"] = LinkBench.Run,
     ["screen"] = ScreenBench.Run,
     ["smooth"] = SmoothBench.Run,
+    ["sound"] = SoundBench.Run,
     ["text"] = TextBench.Run,
     ["start"] = StartBench.Run,
     ["tables"] = TablesBench.Run,

@@ -10,6 +10,9 @@ static class Mixer
     static readonly Voice[] Voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     static long _started;
 
+    /// <summary>Tells measurements what begins, and how much louder than recorded.</summary>
+    internal static event Action<SoundClip, float>? Began;
+
     /// <summary>Lets bundles hold sounds.</summary>
     public static void Start()
     {
@@ -28,6 +31,7 @@ static class Mixer
                     voice = other;
             voice.Start(source, clip, from, factor, loops, isMain, ++_started);
         }
+        Began?.Invoke(clip, source.Volume * factor);
 
         static long Rank(Voice voice) => voice.IsFree ? -1 : voice.IsPassing ? voice.Started : long.MaxValue;
     }

@@ -126,7 +126,8 @@ public sealed class AudioManagerTests : GameTest
         AudioManager.PlaySound(SoundABName.SoundFxUI, "sound000");
         Assert.True(Host.RunUntil(() => Lines.Contains("Error: Sound name = sound000, not found")));
 
-        AudioManager.PlaySound(SoundABName.SoundFxUI, "sound001", 2);
+        for (var struck = 0; struck < 5; struck++)          // at once, they are no louder than one
+            AudioManager.PlaySound(SoundABName.SoundFxUI, "sound001", 2);
         Assert.True(Host.RunUntil(() => Heard() > 0));
         Assert.Equal(.25f, Heard(), .001f);                 // as recorded: 0.5 x 2
         Assert.Equal(.5f, AudioManager.instance.audioSourceSoundFx!.Volume);

@@ -17,11 +17,15 @@ public sealed class AudioManager : TSingleton<AudioManager>
     const float LoudestMusic = 0.6f;                // of its setting: sounds are heard above it
     const float FadeToNext = 1, FadeToSilence = 2;  // seconds
 
+    /// <summary>Seconds in which a sound isn't played again: five who are hit at once would drown everything else.</summary>
+    const double AtOnce = 0.05;
+
     public SoundSource? audioSourceSoundFx, audioSourceSoundFxLoop, audioSourceSoundBgm_0;
 
     string? currentBgmName;
     string? _heardBgm;          // the last one stays until its successor has loaded
     readonly Dictionary<string, float> _left = [];    // seconds into each tune where it stopped
+    readonly Dictionary<SoundClip, double> _begun = [];
     float _musicVolume;
     float _fade = 1;            // share of the volume that the fades leave
     int _musicAsked, _loopsAsked;   // what was stopped or replaced while it loaded must not start
@@ -52,8 +56,16 @@ public sealed class AudioManager : TSingleton<AudioManager>
         if (clip is null)
             Log.Error($"Sound name = {soundfxName}, not found");
         else
-            instance.audioSourceSoundFx!.PlayOnce(clip, amplifyVolume);
+            instance.PlayOnce(clip, amplifyVolume);
     });
+
+    void PlayOnce(SoundClip clip, float factor)
+    {
+        if (_begun.TryGetValue(clip, out var last) && GameTime.SinceStart < last + AtOnce)
+            return;
+        _begun[clip] = GameTime.SinceStart;
+        audioSourceSoundFx!.PlayOnce(clip, factor);
+    }
 
     /// <summary>Plays a sound until <see cref="StopSoundLoop"/>, in place of the last one.</summary>
     public static void PlaySoundLoop(SoundABName soundABName, string soundfxName, float amplifyVolume = 1)

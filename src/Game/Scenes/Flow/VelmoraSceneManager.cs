@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -67,6 +68,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         isLoadingScene = true;
         var change = ++_changes;
         LeaveScene();
+        if (args is not { IsWaitLogin: true })                                  // the title has its own music
+            PlayMusicOf(sceneName);
         CurrentSceneName = CommonFunc.GetStringValue(SceneName.loading);
         yield return LoadLevel(CurrentSceneName!, isAdditive: false, isBuiltIn: true);
         ReleaseBundle();
@@ -101,6 +104,13 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
         Log.Info($"StartSwitchScene: scene {scene.Name} loaded");
         if (!scene.IsBattle && VelmoraLoginManager.instance.NeedToReLogin)      // it had to wait for the end of a battle
             VelmoraLoginManager.instance.ProcessReLogin();
+    }
+
+    /// <summary>It begins on the way there: loading is no silence.</summary>
+    static void PlayMusicOf(string scene)
+    {
+        if (TableManager.instance.GetTable<Entity_Scene>(Entity_Scene.ASSET_NAME)?.param.Find(row => row.scene_name == scene) is { bgm_id: { Length: > 0 } music })
+            AudioManager.PlayBgm(music);
     }
 
     /// <summary>One that fails on leaving holds nobody back.</summary>

@@ -1,0 +1,83 @@
+using System.Text;
+using Velmora.Builder.Bundles;
+using Velmora.Builder.Sound;
+using Velmora.Engine;
+using Velmora.Game;
+
+namespace Velmora.Bench;
+
+/// <summary>What the mixer writes, frame by frame, and the sounds that it is made of.</summary>
+sealed class Recording
+{
+    const string List = "sounds/sounds.txt";
+    const int Loudest = 10;
+    const float Faded = .05f;                                // volume of the music
+
+    readonly float[] _frame = new float[(int)(SoundClip.Rate * HeadlessHost.FrameTime) * 2];
+
+    /// <summary>The greatest factor with which each was played.</summary>
+    readonly Dictionary<SoundClip, float> _sounds = [];
+
+    Builder.Sound.Stage _place = new(0, loops: false);
+    bool _hadMusic;
+    int _at, _begun, _gap, _longestGap;                      // samples, sounds, frames
+
+    public bool IsFull => _at >= _place.Length;
+
+    public void Begin(int seconds) => (_place, _at, _begun) = (new(seconds * SoundClip.Rate, loops: false), 0, 0);
+
+    public void Add(SoundClip clip, float factor)
+    {
+        _begun++;
+        _sounds[clip] = Math.Max(factor, _sounds.GetValueOrDefault(clip));
+    }
+
+    public void Write()
+    {
+        Mixer.Mix(_frame);
+        var music = AudioManager.instance.audioSourceSoundBgm_0!;
+        _hadMusic |= music.IsPlaying;
+        _gap = !_hadMusic || music.IsPlaying && music.Volume > Faded ? 0 : _gap + 1;
+        _longestGap = Math.Max(_longestGap, _gap);
+        for (var i = 0; i < _frame.Length && !IsFull; i += 2, _at++)
+            (_place.Left[_at], _place.Right[_at]) = (_frame[i], _frame[i + 1]);
+    }
+
+    public void Print(string place)
+    {
+        Console.WriteLine($"sound.{place}.lufs: {Loudness.Whole(_place):0.0}");
+        Console.WriteLine($"sound.{place}.loudest_lufs: {Loudness.Loudest(_place):0.0}");
+        Console.WriteLine($"sound.{place}.sounds_min: {_begun * 60f * SoundClip.Rate / _place.Length:0}");
+    }
+
+    public void PrintGap() => Console.WriteLine($"sound.gap_s: {_longestGap * HeadlessHost.FrameTime:0.0}");
+
+    /// <summary>Each as loud as it was ever played.</summary>
+    /// <param name="voices">How the names of voices begin.</param>
+    public void PrintLoudest(Game.Tests.Stage stage, string[] voices)
+    {
+        var names = new Dictionary<SoundClip, string>();
+        var file = Path.Combine(Repository.Root, "content", List);
+        foreach (var sound in new SoundList(List, File.ReadAllText(file, Encoding.UTF8)).Entries)
+            foreach (var pack in sound.Packs)
+                foreach (var name in sound.Names)
+                    ResourceManager.Load<SoundClip>($"{pack}/pack", name, (_, _, clip) => names.TryAdd(clip!, name));
+        stage.Player.Wait(2);
+
+        var heard = _sounds.Where(sound => names.ContainsKey(sound.Key)).Select(sound => (Name: names[sound.Key], Loud: LoudnessOf(sound.Key) + 20 * Math.Log10(sound.Value)))
+            .OrderByDescending(static sound => sound.Loud).ToList();
+        foreach (var (name, loud) in heard.Take(Loudest))
+            Console.WriteLine($"sound.top.{name}: {loud:0.0}");
+        if (heard.Find(sound => Array.Exists(voices, sound.Name.StartsWith)) is { Name: not null } voice)
+            Console.WriteLine($"sound.voice.{voice.Name}: {voice.Loud:0.0}");
+    }
+
+    static double LoudnessOf(SoundClip clip)
+    {
+        var (whole, part, at) = (new Builder.Sound.Stage(clip.Samples, loops: false), new short[Qoa.FrameSamples * 2], 0);
+        for (var next = 0; at < clip.Samples; next++)
+            for (int i = 0, count = clip.Read(next, part); i < count; i++, at++)
+                (whole.Left[at], whole.Right[at]) = (part[i * 2] / 32768f, part[i * 2 + 1] / 32768f);
+        return Loudness.Loudest(whole);
+    }
+}
