@@ -44,6 +44,7 @@ public sealed partial class PVPBattle
         if (pvpBattleStartRef is { } banner && args.pvpData is { } enemy)
         {
             banner.Set(SideOf(enemy.Name ?? "", enemy.Score, Stages[0].Enemies, looksRight: true), SideOf(PlayerData.instance.Name, args.pvpOriScore, Battle.Setup.Party, looksRight: false));
+            yield return Wait.Until(static () => !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf);      // the arena is seen behind it
             yield return banner.Play();
         }
         yield return base.ShowStartBattleInfo();
