@@ -52,6 +52,8 @@ sealed class SampleFight : QuestBattle
 
     protected override ResultOfBattle ResultOf(DMessageBase reply) => Kind?.Invoke(reply) ?? base.ResultOf(reply);
 
+    public bool TellsItsStory => IsToldAtStart;
+
     /// <summary>The same fight each time.</summary>
     protected override int Seed => 1;
 

@@ -33,6 +33,15 @@ public sealed class SampleFightTests : StageTest
     }
 
     [Fact]
+    public void The_story_of_a_quest_is_told_until_it_has_been_won()
+    {
+        var (fight, won) = (SampleFight.Begin(99), PlayerData.instance.RecordData.MainStory.complete);
+        Assert.True(fight.TellsItsStory);
+        won[99] = 0;                                            // somebody had to sit down on the way
+        Assert.False(fight.TellsItsStory);
+    }
+
+    [Fact]
     public void The_log_of_a_fight_can_be_played_again()
     {
         var adviser = VelmoraTable.Hero.param.First(row => row.level_0 == 1 && row.buff_id > 0);

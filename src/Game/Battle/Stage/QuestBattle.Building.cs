@@ -184,8 +184,8 @@ public partial class QuestBattle
     static string EffectOf(CharacterMain boss, string moment) =>
         VelmoraTable.Monster.Get(boss.Fighter.monsterId) is { tex_id: { Length: > 0 } model } ? $"{model[..Math.Min(4, model.Length)]}_{moment}" : "";
 
-    /// <summary>The quest's story is told the first time.</summary>
-    protected virtual bool IsToldAtStart => PlayerData.instance.RecordData.MainStory.complete.GetValueOrDefault(args.questId) < 1;
+    /// <summary>The quest's story is told until it has been won, well or not.</summary>
+    protected virtual bool IsToldAtStart => !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(args.questId);
 
     protected virtual IEnumerator ShowStartBattleInfo() => Within(dmgUIRef?.SetBattleStart());
 
