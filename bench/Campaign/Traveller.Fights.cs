@@ -16,7 +16,7 @@ sealed partial class Traveller
     /// <summary>A talk, or a fight of one stage or more. Nothing is reported of a lost one.</summary>
     async Task<bool> Play(Entity_Quest.Param quest, bool byHand)
     {
-        if (await Ask<DStartBattle>(new UStartBattle { QuestId = quest.id, MinusCount = false }) is not { } start)
+        if (await Ask<DStartBattle>(new UStartBattle { QuestId = quest.id, MinusCount = false }) == null)
             return false;
         if (!Has(quest.id))
             Spend(StageTime.OfTalks(_tables, quest));
@@ -38,10 +38,11 @@ sealed partial class Traveller
         return true;
     }
 
-    Battle Fight(BattleMode mode, bool byHand, IReadOnlyList<Fighter>? opponents = null)
+    Battle Fight(BattleMode mode, bool byHand) => Fight(mode, byHand, QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level));
+
+    Battle Fight(BattleMode mode, bool byHand, List<Fighter> party, List<Fighter>? opponents = null)
     {
         var (actions, choices) = (0, 0);
-        var party = QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level);
         var battle = _player.Play(_fights.Make(mode, party, _seed++, opponents), byHand, records =>
         {
             foreach (ref readonly var record in records.All)
@@ -99,17 +100,43 @@ sealed partial class Traveller
         _hasBeenInArena = true;
         if (Order.Count < LargestParty)
             return;
-        await Ask<DGetPvpData>(new UGetPvpData());
-        await Ask<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(Party().Select(static one => one.Sheet.Uid)) });
+        var team = Party();
+        await Ask<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team.Select(static one => one.Sheet.Uid)) });
+        await Ask<DSetPvpStrategy>(new USetPvpStrategy { StrategyList = Json.Write(PlansOf(team)) });
+        var plans = (await Ask<DGetPvpData>(new UGetPvpData()))!.StrategyDic!;              // as far as the player's rank lets it plan
         for (var (fight, isWon) = (0, false); fight < arena.count && !isWon; fight++)
         {
             if (await Ask<DStartPvp>(new UStartPvp { QuestId = arena.id, MinusType = true }) is not { } start)
                 break;
             var match = start.FromValue<List<MatchRecord>>("match")!;
             var opponents = match.ConvertAll(one => _fighters.Knight(KnightSheet.Opponent(one, match[0].level), side: ObjectType.Enemy));
-            isWon = Fight(new ArenaMode(arena, _fights.Rules.Tuning), byHand: false, opponents).State == BattleState.Won;
+            var party = team.ConvertAll(one => _fighters.Knight(one.Sheet with { Strategy = plans[one.Sheet.Uid] }));
+            isWon = Fight(new ArenaMode(arena, _fights.Rules.Tuning), byHand: false, party, opponents).State == BattleState.Won;
             await Ask<DPvpResult>(new UPvpResult { Status = isWon ? 1 : 0 });
         }
         await Look();
+    }
+
+    /// <summary>Each knight's three skills in turn. Where a step's lights are not enough for all, the dearest go first.</summary>
+    Dictionary<string, int[]> PlansOf(List<Companion> team)
+    {
+        int[] taken = [1, 2, 3, 1, 2];
+        var plans = team.ToDictionary(static one => one.Sheet.Uid, _ => new int[taken.Length]);
+        for (var step = 0; step < taken.Length; step++)
+        {
+            var lights = new Queue<int>(((string[])["107", "108", "109", "110", "111"]).Select(light => VelmoraTableUtility.GetIntValue(_tables.Parameter, light)).OrderDescending());
+            var wishes = from one in team
+                         let skill = Math.Max(one.Sheet.Battle.ToIndexList()[taken[step]], 0)
+                         let cost = _tables.Skill.Get(one.Sheet.Skills[skill]!.id)!.energy
+                         orderby cost descending
+                         select (one.Sheet.Uid, skill, cost);
+            foreach (var (uid, skill, cost) in wishes)
+                if (cost <= lights.Peek())
+                {
+                    plans[uid][step] = skill;
+                    lights.Dequeue();
+                }
+        }
+        return plans;
     }
 }

@@ -80,7 +80,7 @@ public class ArenaSeasonTests
         Assert.Equal(5, team.Select(static knight => knight.name).Distinct().Count());
         Assert.Single(team.Select(static knight => knight.level).Distinct());
         var plans = team.ConvertAll(static knight => Json.Read<List<int>>(knight.pvp_strategy!)!);
-        Assert.All(plans, static plan => Assert.Contains(plan, static slot => slot > 0));
+        Assert.All(plans, static plan => Assert.InRange(plan.Where(static slot => slot > 0).Distinct().Count(), 1, 3));       // no more than the player's
         for (var round = 0; round < 5; round++)
         {
             var skills = team.Zip(plans, (knight, plan) => Json.Read<Dictionary<string, SkillData>>(knight.skill!)![$"skill_{plan[round] + 1:00}"]).ToList();

@@ -18,6 +18,9 @@ sealed class TextLayout
     /// <summary>Never end a line.</summary>
     const string StaysAhead = "（「『【《〈([{‘“";
 
+    /// <summary>Letters that a line keeps when it gives one to the last line.</summary>
+    const int ShortestAbove = 4;
+
     struct Line(int first, float top)
     {
         public int First = first, End;
@@ -85,6 +88,7 @@ sealed class TextLayout
             var code = letter.Glyph.Code;
             if (code == '\n')
             {
+                GiveCompany(letters, ref line, i, ref x, form);
                 End(letters, ref line, i, i + 1, x, form);
                 (x, canBreak) = (0, -1);
                 continue;
@@ -104,7 +108,38 @@ sealed class TextLayout
             letter = letter with { Pen = new(x, 0) };
             x += advance + form.LetterSpacing;
         }
+        GiveCompany(letters, ref line, letters.Length, ref x, form);
         End(letters, ref line, letters.Length, letters.Length, x, form);
+    }
+
+    /// <summary>A letter that would stand alone in a paragraph's last line takes the one before it along, if the line above stays long enough.</summary>
+    void GiveCompany(Span<Letter> letters, ref Line line, int end, ref float width, in TextForm form)
+    {
+        if (_lines.Count == 0 || _lines[^1].End != line.First || !IsLone(letters[line.First..end]))
+            return;
+        var above = _lines[^1];
+        var first = line.First - 1;
+        while (first > above.First && !CanBreak(letters[first - 1].Glyph.Code, letters[first].Glyph.Code))
+            first--;
+        if (first - above.First < ShortestAbove)
+            return;
+        var (start, moved, last) = (letters[first].Pen.X, line.First, letters[line.First - 1]);
+        var room = last.Pen.X + last.Glyph.Advance * last.Size + form.LetterSpacing - start;
+        for (var i = first; i < end; i++)
+            letters[i] = letters[i] with { Pen = new(letters[i].Pen.X + (i < moved ? -start : room), 0) };
+        _lines.RemoveAt(_lines.Count - 1);
+        line = new Line(above.First, above.Top);
+        End(letters, ref line, first, first, start, form);
+        width += room;
+    }
+
+    static bool IsLone(ReadOnlySpan<Letter> letters)
+    {
+        var count = 0;
+        foreach (var letter in letters)
+            if (!Has(StaysBehind, letter.Glyph.Code))
+                count++;
+        return count == 1;
     }
 
     static bool CanBreak(int before, int code)

@@ -67,11 +67,12 @@ public partial class QuestBattle
         Report();
     }
 
-    /// <summary>Everybody who still stands is glad, and one of them is seen from near.</summary>
+    /// <summary>Everybody who still stands is glad, and one of them is seen from near and has the last word.</summary>
     protected IEnumerator Cheer(CharacterMain winner)
     {
         battleUIRef?.StepAside(true);
         FaceThePlayer(winner);
+        dmgUIRef?.SayOnStage(winner, LinesOf(winner)?.Victory ?? "");
         foreach (var knight in characList)
             Movement.Show(knight, "goWinPose");
         yield return Wait.Seconds(2.4f);

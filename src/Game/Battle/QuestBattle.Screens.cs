@@ -38,7 +38,7 @@ public partial class QuestBattle
     {
         const int limited = 1, beatAll = 6319, beatAllInTime = 6320;            // Message ids
         name.Text = VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum))?.name ?? "";
-        hint.Text = Quest.conditions_id is 0 or limited ? VelmoraTableUtility.GetString(VelmoraTable.Message, Quest.conditions_id == limited ? beatAllInTime : beatAll) ?? "" : "";
+        hint.Text = Quest.conditions_id is 0 or limited ? Messages.Text(Quest.conditions_id == limited ? beatAllInTime : beatAll) : "";
         (commandsLeft.Text, beaten.Text) = ($"{commandCountLeft ?? 0}", $"{deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}");
     }
 

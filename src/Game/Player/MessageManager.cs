@@ -16,6 +16,7 @@ public sealed class MessageManager : TSingleton<MessageManager>
 
     /// <summary>By the names under which they are kept: another player of this run has talks of its own.</summary>
     readonly Dictionary<string, List<MsgInfo>> msgDic = [];
+    readonly Dictionary<string, UReceiveMessage> _questions = [];
 
     /// <summary>Adds a message to the talk with the other party, whose id comes back. The oldest goes when there are too many.</summary>
     public string SetMessage(string uid_sender, string uid_receiver, string content, int time, bool needSave)
@@ -34,6 +35,14 @@ public sealed class MessageManager : TSingleton<MessageManager>
 
     /// <summary>Others play on this machine, too, and know the same people. Older talks lie under the member's id alone.</summary>
     static string KeyOf(string uid) => $"{KeyStart}{PlayerData.instance.Uid}_{uid}";
+
+    /// <summary>Asks for what a member has written: by the same request each time, so that the next reply brings what a lost one held.</summary>
+    public UReceiveMessage QuestionTo(string uid)
+    {
+        if (!_questions.TryGetValue(KeyOf(uid), out var question))
+            _questions[KeyOf(uid)] = question = new UReceiveMessage { FriendId = uid };
+        return question;
+    }
 
     public void SaveMessageToROM(string uid)
     {

@@ -23,6 +23,10 @@ public sealed class Comments : Dictionary<int, List<BulletData>>
         skills.Values.Select(skill => (skill.id, about: this.GetValueOrDefault(LineOf(tables, skill.id)))).Where(skill => skill.about != null)
             .ToDictionary(skill => skill.id, skill => skill.about!);
 
+    /// <summary>Whether somebody has that skill, at whatever level by now.</summary>
+    internal static bool AreAbout(Tables tables, Dictionary<string, SkillData> skills, int skillId) =>
+        LineOf(tables, skillId) is > 0 and var line && skills.Values.Any(skill => LineOf(tables, skill.id) == line);
+
     static int LineOf(Tables tables, int skillId) => tables.Skill.Get(skillId)?.group_id ?? 0;
 }
 
@@ -34,7 +38,7 @@ sealed class SendComments : Handler<USendBullet>
     protected override Reply Handle(USendBullet request, Call call)
     {
         foreach (var comment in Parse<List<BulletMsg>>(request.BulletList).Take(MostAtOnce))
-            if (Person.Find(call, comment.friend_user_id) is { } person && person.Skills.Values.Any(skill => skill.id == comment.skill_id))
+            if (Person.Find(call, comment.friend_user_id) is { } person && Comments.AreAbout(call.Tables, person.Skills, comment.skill_id))
             {
                 var text = WordFilter.Mask(call.Tables.ForbiddenWord, comment.content);
                 if (text.Length > 0)

@@ -19,6 +19,9 @@ public sealed class TextTests : ScreenTest
     [InlineData("一二「三四」", 31, "一二|「三|四」")]            // no bracket ends one
     [InlineData("一 two three", 45, "一 two |three")]          // words stay whole
     [InlineData("一\n\n二", 31, "一|二")]
+    [InlineData("一二三四五六。", 51, "一二三四|五六。")]         // no letter stands alone in the last line
+    [InlineData("一二三四五，六\n七", 61, "一二三四|五，六|七")]
+    [InlineData("一二三四五", 41, "一二三四|五")]                // but not at the price of a short line above
     [InlineData("<color=#FF0000>一</color><b>二</b><br>三", 90, "一二|三")]
     [InlineData("a<b & c>d <size=x>", 200, "a<b & c>d <size=x>")]  // what is no tag is text
     public void Lines_break_where_readers_expect_it(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width));

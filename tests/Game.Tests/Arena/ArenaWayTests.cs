@@ -47,7 +47,7 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.Tap(UICanvasBase.GetUI<BattleResultUI>()!.FullScreenInput);
         Player.WaitToSee("又有人認得你了");
         Player.Wait(2);
-        Player.Tap("點一下繼續");
+        Player.Tap("點擊任意處以繼續");
         Player.WaitFor(static () => Lobby is { TitlePanel.Alpha: 1 }, "the lobby after the match", 120);
 
         Assert.Equal(("28", "4/5", 1), (Lobby!.PointText.Text, Lobby.CountText.Text, UIPVP.PVPData!.Rank));

@@ -66,7 +66,7 @@ public sealed class LobbyTests : JourneyTest
         Assert.Equal([false, false, true, true, true], row.LockImg.Select(static shut => shut.IsActive));       // the first rank plans two rounds
         Player.Tap(row.SkillBtns[1]);
         Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[1]);
-        Player.Tap("確定");
+        Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the lobby again");
 
         PlayerData.instance.PVPData = null;
@@ -120,6 +120,10 @@ public sealed class LobbyTests : JourneyTest
         Player.Wait(1);
         Player.WaitToSee("打心裡不服");
         Assert.Equal(("1500", "RANK.6"), (lobby.PointLevelCanvas.CurPointText.Text, lobby.PointLevelCanvas.NextRankInfo.RankText.Text));
+
+        UIPVP.PVPData.Rank = 0;
+        lobby.PointLevelCanvas.Set(null, static () => { });
+        Assert.StartsWith("排名前 －%", lobby.PointLevelCanvas.InfoContentText.Text);
 
         UIPVP.PVPData.Rank = 8;
         lobby.PointLevelCanvas.Set(null, static () => { });

@@ -76,7 +76,7 @@ public sealed class MatchTests : WholeGameTest
         }
         Player.WaitToSee("又有人認得你了");                          // that was the first win
         Player.Wait(2);
-        Player.Tap("點一下繼續");
+        Player.Tap("點擊任意處以繼續");
         WaitForScene("s012");
         Assert.False(VelmoraSettingsBase.AutoBattleOn);
     }

@@ -45,6 +45,7 @@ public sealed class FightTests : WholeGameTest
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
         var quest = VelmoraTable.Quest.Get(99)!;
         OverlayTests.HearOut(Player, Battle.dmgUIRef!, quest.dialog_id_win_01_0);
+        Player.WaitToSee(Battle.LinesOf(Battle.Winner!)!.Victory);
         Road.LosesReplies = true;                               // the server has paid, and nobody has heard it
         Player.WaitToSee("重新連線", atMost: 120);
         Road.LosesReplies = false;

@@ -177,6 +177,16 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void One_tap_leads_back_from_the_quests_description()
+    {
+        var (hud, _) = Begin(Hard);
+        hud.OnClickCheckMissionBtn();
+        Player.Wait(.5f);
+        Player.Tap("繼續戰鬥");
+        Player.Tap(hud.SkillItemList[0].SkillIcon);                 // nothing lies over the battle any more
+    }
+
+    [Fact]
     public void A_knight_says_its_owners_words_when_its_turn_comes()
     {
         PlayerData.instance.Dialog = new Dialog(new() { Dialogs = new() { Open = new() { Id = 1, Content = "借<b>過</b>。" } } }, [], 1);

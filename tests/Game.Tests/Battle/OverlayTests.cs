@@ -45,6 +45,19 @@ public sealed class OverlayTests : StageTest
         stage.Player.Wait(.5f);
     }
 
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayLastWord(Stage stage)
+    {
+        var battle = FightOnStage.Enter(stage, First);
+        PlayerData.instance.Dialog = new(new(), [], openPoseId: 1);
+        PlayerData.instance.FriendData.ForEach(static friend => friend.Dialog = PlayerData.instance.Dialog);
+        battle.StartMainBattle();
+        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        battle.IsAutoBattle = true;
+        stage.Player.WaitFor(() => battle.dmgUIRef!.speechBubble.IsActive, "the winner's word", 300);
+        stage.Player.Wait(.8f);
+    }
+
     (DamageUI Overlay, SampleFight Fight) Begin(int quest)
     {
         var fight = SampleFight.Begin(quest);

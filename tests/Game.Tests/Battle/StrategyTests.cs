@@ -46,7 +46,7 @@ public sealed class StrategyTests : StageTest
         Assert.Equal([0, 1, 0, 0, 0], own);
         Assert.Same(own, fight.Battle.Setup.Party[0].Strategy);                 // counts at once
 
-        Player.Tap("確定");
+        Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the way back");
         Assert.Equal([0, 1, 0, 0, 0], Begin().StrategyList[PlayerData.instance.Uid]);
     }
@@ -90,9 +90,18 @@ public sealed class StrategyTests : StageTest
         Assert.Equal((false, true, true, true), (lights.IsCostAvailable(0, 2), lights.IsCostAvailable(0, 1), lights.IsCostAvailable(0, 0), lights.IsCostAvailable(1, 3)));
         lights.UseCostLight(0, 2, isUse: false);
         Assert.True(lights.IsCostAvailable(0, 2));
+    }
 
-        lights.TakeSaved(1, 2);
-        lights.TakeSaved(1, 2);                                                 // no second light is worth just that
-        Assert.True(lights.IsCostAvailable(1, 3));
+    /// <summary>Three skills of two points have the lights for two, two and three.</summary>
+    [Fact]
+    public void An_earlier_plan_keeps_its_lights()
+    {
+        const int Dear = 3;
+        var fight = Begin();
+        foreach (var plan in fight.StrategyList.Values.Skip(1))
+            plan[0] = Dear;
+        var book = Open(Stage, fight);
+        Player.Tap(book.FightMemberObjs[0].SkillBtns[0]);
+        Assert.Equal([true, true, true, false], book.SkillContent.AllBelow<StrategySkillObj>().Select(static card => card.IsAvailable));
     }
 }

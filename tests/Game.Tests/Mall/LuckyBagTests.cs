@@ -62,7 +62,7 @@ public sealed class LuckyBagTests : JourneyTest
         {
             shown.Add(screen.textNameResultPopup.PlainText);
             Assert.False(Player.Sees("再抽十次"));
-            Player.Tap("點一下繼續");
+            Player.Tap("點擊任意處以繼續");
         }
         Assert.Equal(prizes.Select(static id => VelmoraTable.Item.Get(id)!).Where(static item => item.star >= 4).OrderBy(static item => (item.star, item.color)).Select(static item => item.name), shown);
         Assert.True(Player.Sees("再抽十次"));

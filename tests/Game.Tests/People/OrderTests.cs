@@ -189,6 +189,23 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void What_a_friend_wrote_comes_even_after_a_lost_reply()
+    {
+        Expect("http.error");
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        Choose(order, 0);
+        Player.Tap("對話");
+        Player.WaitToSee("說點什麼");
+
+        Road.LosesReplies = true;
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Chat.Add(new() { user_id_from = Cast.All[0].id, user_id_to = PlayerData.instance.Uid, content = "聽得到嗎？", create_time = 1 }));
+        var lost = Road.Lost + 1;                               // one may have been on its way
+        Player.WaitFor(() => Road.Lost > lost, "lost replies");
+        Road.LosesReplies = false;
+        Player.WaitToSee("聽得到嗎？");
+    }
+
+    [Fact]
     public void Whoever_has_not_answered_yet_can_be_asked_again()
     {
         var order = Meet(friends: FriendStatus.ONE_WAY_FRIEND_INVITE);
@@ -227,7 +244,7 @@ public sealed class OrderTests : JourneyTest
 
         Player.WaitToSee("收下了你的禮物");
         Player.Wait(2);
-        Player.Tap("點一下繼續");
+        Player.Tap("點擊任意處以繼續");
         Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
         Choose(order, 0);
         Player.WaitToSee("23:59");

@@ -81,6 +81,8 @@ public static class PictureBook
         {
             Console.WriteLine(fault);
         }
+        foreach (var complaint in Readability.Complaints())
+            Console.WriteLine($"  {complaint}");
         host.Photograph(file);
     }
 }

@@ -185,4 +185,30 @@ public sealed class BootstrapTests : JourneyTest
         Runtime.Resume();
         Assert.False(Login.NeedToReLogin);                      // nobody is signed in
     }
+
+    sealed class Camp : VelmoraSceneBase
+    {
+        public override void Enter(ILoadSceneArgs? args) { }
+        public override void Leave() { }
+    }
+
+    [Fact]
+    public void Who_runs_from_a_battle_signs_in_anew_after_it()
+    {
+        Bundles.AddTemplate("scene/nextstage", "<Fight/>");
+        Bundles.AddTemplate("scene/camp", "<Camp/>");
+        BeginAs("亞瑟");
+        Clock.Use(() => new DateTime(2026, 3, 1, 5, 40, 0, DateTimeKind.Utc), TimeZoneInfo.Utc);
+        Login.SetupAutoUpdateUserData();
+        VelmoraSceneManager.instance.CurScene!.Object.Destroy();
+        Runtime.Resume();                                       // between two stages
+
+        VelmoraSceneManager.instance.LoadScene("nextstage");
+        Player.WaitFor(() => World.First<Fight>() is not null, "the next stage");
+        Player.Wait(1);
+        Assert.False(Player.Sees("伺服器刷新"));
+
+        VelmoraSceneManager.instance.LoadScene("camp");
+        Player.WaitToSee("伺服器刷新，請重新登入！");
+    }
 }

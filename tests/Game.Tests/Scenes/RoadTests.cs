@@ -25,6 +25,7 @@ public sealed class RoadTests : WholeGameTest
         Player.Wait(2);
         Player.Tap(World.First<ChangeSceneUINpc>()!);
         Player.WaitToSee("差五分城");
+        Assert.True(Player.Sees("完成「退潮」後開放"));               // the third one
         Player.Wait(VelmoraCamera.TIME);
         Player.Tap("差五分城");
         Player.Tap("出發");

@@ -118,7 +118,8 @@ static class BattleField
         var enemies = places ? Enemies : [.. Knights.Select(at => -at)];
         // The names are those of the battle's own fields.
         field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
-        field.View("AerialViewCameraAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
+        // Two teams of knights need the same room on both sides, and a little more of it.
+        field.View("AerialViewCameraAnchor", places ? new(.15f, 3.7f, 14.3f) : new(.2f, 3.8f, 15), new(places ? -.05f : .2f, 1.36f, 0));
         // While the party is chosen: the right third belongs to its panel.
         field.View("originalCameraAnchor", new(-1, 2.5f, 9.6f), new(-2.28f, 1.25f, 0));
         for (var i = 0; i < Sights.Length; i++)

@@ -141,7 +141,7 @@ static class WindTown
         // In the order of the people's table: 關心 by the fountain, 包修, 金不換, 田言, 花開, 簡約 and four more.
         town.Person("npc1", 2.95f, -2.7f, -15);
         town.Person("npc2", 4.75f, 1.3f, -27);
-        town.Person("npc3", 8, -3.5f, -50, aside: -45);
+        town.Person("npc3", 7.45f, -.9f, -35, aside: 30);
         ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.75f, .3f, 34, 0), (-6.9f, -.9f, 40, -32), (1.25f, 2.1f, -9, 0), (-2.25f, 1.4f, 26, -50),
             (-4.35f, -3, 29, 0), (4.45f, -1.9f, -29, 0), (-.8f, 2.8f, 8, 0)];
         for (var i = 0; i < people.Length; i++)

@@ -19,6 +19,9 @@ public sealed partial class BattleTalk : BattleScreen
         (new(0, 800), new(0, 380), new(0, 800)),
     ];
 
+    /// <summary>Three ways in which a knight says something.</summary>
+    static readonly string[] Tones = ["say", "say2", "say3"];
+
     public Label skillMsgText = null!;
 
     int currentSkillId;
@@ -57,6 +60,8 @@ public sealed partial class BattleTalk : BattleScreen
         skillMsgText.SetActive(usual is not null);
         if (usual is null)
             return;
+        if (use.Actor.Get<VelmoraAvatar>() is { } knight)
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{Chance.Of(Tones)}_{knight.Voice}");
         var (start, stay, end) = Ways[ConvertTypeToIdx(usual.type)];
         var place = skillMsgText.Rect;
         Tween.Kill(place);

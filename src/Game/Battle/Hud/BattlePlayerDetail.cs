@@ -60,7 +60,7 @@ public sealed class BPDBuffObj : Component
         Icon.Set(buff.id, buff.isTrans);
         var row = VelmoraTable.Buff.Get(buff.id)!;
         (NameText.Text, Info.Text) = buff.isTrans ? (row.trans_name, row.trans_tip) : (row.name, row.tip_content);
-        Round.Text = $"{buff.remain}{VelmoraTable.Message.Get(Turns)?.message}";
+        Round.Text = $"{buff.remain}{Messages.Text(Turns)}";
     }
 }
 
@@ -101,6 +101,6 @@ public sealed class BPDEquipObj : Component
     {
         Icon.Set(item.id);
         NameText.Text = item.name;
-        Info.Text = item.buff_id != 0 ? VelmoraTable.Buff.Get(item.buff_id)?.tip_content ?? "" : VelmoraTable.Message.Get(NoEffect)?.message ?? "";
+        Info.Text = item.buff_id != 0 ? VelmoraTable.Buff.Get(item.buff_id)?.tip_content ?? "" : Messages.Text(NoEffect);
     }
 }

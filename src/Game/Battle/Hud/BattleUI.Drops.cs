@@ -43,6 +43,7 @@ public sealed partial class BattleUI
         if (treasureCase is not null && e81084 is not null && Camera.Main is { } camera)
             yield return Fly(e81084, VelmoraUtility.WorldToScreenPosition(camera, treasureCase.Position) * (Canvas.Size / Screen.Size), Counters[index]);
         ShowCounter(index);
+        PlayUiSound("coin");
         var text = CounterTexts[index].Object;
         Tween.Kill(text);
         text.LocalScale = new(Grown, Grown, 1);

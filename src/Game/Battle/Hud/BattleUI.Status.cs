@@ -65,22 +65,13 @@ public sealed partial class BattleUI
 
     BattlePlayerStatus? CardOf(CharacterMain unit) => playerStatusUi.Find(card => card.CharacterCache == unit);
 
-    /// <summary>Over an opponent who speaks.</summary>
-    public HeadSign speechSign = null!;
-    public DialogBubble speechBubble = null!;
-
     /// <summary>A knight says something, above its card; an opponent has none and says it on the stage.</summary>
     public void SetDialogBubble(CharacterMain characData, string msgText)
     {
-        if (msgText.Length == 0)
-            return;
-        if (CardOf(characData) is { } card)
+        if (CardOf(characData) is not { } card)
+            battleMainRef.dmgUIRef?.SayOnStage(characData, msgText);
+        else if (msgText.Length > 0)
             card.SetBubbleText(msgText);
-        else
-        {
-            speechSign.Show(characData);
-            speechBubble.Say(msgText, BattlePlayerStatus.LinesStay, this);
-        }
     }
 
     /// <summary>A tap on a card tells everything about its knight, over a blurred picture of the battle.</summary>

@@ -34,9 +34,6 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
             case BattleEvent.Down:
                 Say(record.By, static lines => lines.Kill, Sometimes);
                 break;
-            case BattleEvent.BattleWon:
-                Say(battle.Winner?.Fighter, static lines => lines.Victory);
-                break;
         }
     }
 

@@ -24,7 +24,7 @@ public sealed partial class DamageUI
     public IEnumerator SetBattleStart()
     {
         PlayUiSound("sound019");
-        return ShowBanner(VelmoraTable.Message.Get(BattleBegins)?.message ?? "", displayType: 1, blackOut: false);
+        return ShowBanner(Messages.Text(BattleBegins), displayType: 1, blackOut: false);
     }
 
     /// <summary>Plays a banner.</summary>

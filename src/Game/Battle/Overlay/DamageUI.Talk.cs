@@ -5,13 +5,26 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// The quest's own words before and after a stage.
+// Words on the stage: what fighters say there, and the quest's own before and after it.
 public sealed partial class DamageUI
 {
     public SceneObject scenarioDialogBg = null!, scenarioDialogAnchor = null!, dialogSign = null!;
     public UIScenarioBubble scenarioBubble = null!, scenarioNarration = null!;
 
+    /// <summary>Over somebody on the stage who speaks.</summary>
+    public HeadSign speechSign = null!;
+    public DialogBubble speechBubble = null!;
+
     bool _isTouched;
+
+    /// <summary>Somebody says something where it stands, also while the HUD is away.</summary>
+    public void SayOnStage(CharacterMain who, string words)
+    {
+        if (words.Length == 0)
+            return;
+        speechSign.Show(who);
+        speechBubble.Say(words, BattlePlayerStatus.LinesStay, this);
+    }
 
     /// <summary>The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.</summary>
     public IEnumerator SetDialog(bool isStart, int questId, int stageNum)

@@ -37,8 +37,7 @@ public sealed partial class BattleResultUI
         (AnimationPlaying, _vipDone) = (true, true);
         yield return Wait.Seconds(UntilVip);
         IFollowUp? popup = null;
-        if (Exists(VipUpgrade))
-            yield return Load<UICanvasBase>(VipUpgrade, screen => (_vipInstance, popup) = (screen, screen as IFollowUp));
+        yield return Load<UICanvasBase>(VipUpgrade, screen => (_vipInstance, popup) = (screen, screen as IFollowUp));
         AnimationPlaying = false;
         if (popup is null)
             NextStep();

@@ -44,7 +44,7 @@ public sealed partial class BattleResultUI
         }
         if (!_hasPanel)
             StatisticsList.Width = WholeWidth;
-        HeadlineText.Text = _result?.Headline is > 0 and var id ? VelmoraTable.Message.Get(id)?.message ?? "" : "";
+        HeadlineText.Text = _result?.Headline is > 0 and var id ? Messages.Text(id) : "";
     }
 
     float Total(Deeds kind) => battleMainRef.Battle.Setup.Party.Sum(knight => BattleResultStatisticsObj.Of(knight, kind));
@@ -99,7 +99,7 @@ public sealed partial class BattleResultUI
         _lastBtn?.Interactable = true;
         (button.Interactable, _lastBtn) = (false, button);
         var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
-        (TotalDmgTitle.Text, TotalDmgText.Text) = (VelmoraTable.Message.Get(title)?.message ?? "", $"{(int)Total(kind):N0}");
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)Total(kind):N0}");
         foreach (var (place, card) in StatisticsObjs.Index())
             card.DisplayTargetStats(kind, BetweenCards * place);
     }
@@ -110,9 +110,9 @@ public sealed partial class BattleResultUI
         if (PlayerData.instance.Level > _level)
         {
             yield return Wait.Seconds(UntilLevel);
-            LevelUpText.Text = $"{VelmoraTable.Message.Get(LevelUpWord)?.message}　Lv.{PlayerData.instance.Level}";
+            LevelUpText.Text = $"{Messages.Text(LevelUpWord)}　Lv.{PlayerData.instance.Level}";
             LevelUp.Object.LocalPosition = LevelUp.Object.LocalPosition with { X = _hasPanel ? BesidePanel : 0 };
-            PlayUiSound(Won);
+            PlayUiSound("levelup");
             PlayBehind(LevelUp.Object);
             yield return LevelUp.Appear();
             yield return Wait.Seconds(LevelStays);

@@ -20,17 +20,6 @@ public sealed class CostLights(IReadOnlyList<int> values, int rounds)
             _taken[round, light] = isUse;
     }
 
-    /// <summary>A plan from before takes only a light of just its cost, and none when there is none.</summary>
-    public void TakeSaved(int round, int cost)
-    {
-        for (var light = 0; cost > 0 && light < values.Count; light++)
-            if (values[light] == cost && !_taken[round, light])
-            {
-                _taken[round, light] = true;
-                return;
-            }
-    }
-
     int Find(int round, int cost, bool isTaken)
     {
         for (var light = 0; light < values.Count; light++)

@@ -67,7 +67,7 @@ public sealed class UIStrategyBook : UICanvasBase
             for (var round = 0; member is not null && round < Book.SkillFieldCount; round++)
             {
                 row.ShowSkill(round, Plans[member.Uid][round]);
-                _lights.TakeSaved(round, member.Skill(Plans[member.Uid][round])?.energy ?? 0);
+                _lights.UseCostLight(round, member.Skill(Plans[member.Uid][round])?.energy ?? 0, isUse: true);
             }
         }
         Select(FightMemberObjs[0], 0);

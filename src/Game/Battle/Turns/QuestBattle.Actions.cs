@@ -192,6 +192,8 @@ public partial class QuestBattle
         {
             case BattleEvent.Hit or BattleEvent.ObjectHit when !unit.IsDead:
                 Movement.Show(unit, record.Is(BattleFlags.Dodged) ? "goDodge" : record.Is(BattleFlags.Blocked) ? "goBlock" : "goHurt");
+                if (record.Is(BattleFlags.Dodged) && !unit.IsKnight)                 // monsters have no movement for it
+                    AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "dodge");
                 if (record.Is(BattleFlags.Blocked))
                     Effects.Show("e12103", unit.Object);
                 break;

@@ -27,12 +27,16 @@ public partial class QuestBattle
     {
         if (unit.IsBoss)
         {
+            battleUIRef?.StepAside(true);
             Cameras?.HurtCameraSwitcher(unit);
             Effects.Show(EffectOf(unit, "death"), unit.Object);
         }
         yield return Movement.Play(unit, "goDeath");
         if (unit.IsBoss)
+        {
             yield return Wait.Seconds(Farewell);
+            battleUIRef?.StepAside(false);
+        }
         else if (!unit.IsKnight)
             unit.Run(Fade(unit));
     }

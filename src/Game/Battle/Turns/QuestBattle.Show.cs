@@ -30,6 +30,7 @@ public partial class QuestBattle
                     break;
                 case BattleEvent.TurnSkipped:
                     Cameras?.GoToAerialViewCamera();
+                    AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "stun");
                     Follow(_at++);
                     yield return Wait.Seconds(Skipped);
                     break;
@@ -61,6 +62,8 @@ public partial class QuestBattle
         }
         if (hurts && UnitOf(who) is { } unit)
             Movement.Show(unit, "goHurt");
+        else
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "heal", .6f);
         yield return Wait.Seconds(Burnt);
     }
 }

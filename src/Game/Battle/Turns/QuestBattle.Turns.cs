@@ -83,8 +83,10 @@ public partial class QuestBattle
     /// <summary>The player tapped a monster.</summary>
     public void MonsterClicker(CharacterMain monster)
     {
-        if (IsBattleStart && monster is { IsDead: false, ObjType: ObjectType.Enemy })
-            Chosen = monster;
+        if (!IsBattleStart || monster is not { IsDead: false, ObjType: ObjectType.Enemy })
+            return;
+        Chosen = monster;
+        AudioManager.PlaySound(SoundABName.SoundFxUI, "thing");
     }
 
     public void ResetMonsterChoice() => Chosen = null;

@@ -65,7 +65,7 @@ static class Movement
         if (movement == Silent)
             return;
         var sound = movement is "Hurt" or "Death" && unit.Get<VelmoraAvatar>() is { } avatar
-            ? $"{movement.ToLowerInvariant()}_{(avatar.KnightData.Gender == EGender.Female ? "G" : "B")}"
+            ? $"{movement.ToLowerInvariant()}_{avatar.Voice}"
             : $"{clip}_{Code(unit)}";
         AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, sound);
     }

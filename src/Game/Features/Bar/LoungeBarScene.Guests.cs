@@ -58,9 +58,9 @@ public sealed partial class LoungeBarScene
         return guest;
     }
 
-    static void ShowRecruitUI(BarGuest guest)
+    void ShowRecruitUI(BarGuest guest)
     {
-        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.RecruitUI, UserId: guest.Knight.user_id));
+        Run(StartGoto(new(SceneUI.RecruitUI, UserId: guest.Knight.user_id)));
         guest.Talk();
     }
 

@@ -32,7 +32,7 @@ public sealed partial class LoungeBarScene
         if (UICanvasBase.GetUI<RecruitUI>() is { } screen)
         {
             if (isRecruitEmpty)
-                screen.SetupMessageDirect(VelmoraTableUtility.GetString(VelmoraTable.Message, NobodyLeft) ?? "");
+                screen.SetupMessageDirect(Messages.Text(NobodyLeft));
             screen.SetInviteArea(!isRecruitEmpty);
         }
         if (bartender.ShownParam is not { } shown)

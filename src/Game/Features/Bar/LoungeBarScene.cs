@@ -66,7 +66,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
     /// <summary>The board carries a mark while something on it can be done.</summary>
     void UpdateQuestList()
     {
-        PromptCacheMgr.Instance.SetPrompt(PromptSet.UIBoard_QuestAvalible, DoorTo(SceneUI.BoardUI) is { Waits: true });
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.UIBoard_QuestAvalible, DoorTo(SceneUI.BoardUI).Waits);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.UIBoard, BoardNpc?.Object, BoardMark);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
             });
     }
 
-    public void ShowMailUI() => EventManager.Send(EventID.SetSceneUI, SceneUI.MailUI);
+    public void ShowMailUI() => Run(StartGoto(SceneUI.MailUI));
 
     /// <summary>Every bar has its door in the first town.</summary>
     public void OnLeaveLoungeBar() => VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: true);

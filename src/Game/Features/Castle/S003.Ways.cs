@@ -15,39 +15,20 @@ public sealed partial class S003
     (ModelButton Thing, SceneUI Screen)[] Things =>
         [(Character, SceneUI.Character), (Smithy, SceneUI.Smithy), (Inventory, SceneUI.Inventory), (Chivalry, SceneUI.Chivalry), (Gacha, SceneUI.GachaUI)];
 
-    static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
-
     public void GotoCharacter() => Run(StartGoto(SceneUI.Character));
     public void GotoSmithy() => Run(StartGoto(SceneUI.Smithy));
     public void GotoInventory() => Run(StartGoto(SceneUI.Inventory));
     public void GotoChivalry() => Run(StartGoto(SceneUI.Chivalry));
     public void GotoGacha() => Run(StartGoto(SceneUI.GachaUI));
 
-    /// <summary>A screen opens by itself when its code is told, so it has to be there first.</summary>
-    IEnumerator StartGoto(SceneUI screen)
-    {
-        if (DoorTo(screen) is not { } door)
-            yield break;
-        if (!IsLoaded(door))
-        {
-            VelmoraUIRoot.instance.SetEventSystem(false);
-            yield return StartLoadKept(screen);
-            VelmoraUIRoot.instance.SetEventSystem(true);
-        }
-        if (IsLoaded(door))
-            EventManager.Send(EventID.SetSceneUI, screen);
-        else
-            VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
-    }
-
     /// <summary>Whoever only comes home finds the hall at once.</summary>
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
     {
-        if (args is not UISceneArgs { UiName: { } name })
+        if (args is not UISceneArgs { UiName: { } name } way)
             yield break;
         yield return base.OpenUI(args);
         if (Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
-            yield return StartGoto(door.Code);
+            yield return StartGoto(new(door.Code, way.Parameter));
     }
 
     /// <summary>The camera follows whatever opens; a touch has sent it on its way already.</summary>

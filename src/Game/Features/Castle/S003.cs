@@ -40,8 +40,6 @@ public sealed partial class S003 : CastleHall
         AudioManager.PlayBgm(BgmName.Capital);
         yield return StartOpenMain();
         yield return Wait.All(Run(StartLoadKept(SceneUI.Character)), Run(StartLoadKept(SceneUI.Chivalry)), Run(StartLoadPlayer()));
-        foreach (var (thing, screen) in Things)
-            thing.Interactive = DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen);
         ModelButton.SetModelButtonInScene(true);
 
         UpdateAllPrompts();

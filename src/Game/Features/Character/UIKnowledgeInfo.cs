@@ -20,7 +20,7 @@ public sealed class UIKnowledgeInfo : Component
         Title.Text = VelmoraTable.Knowledge.Get(knowledge.Id)?.name ?? "";
         var effect = KnowledgeLevels.Effect(knowledge, Math.Max(knowledge.Level, 1));
         Content.Text = knowledge.Level > 0 ? effect
-            : $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Red)}>{VelmoraTable.Message.Get(NOT_LEARN_MSG_ID)?.message}</color>\n<color=faint>{effect}</color>";
+            : $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Red)}>{Messages.Text(NOT_LEARN_MSG_ID)}</color>\n<color=faint>{effect}</color>";
         Stars.Count = knowledge.Level;
         if (playUpgradeStar)
         {
@@ -49,7 +49,7 @@ public sealed class UIKnowledgeMsgBox : Component
     {
         var isHighest = KnowledgeLevels.Cost(knowledge) is null;
         Stars.Count = isHighest ? knowledge.Level : knowledge.Level + 1;
-        Content.Text = isHighest ? VelmoraTable.Message.Get(LEARN_MAX_MSG_ID)?.message ?? "" : KnowledgeLevels.Effect(knowledge, knowledge.Level + 1);
+        Content.Text = isHighest ? Messages.Text(LEARN_MAX_MSG_ID) : KnowledgeLevels.Effect(knowledge, knowledge.Level + 1);
         ItemAmount.Text = KnowledgeLevels.Amount(knowledge);
         ConfirmButton.Interactable = KnowledgeLevels.CanRise(knowledge);
         if (KnowledgeLevels.Material(knowledge) is not { } material)

@@ -16,7 +16,7 @@ public sealed class UISkillMsgBox : Component
         var next = SkillLevels.Next(skill);
         CurrentLevel.Text = $"Lv.{skill.level}";
         NextLevel.Text = next is null ? "-" : $"Lv.{skill.level + 1}";
-        Content.Text = next?.content ?? VelmoraTable.Message.Get(IsHighest)?.message ?? "";
+        Content.Text = next?.content ?? Messages.Text(IsHighest);
         ConfirmBtn.Interactable = next is not null && SkillLevels.CanPay(next);
     }
 }

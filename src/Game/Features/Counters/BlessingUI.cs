@@ -42,7 +42,6 @@ public sealed class BlessingUI : NpcCounterUI
                 return;
             var gained = PlayerData.instance.ListNpcBuff.FindAll(blessing => !before.Contains(blessing.buff_id));
             Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gained)));
-            GetUI<MainUI>()?.UpdateAddIcon();
             Giver.Alive()?.OnGetBuff();
         });
     }

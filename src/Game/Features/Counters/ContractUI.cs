@@ -30,7 +30,7 @@ public sealed class ContractUI : NpcCounterUI
         contractData = Giver.ContractData!;
         OnPlayerDataDiamond(0);
         textContractName.Text = Giver.ProductData!.name;
-        textContent.Text = VelmoraTable.Message.Get(Giver.ShownParam!.p_1)?.message ?? "";
+        textContent.Text = Messages.Text(Giver.ShownParam!.p_1);
         textContractStart.SetActive(contractData.type != Lifetime);
         ShowButton(contractData.type == Lifetime ? ShowForLife() : ShowDays(), "領取", "今天領過了");
     }
@@ -40,7 +40,7 @@ public sealed class ContractUI : NpcCounterUI
     /// <summary>Tells whether today's gift is still there.</summary>
     bool ShowForLife()
     {
-        textContractEnd.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, ForLife)!;
+        textContractEnd.Text = Messages.Text(ForLife);
         return contractData.daily_reward_list[0] == 0;
     }
 
@@ -55,7 +55,7 @@ public sealed class ContractUI : NpcCounterUI
         return today >= 0 && today < contractData.daily_reward_list.Length && contractData.daily_reward_list[today] == 0;
     }
 
-    static string Text(DateTime day) => VelmoraTableUtility.GetString(VelmoraTable.Message, Date, day.Year, day.Month, day.Day)!;
+    static string Text(DateTime day) => Messages.Text(Date, day.Year, day.Month, day.Day);
 
     public void OnClickGetBtn()
     {

@@ -69,7 +69,7 @@ public sealed class ShopItemUILocked : ShopItemUI
 {
     const int AfterMonster = 197;                                   // Message id
 
-    public void ShowMonster(Entity_Monster.Param monster) => textDes.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, AfterMonster, monster.name)!;
+    public void ShowMonster(Entity_Monster.Param monster) => textDes.Text = Messages.Text(AfterMonster, monster.name);
 }
 
 /// <summary>Only for those whom the town knows well enough.</summary>
@@ -81,7 +81,7 @@ public sealed class ShopItemUIPrestigeLocked : ShopItemUI
     {
         base.Setup(shopUI, messageId, itemParam);
         if ((ItemCoinType)itemParam.prestige_type is >= ItemCoinType.loyaltyPoint and <= ItemCoinType.ululuPoint)
-            textDes.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, FirstCondition + itemParam.prestige_type - (int)ItemCoinType.loyaltyPoint, itemParam.prestige_count)!;
+            textDes.Text = Messages.Text(FirstCondition + itemParam.prestige_type - (int)ItemCoinType.loyaltyPoint, itemParam.prestige_count);
         else
             Log.Error($"ItemCoinType錯誤: {itemParam.prestige_type}");
     }

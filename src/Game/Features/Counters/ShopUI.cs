@@ -108,7 +108,7 @@ public sealed class ShopUI : UICanvasBase
         bgCoin[1].Show((ItemCoinType)shop.coin_2);
     }
 
-    void Say(int messageId) => textMessage.Text = messageId == 0 ? "" : VelmoraTable.Message.Get(messageId)?.message ?? "";
+    void Say(int messageId) => textMessage.Text = messageId == 0 ? "" : Messages.Text(messageId);
 
     /// <summary>The keeper greets once more.</summary>
     public void OnClickDialogBtn() => Say(currentShopParam?.message_id ?? 0);

@@ -71,7 +71,7 @@ public sealed partial class CreateCharacterUI
         }
     }
 
-    void ShowHint(int messageId, bool isWrong, params object?[] args) => ShowHint(Text(messageId, args), isWrong ? "bad" : "good");
+    void ShowHint(int messageId, bool isWrong, params object?[] args) => ShowHint(Messages.Text(messageId, args), isWrong ? "bad" : "good");
 
     void ShowHint(string text, string style)
     {

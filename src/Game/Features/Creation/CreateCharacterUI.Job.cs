@@ -79,7 +79,7 @@ public sealed partial class CreateCharacterUI
         jobLine.GetOrAdd<CanvasGroup>().Appear();
         Tween.Kill(textLine);
         textLine.WriteOut();
-        AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, currentAvatar.KnightData.Gender == EGender.Female ? "say_G" : "say_B");
+        AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"say_{currentAvatar.Voice}");
     }
 
     /// <summary>It goes while the next panel comes.</summary>
@@ -143,7 +143,7 @@ public sealed partial class CreateCharacterUI
     void SetupBtnHelmet(bool isOn)
     {
         enableHelmet = isOn;
-        helmetBtn.Caption = Text(isOn ? 11002 : 11003);
+        helmetBtn.Caption = Messages.Text(isOn ? 11002 : 11003);
     }
 
     public void OnClickHelmet()

@@ -55,14 +55,12 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         ForbiddenWord.Setup();
         ListenToSliders();
         nameField.OnEndEdit.Add(OnEndEdit);
-        nameField.Hint = Text(119);
+        nameField.Hint = Messages.Text(119);
         _usualHint = textNameHint.Text;
         nameField.Changed += _ => ShowHint(_usualHint, "note");         // what was wrong is being mended
         foreach (var layout in (SceneObject[])[layoutSkinColor, layoutHair, layoutEyeBrow, layoutEye, layoutMouth, layoutJob])
             layout.SetActive(true);                             // so that all buttons are there to hear which look is loaded
     }
-
-    static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args) ?? "";
 
     /// <summary>Brings the knight that the player begins with, still unseen.</summary>
     public override IEnumerator StartOpen()

@@ -19,6 +19,9 @@ public sealed partial class InventoryUI : UICanvasBase
     public VelmoraButton btnLayoutSell = null!, btnLayoutDescription = null!;
     public UIHintButton hintBtn = null!;
 
+    /// <summary>Stands where the description will be.</summary>
+    public SceneObject layoutNothing = null!;
+
     ItemDescriptionUI? itemDescriptionUI;
     LayoutState currentLayoutState;
 
@@ -107,6 +110,7 @@ public sealed partial class InventoryUI : UICanvasBase
         btnLayoutDescription.SetActive(isSelling);
         layoutPlayerdata.SetActive(isSelling);
         layoutBasket.SetActive(isSelling);
+        layoutNothing.SetActive(!isSelling);
         layoutSell.SetActive(false);
         listSellItemData.Clear();
         ShowBasket();
@@ -121,7 +125,10 @@ public sealed partial class InventoryUI : UICanvasBase
     void SetupDescriptionLayout(InventoryItemUiBase cell)
     {
         if (itemDescriptionUI is { } popup)
+        {
             popup.Setup(cell.itemData, POS_LAYOUT_DES, blockBg: false, gotoBtn: true);
+            layoutNothing.SetActive(false);
+        }
         else
             Log.Error("等ItemDescriptionUI載入完成");
         foreach (var other in listCurrentItemUI)

@@ -12,7 +12,7 @@ public sealed class GachaStat : Component
     public void Set((int Name, string Value) row)
     {
         SetActive(row.Name > 0);
-        (Title.Text, Value.Text) = (row.Name > 0 ? VelmoraTable.Message.Get(row.Name)?.message ?? "" : "", row.Value);
+        (Title.Text, Value.Text) = (row.Name > 0 ? Messages.Text(row.Name) : "", row.Value);
     }
 
     /// <summary>The first of what makes it strong, of what makes it quick, and of what it protects from.</summary>

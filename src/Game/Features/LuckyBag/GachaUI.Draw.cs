@@ -109,7 +109,7 @@ public sealed partial class GachaUI
         var isFree = Player.IsDailyLuckyBag(product);
         priceOneAgain.SetActive(!isFree);
         FreeLeft.SetActive(isFree);
-        textCountOneResultOne.Text = Text(FreeDrawsLeft, product.lucky_bag_count - Player.GetDailyLuckyBagCount(product));
+        textCountOneResultOne.Text = Messages.Text(FreeDrawsLeft, product.lucky_bag_count - Player.GetDailyLuckyBagCount(product));
         priceOneAgain.Set(product, product.price_count);
     }
 

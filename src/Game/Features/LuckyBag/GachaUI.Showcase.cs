@@ -26,8 +26,6 @@ public sealed partial class GachaUI
     List<LuckyBagData> currentListLuckyBagData = [];
     int currentShowcaseIndex;
 
-    static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args)!;
-
     static int PriceOfTen(ProductData product) => product.price_ten_count > 0 ? product.price_ten_count : product.price_count * Many;
 
     public void OnClickBtnLeft() => SetupLayoutContent(currentShowcaseIndex - 1);
@@ -53,8 +51,8 @@ public sealed partial class GachaUI
         var isFree = Player.IsDailyLuckyBag(product);
         listDailyLuckyBagGroup.SetActive(isFree);
         listGachaOneGroup.SetActive(!isFree);
-        textGachaOne.Text = Text(isFree ? DrawFree : DrawOnce);
-        textDailyLuckybag_0.Text = Text(FreeEachDay, product.lucky_bag_count);
+        textGachaOne.Text = Messages.Text(isFree ? DrawFree : DrawOnce);
+        textDailyLuckybag_0.Text = Messages.Text(FreeEachDay, product.lucky_bag_count);
     }
 
     public void OnClickImageWeaponModel()

@@ -13,7 +13,7 @@ public abstract partial class MallUIItemBase
     private protected void PurchaseIapItem(StoreProduct product) => VelmoraMessageMgr.RequestBuyProductWithIAP(OpenPurchases.Begin(productData.id, product), reply =>
     {
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason => End(Text(NotPaid, CommonFunc.GetStringValue(reason))));
+            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason => End(Messages.Text(NotPaid, CommonFunc.GetStringValue(reason))));
         else if (reply.ReturnCode == EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
         else
@@ -24,7 +24,7 @@ public abstract partial class MallUIItemBase
     {
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
         {
-            End(Text(NotConfirmed, reply.ReturnCode));
+            End(Messages.Text(NotConfirmed, reply.ReturnCode));
             return;
         }
         VelmoraIAP.instance.Finish(purchase);
@@ -47,10 +47,10 @@ public abstract partial class MallUIItemBase
             Refuse(reply);
     }
 
-    void Refuse(DMessageBase reply) => End(reply.ReturnCode == EReturnCode.PRODUCT_NOT_SALE ? Text(NotForSale) : Text(NotGranted, reply.ReturnCode));
+    void Refuse(DMessageBase reply) => End(reply.ReturnCode == EReturnCode.PRODUCT_NOT_SALE ? Messages.Text(NotForSale) : Messages.Text(NotGranted, reply.ReturnCode));
 
     void Thank(bool checkVipUpgrade) =>
-        End(Text(productData.type == DiamondPack ? BoughtDiamonds : BoughtOther, productData.name), checkVipUpgrade ? static () => Scheduler.Run(VipRise.StartAnnounce()) : null);
+        End(Messages.Text(productData.type == DiamondPack ? BoughtDiamonds : BoughtOther, productData.name), checkVipUpgrade ? static () => Scheduler.Run(VipRise.StartAnnounce()) : null);
 
     void End(string text, Action? onConfirm = null)
     {

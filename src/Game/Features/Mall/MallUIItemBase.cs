@@ -41,7 +41,7 @@ public abstract partial class MallUIItemBase : Component
         if (data.off_time != 0)
         {
             var end = VelmoraFormula.UnixTimeToLocalDateTime(data.off_time);
-            textOfftime?.Text = Text(SoldUntil, end.Year, end.Month, end.Day, end.Hour);
+            textOfftime?.Text = Messages.Text(SoldUntil, end.Year, end.Month, end.Day, end.Hour);
         }
         tipBtn.SetActive(data.prob_tip.Length > 0);
         if (data.prob_tip.Length > 0)
@@ -74,11 +74,9 @@ public abstract partial class MallUIItemBase : Component
         button.Interactable = false;
         var end = VelmoraFormula.UnixTimeToLocalDateTime(contract.deadline);
         textPrice.FontSize = RunsSize;
-        textPrice.Text = contract.type == Lifetime ? "使用中" : Text(RunsUntil, end.Month, end.Day);
+        textPrice.Text = contract.type == Lifetime ? "使用中" : Messages.Text(RunsUntil, end.Month, end.Day);
     }
 
     /// <summary>The button was pressed.</summary>
     public abstract void OnClickItem();
-
-    private protected static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args)!;
 }

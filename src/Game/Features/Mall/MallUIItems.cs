@@ -24,7 +24,7 @@ public sealed class MallUIItemDiamond : MallUIItemBase
         ShowCount(Bought, bonus > 0 ? data.gift_time : 0);
         imageTag.SetActive(bonus > 0);
         diamondTip_2.SetActive(bonus > 0);
-        (textItem[0].Text, textItem[1].Text) = (Text(Diamonds, data.diamond), Text(Bonus, bonus));
+        (textItem[0].Text, textItem[1].Text) = (Messages.Text(Diamonds, data.diamond), Messages.Text(Bonus, bonus));
         (textItem[2].Text, textItem[3].Text) = ($"x{data.zelpoint}", $"x{data.topaz}");
         goldTip.SetActive(data.topaz > 0);
         textPrice.Text = product!.priceText;

@@ -95,13 +95,13 @@ public sealed partial class ChivalryUI
         MoveCamera();
     }
 
-    void RequestTalk(FriendData friend) => VelmoraMessageMgr.RequestReceiveMessage(new UReceiveMessage { FriendId = friend.user_id }, reply =>
+    void RequestTalk(FriendData friend) => VelmoraMessageMgr.RequestReceiveMessage(MessageManager.instance.QuestionTo(friend.user_id), reply =>
     {
-        if (this.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+        if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
             return;
-        reply.SortNewMessage();
-        if (currentFriendData != friend || layoutMemory != SideLayout.Talk)
-            return;                                                 // the player has gone on
+        reply.SortNewMessage();                                     // also when the player has gone on
+        if (this.Alive() is null || currentFriendData != friend || layoutMemory != SideLayout.Talk)
+            return;
         layoutTalk.Set(friend);
         ShowTalk();
     });

@@ -112,10 +112,4 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
         sendGiftUI.Alive()?.Unload();
         invitationUI.Alive()?.Unload();
     }
-
-    public override void OnClickReturn()
-    {
-        base.OnClickReturn();
-        GetUI<MainUI>()?.UpdateAllPrompts();
-    }
 }

@@ -21,7 +21,7 @@ public readonly record struct Title(string Text, DefaultTextColor Color, Sprite?
             var titles = table[type] = [];
             for (var band = 0; band < Bands.Length; band++)
             {
-                var text = VelmoraTableUtility.GetString(VelmoraTable.Message, FirstMessage + Bands.Length * ((int)type - 1) + band) ?? "";
+                var text = Messages.Text(FirstMessage + Bands.Length * ((int)type - 1) + band);
                 while (titles.Count < Bands[band].LastRank)
                     titles.Add(new(text, Bands[band].Color, pictures.ElementAtOrDefault(band)));
             }

@@ -60,7 +60,7 @@ public sealed class UILeaderboard : UICanvasBase
 
     void OnTab(AttributeType type)
     {
-        _attributeText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, FirstAttribute + (int)type) ?? "";
+        _attributeText.Text = Messages.Text(FirstAttribute + (int)type);
         SetData(type);
         _scrollRect.VerticalPosition = 1;
     }
@@ -96,7 +96,7 @@ public sealed class UILeaderboard : UICanvasBase
             name = player.Name, job = (int)player.Knight.Job, level = player.Level, rank = NotListed, attributes = player.Stats,
             score = VelmoraFormula.AttributeScore(player.Stats.Of(type)),
         };
-        MyRank.Set(own, Job(own), new Title(VelmoraTableUtility.GetString(VelmoraTable.Message, NoTitle) ?? "", DefaultTextColor.WhiteDisabled, null));
+        MyRank.Set(own, Job(own), new Title(Messages.Text(NoTitle), DefaultTextColor.WhiteDisabled, null));
     }
 
     Sprite? Job(LeaderboardUserData entry) => entry.job >= 1 && entry.job <= JobSprites.Count ? JobSprites[entry.job - 1] : null;

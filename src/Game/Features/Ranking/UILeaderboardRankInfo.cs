@@ -34,7 +34,7 @@ public class UILeaderboardRankInfo : Component
     {
         ShowTitle(title);
         ShowPerson(false);
-        NoDataText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Vacant) ?? "";
+        NoDataText.Text = Messages.Text(Vacant);
         RankBg.SetActive(false);
         Rank.Text = $"{rank}";
         VelmoraUtility.SetColor(Rank, DefaultTextColor.White);
@@ -66,7 +66,7 @@ public sealed class UILeaderboardMyRankInfo : UILeaderboardRankInfo
         base.Set(data, job, title);
         if (data.rank <= UILeaderboard.MAX_RANK)
             return;
-        Rank.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, NotListed) ?? "";
+        Rank.Text = Messages.Text(NotListed);
         VelmoraUtility.SetColor(Rank, DefaultTextColor.White);
     }
 }

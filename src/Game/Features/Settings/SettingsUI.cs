@@ -78,7 +78,7 @@ public sealed partial class SettingsUI : UICanvasBase
         if (layoutState == LayoutState.GameSettings)
             ShowSettings();
         else if (layoutState == LayoutState.GameInfo)
-            textVersion.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, VersionText, Runtime.Options.Version)!;
+            textVersion.Text = Messages.Text(VersionText, Runtime.Options.Version);
         else if (layoutState == LayoutState.AccountInfo)
             ShowAccount();
     }

@@ -16,7 +16,7 @@ public sealed partial class UIStory
 
     void ShowRound()
     {
-        _round.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, RoundNumber, Progress.round + 1)!;
+        _round.Text = Messages.Text(RoundNumber, Progress.round + 1);
         VelmoraUtility.SetColor(_round, CanBeginAgain(_questIds.Values) ? DefaultTextColor.GoldGradient : DefaultTextColor.WhiteDisabled);
     }
 

@@ -92,7 +92,7 @@ public sealed partial class UIStory : UICanvasBase
     {
         _chapter = Math.Clamp(chapter, FIRST_CHAPTER, Math.Max(_maxChapter, FIRST_CHAPTER));
         var row = VelmoraTable.MainStory.Get(_chapter);
-        _chapterNum.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, ChapterNumber, _chapter)!;
+        _chapterNum.Text = Messages.Text(ChapterNumber, _chapter);
         (_chapterTitle.Text, _chapterContent.Text) = (row?.substitle ?? "", row?.title ?? "");
         ShowStages(_questIds.GetValueOrDefault(_chapter) ?? []);
         _fowardBtn.Interactable = _chapter < _maxChapter;

@@ -35,7 +35,7 @@ public sealed class ChallengeBattle : ReportedBattle
         if (args.cmdCountLeft >= FewestRewarded && dmgUIRef is { } overlay)
         {
             var isSeen = false;
-            overlay.PlayHUD(VelmoraTableUtility.GetString(VelmoraTable.Message, MoreCommands) ?? "", displayType: 2, blackOut: false, () => isSeen = true);
+            overlay.PlayHUD(Messages.Text(MoreCommands), displayType: 2, blackOut: false, () => isSeen = true);
             yield return Wait.Until(() => isSeen);
         }
         yield return base.ShowStartBattleInfo();

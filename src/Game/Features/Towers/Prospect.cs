@@ -12,7 +12,7 @@ static class Prospect
         var (quests, record, bonuses) = (TowerQuests.Of(group), TowerQuests.Record(group), PlayerData.instance.Bonuses);
         var farthest = TowerQuests.PlaceOf(group, record?.quest ?? 0);
         var next = quests[..Math.Min(farthest + 1, quests.Count)];
-        var pay = Text(Pay, next.Count, next.Sum(quest => bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv))),
+        var pay = Messages.Text(Pay, next.Count, next.Sum(quest => bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv))),
             next.Sum(quest => bonuses.On(ItemCoinType.zel, quest.reward_coin_count)));
         return ranks.Count == 0 ? pay : $"{pay}\n{Rival(group, farthest, (int)(record?.score ?? 0), ranks)}";
     }
@@ -21,10 +21,8 @@ static class Prospect
     static string Rival(int group, int farthest, int score, List<LeaderboardUserData> ranks)
     {
         if (ranks.FindLast(other => other.score > score && other.name != PlayerData.instance.Name) is not { } rival)
-            return Text(NobodyAhead);
+            return Messages.Text(NobodyAhead);
         var quests = TowerQuests.PlaceOf(group, rival.quest) - farthest;
-        return quests > 0 ? Text(QuestsBehind, quests, rival.rank, rival.name) : Text(MonstersBehind, rival.score - score, rival.rank, rival.name);
+        return quests > 0 ? Messages.Text(QuestsBehind, quests, rival.rank, rival.name) : Messages.Text(MonstersBehind, rival.score - score, rival.rank, rival.name);
     }
-
-    static string Text(int message, params object?[] values) => VelmoraTableUtility.GetString(VelmoraTable.Message, message, values) ?? "";
 }

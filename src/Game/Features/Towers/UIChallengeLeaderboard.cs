@@ -32,7 +32,7 @@ public sealed class UIChallengeLeaderboard : UIBlurCanvasBase
     {
         base.Enabled();
         _rankInfoPool.ReleaseAll();
-        (_title.Text, _tower.Text) = (VelmoraTableUtility.GetString(VelmoraTable.Message, Heading) ?? "", TowerQuests.Of(_groupId)[0].name);
+        (_title.Text, _tower.Text) = (Messages.Text(Heading), TowerQuests.Of(_groupId)[0].name);
         foreach (var rank in _userData)
             Show(_rankInfoPool.Get(), rank);
         Show(_uiMyRank, _userData.Find(static rank => rank.name == PlayerData.instance.Name) ?? Own());

@@ -19,7 +19,7 @@ public sealed class UIChallengeLeaderboardRankInfo : Component
     public void Set(LeaderboardUserData data, Sprite? job, string progress)
     {
         var hasMedal = data.rank >= 1 && data.rank <= Medals.Count;
-        Rank.Text = data.rank > LastRank ? VelmoraTableUtility.GetString(VelmoraTable.Message, NotOnBoard) ?? "" : $"{data.rank}";
+        Rank.Text = data.rank > LastRank ? Messages.Text(NotOnBoard) : $"{data.rank}";
         VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
         RankBg.SetActive(hasMedal);
         RankBg.Sprite = hasMedal ? Medals[data.rank - 1] : null;

@@ -29,9 +29,9 @@ public sealed class UIChallengeSkip : UIBlurCanvasBase
         (_group, _quests) = (group, VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group));
         _progress = TowerQuests.Record(group) is { } record ? _quests.FindIndex(quest => quest.id == record.quest) + 1 : 1;
         _skipped = Math.Min(_progress, _quests.Count - 1) / SKIP_UNIT * SKIP_UNIT;               // a quest is left to fight
-        Text1.Text = Words(Reached, _progress);
-        (Text2.Text, Text3.Text, Text4.Text) = (Words(FirstReason), Words(FirstReason + 1), Words(FirstReason + 2));
-        Text5.Text = Words(Passed, _skipped);
+        Text1.Text = Messages.Text(Reached, _progress);
+        (Text2.Text, Text3.Text, Text4.Text) = (Messages.Text(FirstReason), Messages.Text(FirstReason + 1), Messages.Text(FirstReason + 2));
+        Text5.Text = Messages.Text(Passed, _skipped);
     }
 
     public bool CanSkip() => _progress >= SKIP_UNIT;
@@ -51,6 +51,4 @@ public sealed class UIChallengeSkip : UIBlurCanvasBase
     }
 
     public void OnGoBattle(int questId) => Object.GetAbove<UIChallenge>()!.Climb(questId);
-
-    static string Words(int message, params object?[] values) => VelmoraTableUtility.GetString(VelmoraTable.Message, message, values) ?? "";
 }

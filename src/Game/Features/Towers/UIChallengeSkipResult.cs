@@ -33,7 +33,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
     public void Set(int group, int number, int newQuestId, Action onConfirm)
     {
         (_group, _number, _next, _goOn) = (group, number, newQuestId, onConfirm);
-        SkipNum.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Skipped, number) ?? "";
+        SkipNum.Text = Messages.Text(Skipped, number);
     }
 
     public override void Open() => VelmoraMessageMgr.RequestChallengeClearResult(new UChallengeClearResult { Group = _group, Number = _number }, reply =>

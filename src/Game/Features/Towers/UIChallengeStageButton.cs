@@ -33,7 +33,7 @@ public sealed class UIChallengeStageButton : Component
         LockPanel.SetActive(false);
         StageBtn.Interactable = true;
         Title.Text = quests[0].name;
-        var (record, farthest) = (TowerQuests.Record((int)Group), VelmoraTableUtility.GetString(VelmoraTable.Message, Farthest));
+        var (record, farthest) = (TowerQuests.Record((int)Group), Messages.Text(Farthest));
         Record.Text = record is null ? "-" : $"{MathF.Floor(record.score)}";
         Progress.Text = $"{farthest} {(record is null ? "-" : quests.FindIndex(quest => quest.id == record.quest) + 1)}";
         if (record is not null)

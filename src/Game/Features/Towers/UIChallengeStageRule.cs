@@ -14,7 +14,7 @@ public sealed class UIChallengeStageRule : UIBlurCanvasBase
     {
         Title.Text = TowerQuests.Of(groupId)[0].name;
         Content.Text = groupId is >= (int)ChallengeGroup.Stage1 and <= (int)ChallengeGroup.Stage3
-            ? (VelmoraTableUtility.GetString(VelmoraTable.Message, FirstRules + groupId - (int)ChallengeGroup.Stage1) ?? "").Replace("\\n", "\n") : "";
+            ? Messages.Text(FirstRules + groupId - (int)ChallengeGroup.Stage1).Replace("\\n", "\n") : "";
     }
 
     public void OnClose() => Run(StartClose());

@@ -8,7 +8,7 @@ namespace Velmora.Game;
 // The board on the square, with the names of the strongest. They are new once a day.
 public partial class TownScene
 {
-    const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME", LeaderboardScreen = "UILeaderboard";
+    const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME";
     const float Patience = 2;                                       // seconds; the square doesn't wait longer for names
 
     static readonly Vector3 MarkHeight = new(0, 5.2f, 0);
@@ -47,22 +47,14 @@ public partial class TownScene
         return VelmoraFormula.UnixTime((now >= renewal ? renewal.AddDays(1) : renewal) - (now - Clock.UtcNow));
     }
 
-    IEnumerator StartLoadLeaderboard()
-    {
-        if (UICanvasBase.Exists(LeaderboardScreen))
-            yield return UICanvasBase.Load<UICanvasBase>(LeaderboardScreen, KillUiAfterLeave);
-        else if (LeaderboardTrans is not null)
-            LeaderboardTrans.Interactive = false;
-    }
-
     void UpdateLeaderboardMark()
     {
-        if (LeaderboardTrans is not { Interactive: true })
+        if (LeaderboardTrans is null)
             return;
         if (!IsPlain || _isUpdateLeaderboard)
             PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, _isUpdateLeaderboard);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
     }
 
-    public void OnClickLeaderboard() => EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+    public void OnClickLeaderboard() => Run(StartGoto(SceneUI.Leaderboard));
 }

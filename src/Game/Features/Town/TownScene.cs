@@ -58,7 +58,7 @@ public partial class TownScene : VelmoraNpcSceneBase
                 if (!IsFromLoginScene)
                     OpenMain(main);
             });
-        yield return StartLoadLeaderboard();
+        yield return StartLoadKept(SceneUI.Leaderboard);
         yield return base.StartLoad(args);
         var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)

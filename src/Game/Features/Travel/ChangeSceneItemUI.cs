@@ -14,6 +14,9 @@ public sealed class ChangeSceneItemUI : Component
     public SceneObject Here = null!;
     public Label textSceneName = null!;
 
+    /// <summary>Says which quest leads to a town that is still locked.</summary>
+    public Label textLock = null!;
+
     public SceneName SceneName { get; private set; }
 
     /// <param name="town">None for one that isn't open yet.</param>

@@ -40,7 +40,10 @@ public sealed class ChangeSceneUI : UICanvasBase
                 continue;
             var isOpen = opened.Contains(towns[i]);
             if (!isOpen)
+            {
                 Log.Warning("未開放: " + towns[i].name);
+                item.textLock.Text = FeatureLock.WhatOpens(VelmoraTable.Quest.param.Find(quest => quest.enable_sence == towns[i].id));
+            }
             item.Setup(isOpen ? towns[i] : null);
             var isHere = isOpen && towns[i].scene_name == VelmoraSceneManager.instance.CurrentSceneName;
             item.Here.SetActive(isHere);

@@ -26,7 +26,7 @@ public sealed class DebugButtons : Component
             button.Get<UIRect>()!.Size = Size;
             button.Object.LocalPosition = new(corner.X, corner.Y - i * (Size.Y + Gap), 0);
             button.Caption = buttons[i].Caption;
-            button.CaptionLabel!.FontSize = 23;
+            button.CaptionLabel!.FontSize = 24;
             button.Clicked += buttons[i].Press;
         }
     }

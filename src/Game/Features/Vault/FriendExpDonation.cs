@@ -13,8 +13,8 @@ public sealed class FriendExpDonation : Component
 
     public void Set(StoreExp data)
     {
-        CharName.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, NameText, data.name, CommonFunc.GetStringValue(DefaultTextColor.Blue)) ?? "";
-        Exp.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, ExpText, data.exp, CommonFunc.GetStringValue(DefaultTextColor.Orange)) ?? "";
+        CharName.Text = Messages.Text(NameText, data.name, CommonFunc.GetStringValue(DefaultTextColor.Blue));
+        Exp.Text = Messages.Text(ExpText, data.exp, CommonFunc.GetStringValue(DefaultTextColor.Orange));
         if (PlayerData.instance.GetFriendData(data.user_id) is { } friend)
             AvatarSnapshot.instance.GetOrCreateSnapshot(friend, ShowPortrait);
     }

@@ -22,7 +22,7 @@ public sealed class UIVipGetInfo : UICanvasBase
         for (var i = 0; i < Ways.Length; i++)
         {
             var (screen, points) = Ways[i];
-            AddPoints[i].Text = points is null ? VelmoraTableUtility.GetString(VelmoraTable.Message, Varies)! : $"+{VelmoraTableUtility.GetValue(VelmoraTable.Parameter, points)}";
+            AddPoints[i].Text = points is null ? Messages.Text(Varies) : $"+{VelmoraTableUtility.GetValue(VelmoraTable.Parameter, points)}";
             Btns[i].UnlockType = Door.To(screen).Gate;
             Btns[i].UpdateLockState();
         }
@@ -35,13 +35,11 @@ public sealed class UIVipGetInfo : UICanvasBase
         uiCanvasGroup.FadeTo(1, FADE_TIME);
     }
 
-    /// <summary>Goes as the main screen's own button would, and leaves this screen if there is somewhere to go.</summary>
+    /// <summary>Leaves this screen, and goes as the main screen's own button would.</summary>
     /// <param name="way">From 0.</param>
     public void OnClickBtn(int way)
     {
-        var door = Door.To(Ways[way].Screen);
-        if (Exists(door.Screen))
-            Object.GetAbove<UIVip>()!.OnClickClose();
-        GetUI<MainUI>()?.Enter(door);
+        Object.GetAbove<UIVip>()!.OnClickClose();
+        GetUI<MainUI>()?.Enter(Door.To(Ways[way].Screen));
     }
 }

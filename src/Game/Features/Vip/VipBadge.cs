@@ -20,7 +20,7 @@ static class VipBadges
 {
     extension(VipBadge badge)
     {
-        public string Name => VelmoraTable.Message.Get(CommonFunc.GetIntegerValue(badge))?.message ?? "";
+        public string Name => Messages.Text(CommonFunc.GetIntegerValue(badge));
 
         public DefaultTextColor Color => badge switch
         {

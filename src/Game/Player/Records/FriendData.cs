@@ -40,6 +40,9 @@ public sealed class FriendData : FriendRecord
     [JsonIgnore] public List<int> Fashion { get => _fashion ?? []; set => _fashion = value; }
     [JsonIgnore] public List<int> MemberFashion { get => _memberFashion ?? []; set => _memberFashion = value; }
 
+    /// <summary>The suit that the player dressed the member in, or its own.</summary>
+    [JsonIgnore] public List<int> FashionUse => Display is null or { fashion_status: 0 } ? Fashion : MemberFashion;
+
     /// <summary>The pose that the player chose, or the usual one of the class.</summary>
     [JsonIgnore] public int PoseUse => KnightTexts.Pose(member_pose, KnightData);
 

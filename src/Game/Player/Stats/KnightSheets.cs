@@ -18,7 +18,7 @@ public static class KnightSheets
         {
             Uid = member.user_id, Name = member.name, Job = member.job, Level = player.Level, Attributes = member.Stats ?? new(), Skills = member.SkillData?.ToList() ?? [],
             Battle = member.BattleData ?? new(), Pose = member.PoseUse, Worn = KnightSheet.Pieces(member.EquipmentData ?? new(), player.GetItemByUid),
-            Knowledge = member.KnowledgeData?.ToList() ?? [], Fashion = member.Display?.fashion_status == 0 ? member.Fashion : member.MemberFashion, Friendship = member.friendship,
+            Knowledge = member.KnowledgeData?.ToList() ?? [], Fashion = member.FashionUse, Friendship = member.friendship,
         };
     }
 }

@@ -12,7 +12,7 @@ sealed record Refusal(EReturnCode? Code, int MessageId = 0, string? Words = null
     public static readonly Refusal[] AnyIsForTheCaller = [new(Code: null)];
     public static readonly Refusal[] AnyIsIgnored = [new(Code: null, CallsBack: false)];
 
-    public string? Text => MessageId > 0 ? VelmoraTableUtility.GetString(VelmoraTable.Message, MessageId) : Words;
+    public string? Text => MessageId > 0 ? Messages.Text(MessageId) : Words;
 
     /// <summary>Happens when the player confirms the text.</summary>
     public Action? Then { get; init; }

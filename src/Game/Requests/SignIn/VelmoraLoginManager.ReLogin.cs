@@ -10,7 +10,7 @@ public sealed partial class VelmoraLoginManager
 
     BaseTimer? ScheduledReLoginTimer;
 
-    /// <summary>The day has changed during a battle: whoever ends the battle goes on with <see cref="ProcessReLogin"/>.</summary>
+    /// <summary>The day has changed during a battle: its result, or the next scene that is no battle, goes on with <see cref="ProcessReLogin"/>.</summary>
     public bool NeedToReLogin { get; set; }
 
     static DateTime Today => Clock.LocalNow.AddHours(-DayChange).Date;
@@ -46,12 +46,12 @@ public sealed partial class VelmoraLoginManager
         });
     }
 
-    /// <summary>Asks when it is due, but never in a battle.</summary>
+    /// <summary>Asks when it is due, but never in a battle or on the way to the next scene.</summary>
     void OfferReLogin()
     {
         if (Preferences.GetInt(NEED_RELOGIN) != 1)
             return;
-        if (VelmoraSceneBase.Running is { IsBattle: true })
+        if (VelmoraSceneBase.Running is null or { IsBattle: true })
             NeedToReLogin = true;
         else
             ProcessReLogin();

@@ -99,6 +99,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
             yield break;
         yield return scene.StartLoad(args);
         Log.Info($"StartSwitchScene: scene {scene.Name} loaded");
+        if (!scene.IsBattle && VelmoraLoginManager.instance.NeedToReLogin)      // it had to wait for the end of a battle
+            VelmoraLoginManager.instance.ProcessReLogin();
     }
 
     /// <summary>One that fails on leaving holds nobody back.</summary>

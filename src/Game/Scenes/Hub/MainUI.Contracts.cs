@@ -59,9 +59,7 @@ public sealed partial class MainUI
     static string Describe(ContractData contract)
     {
         var until = VelmoraFormula.UnixTimeToLocalDateTime(contract.deadline);
-        return (contract.type == LifetimeContract
-            ? VelmoraTableUtility.GetString(VelmoraTable.Message, HoldsForLife)
-            : VelmoraTableUtility.GetString(VelmoraTable.Message, HoldsUntil, until.Year, until.Month, until.Day))!;
+        return contract.type == LifetimeContract ? Messages.Text(HoldsForLife) : Messages.Text(HoldsUntil, until.Year, until.Month, until.Day);
     }
 
     /// <param name="mallType">That of the card. Without such a contract the mall opens where it is sold.</param>

@@ -10,7 +10,6 @@ public sealed partial class MainUI
     const float RowEnds = 76;                                       // what the plate of a row needs beside its buttons
 
     static readonly Vector3 _promptPos = new(-14, -8, 0);
-    static readonly Color _shade = Color.Parse("A596C8");
 
     /// <summary>Where buttons stand, one for each <see cref="MainRow"/>; what lies in each is copied for them.</summary>
     public Row FeatureRow = null!, PlayerRow = null!, CornerRow = null!;
@@ -46,30 +45,21 @@ public sealed partial class MainUI
         return button;
     }
 
-    /// <summary>What is locked is grey; what has no screen behind it yet rests in the shade.</summary>
-    void ShowWhatIsOpen()
+    /// <summary>Looks again which features are open. The others are grey.</summary>
+    public void UpdateBtnLockState()
     {
         foreach (var (door, button) in _doors)
         {
-            var thing = button.Object.Child("Thing")!.Get<Image>()!;
-            thing.Material = ProgressLock.IsOpen(door.Gate) ? null : UIMaterial.GreyedOut;
-            thing.Color = Exists(door.Screen) ? Color.White : _shade;
-        }
-    }
-
-    /// <summary>Looks again which features are open.</summary>
-    public void UpdateBtnLockState()
-    {
-        foreach (var button in MainBtns)
             button.UpdateLockState();
-        ShowWhatIsOpen();
+            button.Object.Child("Thing")!.Get<Image>()!.Material = ProgressLock.IsOpen(door.Gate) ? null : UIMaterial.GreyedOut;
+        }
     }
 
     /// <summary>Looks again where something waits for the player.</summary>
     public void UpdateAllPrompts()
     {
         foreach (var (door, button) in _doors)
-            PromptCacheMgr.Instance.Mark(button.Object, door.Waits && Exists(door.Screen), _promptPos);
+            PromptCacheMgr.Instance.Mark(button.Object, door.Waits, _promptPos);
     }
 
     /// <summary>Goes through a door as if its button was touched.</summary>
@@ -78,12 +68,10 @@ public sealed partial class MainUI
     public void Enter(Door door, Action<UICanvasBase>? open = null)
     {
         Log.Info($"To {door.Screen}");
-        if (!Exists(door.Screen))
-            VelmoraUIRoot.instance.ShowMsgBox(false, "這裡還在準備，尚未開放。");
-        else if (!ProgressLock.IsOpen(door.Gate))
-            FeatureLock.Explain(door.Gate);
-        else
+        if (ProgressLock.IsOpen(door.Gate))
             door.Enter(() => Scheduler.Run(StartOpenScreen(door, open ?? door.Open)));
+        else
+            FeatureLock.Explain(door.Gate);
     }
 
     /// <summary>Closes, and opens again when that screen has closed, unless the player has gone elsewhere meanwhile.</summary>

@@ -81,23 +81,24 @@ public sealed partial class MainUI : UICanvasBase
 
     void OnSetLoungeBarSceneUI(SceneUIArgs opened)
     {
-        _comingBack?.Kill();
+        var wasAside = _isAside;
         _isAside = opened.Screen != SceneUI.NONE;
         if (_isAside)
-            Run(StartClose());
-        else
         {
-            _comingBack = Run(StartOpen());
-            ModelButton.ZoomOutMainCamera();
+            _comingBack?.Kill();
+            Run(StartClose());
+            return;
         }
+        if (wasAside || !IsActive)                                  // else something has closed that lay over it
+        {
+            _comingBack?.Kill();
+            _comingBack = Run(StartOpen());
+        }
+        ModelButton.ZoomOutMainCamera();
     }
 
-    /// <summary>It outlives battles, so it looks again what has opened and what waits.</summary>
     public override void Open()
     {
-        UpdateAddIcon();
-        UpdateBtnLockState();
-        UpdateAllPrompts();
         if (!_isAside)
             FadeIn();
     }
@@ -108,8 +109,12 @@ public sealed partial class MainUI : UICanvasBase
         FadeIn();
     }
 
+    /// <summary>Meanwhile something may have opened, or wait no more.</summary>
     void FadeIn()
     {
+        UpdateAddIcon();
+        UpdateBtnLockState();
+        UpdateAllPrompts();
         Tween.Kill(uiCanvasGroup);
         uiCanvasGroup.Alpha = 0;
         base.Open();

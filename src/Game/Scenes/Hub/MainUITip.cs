@@ -62,11 +62,3 @@ public sealed class MainUITipLock : Component
 
     public void Check() => Lock.SetActive(!ProgressLock.IsOpen(Type));
 }
-
-/// <summary>A hint on a button, seen once there is a screen behind that button.</summary>
-public sealed class MainUITipFor : Component
-{
-    public string Screen = "";
-
-    protected override void FirstActive() => SetActive(UICanvasBase.Exists(Screen));
-}

@@ -77,14 +77,28 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     }
 
     /// <summary>The door of the screen that opens under a code.</summary>
-    protected static Door? DoorTo(SceneUI screen) => Door.All.FirstOrDefault(door => door.Code == screen);
+    protected static Door DoorTo(SceneUI screen) => Door.All.First(door => door.Code == screen);
 
     /// <summary>Screens that are opened often stay loaded as long as the hub; for routines.</summary>
-    protected IEnumerator StartLoadKept(SceneUI screen)
+    protected IEnumerator StartLoadKept(SceneUI screen) => UICanvasBase.Load<UICanvasBase>(DoorTo(screen).Screen, KillUiAfterLeave);
+
+    /// <summary>Opens a screen that waits for its code; for routines. One that isn't there is loaded first, and one that doesn't come gives the hub back.</summary>
+    protected IEnumerator StartGoto(SceneUIArgs way)
     {
-        if (DoorTo(screen) is { } door && UICanvasBase.Exists(door.Screen))
-            yield return UICanvasBase.Load<UICanvasBase>(door.Screen, KillUiAfterLeave);
+        var door = DoorTo(way.Screen);
+        if (!IsLoaded(door))
+        {
+            VelmoraUIRoot.instance.SetEventSystem(false);
+            yield return StartLoadKept(way.Screen);
+            VelmoraUIRoot.instance.SetEventSystem(true);
+        }
+        if (IsLoaded(door))
+            EventManager.Send(EventID.SetSceneUI, way);
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
     }
+
+    static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
 
     /// <summary>A touched thing has the player's attention: the hints go.</summary>
     public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();

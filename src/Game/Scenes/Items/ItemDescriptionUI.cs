@@ -71,7 +71,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         var item = Item.Of(itemData ?? new ItemData { item_id = itemParam.id });
         var piece = item as Equipment;
         SetupBtnLock();
-        btnGoto.SetActive(gotoBtn && UsedByTheKnight.Contains(item.Type) && Exists(WhereUsed));
+        btnGoto.SetActive(gotoBtn && UsedByTheKnight.Contains(item.Type));
         Badges.Set(itemParam);
         Info.Set(item);
         itemIconTip.SetupTextBoard(ItemLooks.About(itemParam), default, ETipButtonType.ClickDisplay);
@@ -114,7 +114,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         btnLock.SetActive(currentItemData is not null && VelmoraTableUtility.IsEquipment(currentItemParam));
         var isLocked = currentItemData?.protect_status == true;
         btnLock.Get<Image>()!.Style = isLocked ? "red" : "night";
-        btnLock.Caption = VelmoraTableUtility.GetString(VelmoraTable.Message, isLocked ? UnlockIt : LockIt)!;
+        btnLock.Caption = Messages.Text(isLocked ? UnlockIt : LockIt);
     }
 
     public void OnClickBtnLock()
@@ -140,7 +140,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
             EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.Character, currentItemParam.type));
         else
-            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed });
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
     }
 
     public override void OnClickReturn() => Run(StartClose());

@@ -14,8 +14,10 @@ public static class FeatureLock
         if (type == ProgressLockType.Gift)
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, GiftsNeedLevel, VelmoraTableUtility.GetGivePresentLevelLimit(VelmoraTable.Parameter));
         else
-            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsQuest, VelmoraTable.Quest.Get(ProgressLock.QuestOf(type))?.name);
+            VelmoraUIRoot.instance.ShowMsgBox(false, WhatOpens(VelmoraTable.Quest.Get(ProgressLock.QuestOf(type))));
     }
+
+    public static string WhatOpens(Entity_Quest.Param? quest) => Messages.Text(NeedsQuest, quest?.name);
 
     /// <summary>A lock in the place of a control's caption, or before it.</summary>
     internal static Graphic Mark(Control on, bool besideCaption)

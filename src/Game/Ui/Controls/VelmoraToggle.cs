@@ -17,7 +17,8 @@ public class VelmoraToggle : Control, IPointerClick
     /// <summary>Seen only while it is on.</summary>
     public Graphic? Mark;
 
-    public string SelectSoundId = "", UnselectSoundId = "";
+    /// <summary>Played when a touch switches it on and off; empty plays none.</summary>
+    public string SelectSoundId = "tab", UnselectSoundId = "off";
 
     /// <summary>Runs after each click that it took, also when that changed nothing.</summary>
     public UIEvent OnClick = new();

@@ -17,7 +17,7 @@ public readonly record struct AttributeLine(string Name, string Value, string Ch
             var isMain = ability == piece.MainAbilityType;
             var bonus = isMain ? piece.ImproveValue : 0;
             var text = isShare ? $"{value:P0}" : bonus == 0 ? $"{value:N0}" : other is null ? $"{value:N0}{Tint($"+{bonus:N0}", More)}" : $"{value:N0}+{bonus:N0}";
-            var name = VelmoraTable.Message.Get((int)ability)?.message ?? "";
+            var name = Messages.Text((int)ability);
             if (other is null)
                 yield return new(name, text);
             else

@@ -26,5 +26,5 @@ public static class CoinWords
         public string Tip => Text(coin is >= ItemCoinType.loyaltyPoint and <= ItemCoinType.ululuPoint ? FirstPointsTip + (int)coin : Tips.ElementAtOrDefault((int)coin));
     }
 
-    static string Text(int message) => message > 0 ? VelmoraTable.Message.Get(message)?.message ?? "" : "";
+    static string Text(int message) => message > 0 ? Messages.Text(message) : "";
 }

@@ -32,9 +32,9 @@ public static class ItemLooks
 
     /// <summary>Who wears it; empty for a piece that nobody wears.</summary>
     public static string Wearer(this Equipment piece) =>
-        string.IsNullOrEmpty(piece.UserId) ? "" : VelmoraTableUtility.GetString(VelmoraTable.Message, WornBy, piece.UserName, Faint) ?? "";
+        string.IsNullOrEmpty(piece.UserId) ? "" : Messages.Text(WornBy, piece.UserName, Faint);
 
     /// <summary>What a touch on its picture says: what kind of thing a worn one is, what any other is good for.</summary>
     public static string About(Entity_Item.Param row) =>
-        VelmoraTableUtility.IsEquipment(row) ? VelmoraTable.Message.Get(CommonFunc.GetIntegerValue(VelmoraTableUtility.GetItemType(row)))?.message ?? "" : row.tip;
+        VelmoraTableUtility.IsEquipment(row) ? Messages.Text(CommonFunc.GetIntegerValue(VelmoraTableUtility.GetItemType(row))) : row.tip;
 }

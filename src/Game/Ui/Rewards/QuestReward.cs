@@ -32,7 +32,7 @@ public class QuestReward : Component
     /// <summary>Experience.</summary>
     public void Set(int exp, RewardLabel? label, Vector2 tipOffset = default)
     {
-        Show(VelmoraTable.Message.Get(Experience)?.message ?? "", exp, label, tipOffset);
+        Show(Messages.Text(Experience), exp, label, tipOffset);
         _icon.Set(ExperienceIcon);
         _tip.SetupTextBoard(ExperienceTip, _tipPos, ETipButtonType.ClickDisplay, useBlur: true);
     }

@@ -9,6 +9,8 @@ public sealed class VelmoraRewardScrollView : ScrollView
     /// <summary>Seconds a row takes to grow in, and between two rows; the last when the player is in a hurry.</summary>
     public float TweenTime = 0.3f, PopTime = 0.8f, SkipTime = 0.2f;
 
+    const string Pops = "sound007";
+
     readonly Queue<UIRect> _rewards = [];
     Routine? _popHandle;
     bool _isSkiping;
@@ -57,5 +59,6 @@ public sealed class VelmoraRewardScrollView : ScrollView
         var size = row.SizeDelta;
         row.SizeDelta = new(15, 0);
         row.SizeTo(size, TweenTime).WithEase(Ease.OutBack);
+        AudioManager.PlaySound(SoundABName.SoundFxUI, Pops);
     }
 }

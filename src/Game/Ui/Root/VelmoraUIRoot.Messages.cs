@@ -16,11 +16,11 @@ public sealed partial class VelmoraUIRoot
 
     /// <summary>The same with a text of the Message table.</summary>
     public void ShowMsgBox(bool needCancel, int msgTableId, Action? onConfirm = null, Action? onCancel = null, Action<MsgBox>? onLoad = null) =>
-        ShowMsgBox(needCancel, Text(msgTableId), onConfirm, onCancel, onLoad);
+        ShowMsgBox(needCancel, Messages.Text(msgTableId), onConfirm, onCancel, onLoad);
 
     /// <summary>The same with values for the text's {0}, {1} ….</summary>
     public void ShowMsgBox(bool needCancel, Action? onConfirm, Action? onCancel, int msgTableId, params object?[] formatArgs) =>
-        ShowMsgBox(needCancel, Text(msgTableId, formatArgs), onConfirm, onCancel);
+        ShowMsgBox(needCancel, Messages.Text(msgTableId, formatArgs), onConfirm, onCancel);
 
     /// <summary>Tells in passing what has happened; it goes by itself.</summary>
     public void ShowRewardTipUI(string msg, Action? onFinish = null) =>
@@ -38,8 +38,6 @@ public sealed partial class VelmoraUIRoot
         Clipboard.Text = address;
         ShowMsgBox(false, "這裡打不開瀏覽器。網址已複製，\n請貼到瀏覽器中。", then);
     });
-
-    static string Text(int messageId, params object?[] args) => VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, args) ?? "";
 
     /// <summary>Says that the server could not be asked. A button without an action isn't there.</summary>
     /// <param name="onConfirm">Asks again.</param>

@@ -17,6 +17,9 @@ public class UISceneArgs : ILoadSceneArgs
 
     /// <summary>The screen with which the scene opens.</summary>
     public string? UiName;
+
+    /// <summary>What that screen shows first, as its code would say it in the scene.</summary>
+    public int Parameter;
 }
 
 /// <param name="isRecreate">A knight pays for a new look; otherwise a new player makes the first one.</param>

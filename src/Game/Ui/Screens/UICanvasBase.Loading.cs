@@ -15,10 +15,6 @@ public abstract partial class UICanvasBase
     /// <summary>All loaded screens, the latest last, hidden ones too.</summary>
     public static IReadOnlyList<UICanvasBase> LoadedUIs => listLoadedUI;
 
-    /// <summary>Whether there is a screen of this name at all.</summary>
-    public static bool Exists(string uiName) =>
-        ResourceManager.BuiltIn(uiName) is not null || AssetBundleManager.AssetBundleManifestObject?.Find($"{ASSETBUNDLE_NAME}/{uiName}".ToLowerInvariant()) is not null;
-
     /// <summary>Loads a new screen, always. The callback gets it hidden, sets it up and opens it; it isn't called when there is no such screen.</summary>
     public static IEnumerator Load<T>(string uiName, Action<T> callback) where T : UICanvasBase
     {

@@ -46,14 +46,14 @@ public sealed class TipButtonAdvanced : TipButton
     }
 
     string? TextFromFile() =>
-        MessageId > 0 ? Text(MessageId)
+        MessageId > 0 ? Messages.Text(MessageId)
         : JobId > 0 ? VelmoraTable.Job.Get(JobId)?.tip
         : ItemId > 0 ? VelmoraTable.Item.Get(ItemId)?.tip
         : Value;
 
     void Show(string text)
     {
-        var title = TitleId > 0 ? Text(TitleId) : Title;
+        var title = TitleId > 0 ? Messages.Text(TitleId) : Title;
         if (title.Length > 0)
             SetupTitleTextBoard(title, text, default, InputType, UseBlur);
         else if (ContentType == ETipContentType.SmallIconBoard)
@@ -64,35 +64,33 @@ public sealed class TipButtonAdvanced : TipButton
             SetupTextBoard(text, default, InputType, UseBlur);
     }
 
-    static string Text(int messageId) => VelmoraTable.Message.Get(messageId)?.message ?? "";
-
     public void SetupTextBoard(string content, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipTextBoard>(ETipContentType.TextBoard, AboveButton, pos, inputType, useBlur, board => board.Set(content));
 
     /// <summary>A click shows it, over the sharp screen.</summary>
     public void SetupTextBoard(int messageId) => SetupTextBoard(messageId, default, ETipButtonType.ClickDisplay, useBlur: false);
 
-    public void SetupTextBoard(int messageId, Vector2 pos, ETipButtonType inputType, bool useBlur) => SetupTextBoard(Text(messageId), pos, inputType, useBlur);
+    public void SetupTextBoard(int messageId, Vector2 pos, ETipButtonType inputType, bool useBlur) => SetupTextBoard(Messages.Text(messageId), pos, inputType, useBlur);
 
     public void SetupTitleTextBoard(string title, string content, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipTitleTextBoard>(ETipContentType.TitleTextBoard, BesideButton, pos, inputType, useBlur, board => board.Set(title, content));
 
     public void SetupTitleTextBoard(int titleID, int contentID, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
-        SetupTitleTextBoard(Text(titleID), Text(contentID), pos, inputType, useBlur);
+        SetupTitleTextBoard(Messages.Text(titleID), Messages.Text(contentID), pos, inputType, useBlur);
 
     /// <summary>Shows the button's own picture beside the text.</summary>
     public void SetupSmallIconBoard(string content, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipIconBoard>(ETipContentType.SmallIconBoard, BesideButton, pos, inputType, useBlur, board => board.Set(this, content));
 
     public void SetupSmallIconBoard(int msgId, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
-        SetupSmallIconBoard(Text(msgId), pos, inputType, useBlur);
+        SetupSmallIconBoard(Messages.Text(msgId), pos, inputType, useBlur);
 
     /// <inheritdoc cref="SetupSmallIconBoard(string, Vector2, ETipButtonType, bool)"/>
     public void SetupBigIconBoard(string content, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipIconBoard>(ETipContentType.BigIconBoard, BesideButton, pos, inputType, useBlur, board => board.Set(this, content));
 
     public void SetupBigIconBoard(int msgId, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
-        SetupBigIconBoard(Text(msgId), pos, inputType, useBlur);
+        SetupBigIconBoard(Messages.Text(msgId), pos, inputType, useBlur);
 
     /// <summary>Tells what a currency is good for, beside its picture.</summary>
     public void SetupCoinBoard(ItemCoinType coin) => SetupBigIconBoard(coin.Tip, new(-250, 0), ETipButtonType.ClickDisplay);

@@ -45,6 +45,9 @@ public sealed partial class UIPVP : UICanvasBase
     /// <summary>The share of the board that is not behind the player, in percent.</summary>
     public static float OrderPercentage => PVPData is { Total: > 0 } arena ? GeneralUtility.LimitFloat((float)arena.Order / arena.Total, 4) * 100 : 0;
 
+    /// <summary>The same as players read it. Who has no rank yet stands nowhere, not before everybody.</summary>
+    public static string PercentageText => PVPData is { Rank: > 0 } ? $"{OrderPercentage:G7}" : None;
+
     /// <summary>Who has no rank yet has the rewards and the steps of the first.</summary>
     public static Entity_PvpRank.Param Rank => VelmoraTable.PvpRank.Get(Math.Max(PVPData?.Rank ?? 0, 1))!;
 
@@ -101,7 +104,7 @@ public sealed partial class UIPVP : UICanvasBase
         foreach (var (place, badge) in LeaderObjs.Index())
             badge.Set(arena.Top50.ElementAtOrDefault(place) is { } leader ? (leader.name, $"{leader.score}") : (Nobody, Nobody));
         RankValueText.Text = arena.Order == 0 ? None : $"{arena.Order}";
-        RankPerText.Text = arena.Rank == 0 ? $"{None}%" : $"{OrderPercentage:G7}%";
+        RankPerText.Text = $"{PercentageText}%";
         PointText.Text = arena.Score == 0 ? None : $"{arena.Score}";
         RefreshCountStuff();
         if (arena.Rank > 0)

@@ -20,7 +20,7 @@ public static class ArenaMatch
     /// <param name="way">Where the player comes back to, the plans of its team, and its points.</param>
     /// <param name="begun">The opponents are known, and the loading screen is there: whoever stands in the way goes now.</param>
     public static void Offer(int question, BattleMainArgs way, Action? begun = null) =>
-        VelmoraUIRoot.instance.ShowMsgBox(true, $"{Text(question)}\n{Text(IsFree ? UsesTry : UsesTicket)}", () => ConfirmStartBattle(way, begun));
+        VelmoraUIRoot.instance.ShowMsgBox(true, $"{Messages.Text(question)}\n{Messages.Text(IsFree ? UsesTry : UsesTicket)}", () => ConfirmStartBattle(way, begun));
 
     static void ConfirmStartBattle(BattleMainArgs way, Action? begun)
     {
@@ -53,6 +53,4 @@ public static class ArenaMatch
         way.pvpData = opponents;
         BattleStart.Enter(Quest, way);
     }
-
-    static string Text(int id) => VelmoraTableUtility.GetString(VelmoraTable.Message, id) ?? "";
 }

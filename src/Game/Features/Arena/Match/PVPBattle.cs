@@ -42,10 +42,7 @@ public sealed partial class PVPBattle : ReportedBattle
     protected override IEnumerator LoseResult()
     {
         if (!PVPEnd && characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner)
-        {
-            battleUIRef?.SetDialogBubble(winner, LinesOf(winner)?.Victory ?? "");
             yield return Cheer(winner);
-        }
         yield return base.LoseResult();
     }
 

@@ -98,6 +98,7 @@ public sealed class PVPRoundHint : BattleScreen
     {
         var isOurs = side == ObjectType.Knight;
         RoundHintTextObj.Text = isOurs ? Ours : Theirs;
+        PlayUiSound(isOurs ? "ours" : "theirs");
         VFX_RoundHint_Player?.SetActive(isOurs);
         VFX_RoundHint_Enemy?.SetActive(!isOurs);
         (isOurs ? VFX_RoundHint_Player : VFX_RoundHint_Enemy)?.Play();

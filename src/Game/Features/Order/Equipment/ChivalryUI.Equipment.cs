@@ -41,17 +41,13 @@ public sealed partial class ChivalryUI
             _uiEquipment.Open(row.itemIndex, currentFriendData, row.itemData);
             return;
         }
-        if (!Exists(ChangeScreen))
-        {
-            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded);
-            return;
-        }
         VelmoraUIRoot.instance.SetEventSystem(false);
         Run(StartLoadChangeScreen(row));
     }
 
     IEnumerator StartLoadChangeScreen(ChivalryEquipItemUI row)
     {
+        _uiEquipment = null;
         yield return Load<UICanvasBase>(ChangeScreen, screen =>
         {
             VelmoraSceneBase.Running?.KillUiAfterLeave(screen);
@@ -59,6 +55,8 @@ public sealed partial class ChivalryUI
             _uiEquipment?.Open(row.itemIndex, currentFriendData, row.itemData);
         });
         VelmoraUIRoot.instance.SetEventSystem(true);
+        if (_uiEquipment is null)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded);
     }
 
     void OnPlayerDataEquipmentData(object owner)

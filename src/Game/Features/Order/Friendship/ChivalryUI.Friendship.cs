@@ -36,7 +36,7 @@ public sealed partial class ChivalryUI
         if (friend is null)
             return;
         textFriendLastLoginTime.Text = isMutual && int.TryParse(friend.last_login, CultureInfo.InvariantCulture, out var seen)
-            ? $"{VelmoraFormula.DateStringFromNow(VelmoraFormula.UnixTimeToLocalDateTime(seen))} 登入" : VelmoraTableUtility.GetString(VelmoraTable.Message, AwaitsAnswer) ?? "";
+            ? $"{VelmoraFormula.DateStringFromNow(VelmoraFormula.UnixTimeToLocalDateTime(seen))} 登入" : Messages.Text(AwaitsAnswer);
         ShowCloseness(friend);
         if (isMutual && MayGive)
             _countdown = Run(StartCountdownGiftTime(friend.present_time));
@@ -97,7 +97,7 @@ public sealed partial class ChivalryUI
         var buff = VelmoraTable.Job.Get((int)friend.job) is { } job && VelmoraTableUtility.GetBuffId(job, closeness.Level) is > 0 and var bonus ? VelmoraTable.Buff.Get(bonus) : null;
         textFriendshipName.SetActive(buff is not null);
         textFriendshipName.Text = buff?.name ?? "";
-        textFriendshipEffect.Text = buff?.tip_content ?? VelmoraTableUtility.GetString(VelmoraTable.Message, NoBonusYet) ?? "";
+        textFriendshipEffect.Text = buff?.tip_content ?? Messages.Text(NoBonusYet);
         (textFriendshipLv.Text, textFriendshipValue.Text) = ($"Lv.{closeness.Level}", $"{closeness.Points:N0}/{closeness.Next:N0}");
         layoutFriendship.SetActive(true);
         uibarFriendship.SetValue(Share(closeness), isTween: true);
@@ -109,7 +109,7 @@ public sealed partial class ChivalryUI
     void SetupLayoutTip(int messageId)
     {
         tipText.HasTags = false;
-        tipText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, messageId, currentFriendData?.name) ?? "";
+        tipText.Text = Messages.Text(messageId, currentFriendData?.name);
         layoutTip.SetActive(true);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class ChivalryUI
                 info.user_id = "";
         MessageManager.instance.RemoveMessageList(friend.user_id);
         player.FriendData.RemoveAll(member => member.user_id == friend.user_id);
-        VelmoraUIRoot.instance.ShowRewardTipUI(VelmoraTableUtility.GetString(VelmoraTable.Message, FriendshipEnded, VelmoraUtility.Literal(friend.name)) ?? "");
+        VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(FriendshipEnded, VelmoraUtility.Literal(friend.name)));
         layoutFriendship.SetActive(false);
         NeedUpdateAvatars = true;
         SetupFriendCountText();

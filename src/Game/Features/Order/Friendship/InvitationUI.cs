@@ -130,6 +130,6 @@ public sealed class InvitationRow : KnightCard
     public override void Set(FriendData inviter)
     {
         base.Set(inviter);
-        MsgText.Text = inviter.Dialog?.Recruit is { Length: > 0 } own ? own : VelmoraTableUtility.GetString(VelmoraTable.Message, UsualLine) ?? "";
+        MsgText.Text = inviter.Dialog?.Recruit is { Length: > 0 } own ? own : Messages.Text(UsualLine);
     }
 }

@@ -23,7 +23,7 @@ public sealed class UIFriendship : Component
         var (level, next) = LevelOf(after);
         var hasRisen = level > LevelOf(friend.friendship).Level;
         (Value.Text, Amount.Text, Level.Text) = ($"{after:N0}/{next:N0}", $"+{gain}", $"Lv.{level}");
-        Title.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, FirstTitle + level) ?? "";
+        Title.Text = Messages.Text(FirstTitle + level);
         Level.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.Orange);
         Title.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.White);
         Bar.SetMax(Levels);

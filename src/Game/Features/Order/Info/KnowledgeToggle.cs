@@ -19,6 +19,6 @@ public sealed class KnowledgeToggle : VelmoraToggle
         (NameText.Text, Level.Text) = (row.name, $"Lv.{knowledge.Level}");
         var buff = knowledge.Level > 0 ? VelmoraTable.Buff.Get(VelmoraTableUtility.GetBuffIdByLevel(row, knowledge.Level)) : null;
         Content.Style = buff is null ? "bad" : "small";
-        Content.Text = buff?.tip_content ?? VelmoraTableUtility.GetString(VelmoraTable.Message, NotLearnt) ?? "";
+        Content.Text = buff?.tip_content ?? Messages.Text(NotLearnt);
     }
 }

@@ -124,7 +124,7 @@ public sealed class ChivalryFriendItemUI : ChivalryItemUI
 
     protected override KnightData Knight => friendData.KnightWithEquipment ?? new();
     protected override string Uid => friendData.user_id;
-    protected override List<int> Suit => friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion;
+    protected override List<int> Suit => friendData.FashionUse;
 
     protected override void AskForPortrait(Action<Texture?> show) => AvatarSnapshot.instance.GetOrCreateSnapshot(friendData, show);
 

@@ -74,7 +74,7 @@ public sealed partial class ChivalryUI
     }
 
     /// <summary>What the shown knight wears as a suit.</summary>
-    public List<int> CurrentSuit => currentFriendData is not { } friend ? PlayerData.instance.Fashion_Dressed : friend.Display is null or { fashion_status: 0 } ? friend.Fashion : friend.MemberFashion;
+    public List<int> CurrentSuit => currentFriendData?.FashionUse ?? PlayerData.instance.Fashion_Dressed;
 
     public void SaveDisplayData() => Run(ProcessSaveDisplayData());
 

@@ -81,7 +81,7 @@ public sealed class ChivalryTalkUI : Component
         {
             yield return Wait.Seconds(Patience);
             var friend = _friend;
-            NetworkManager.instance.SendAndReceive<DReceiveMessage>(new UReceiveMessage { FriendId = friend.user_id }, reply =>
+            NetworkManager.instance.SendAndReceive<DReceiveMessage>(MessageManager.instance.QuestionTo(friend.user_id), reply =>
             {
                 if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || reply.NewMsgList is not { Count: > 0 } messages)
                     return;

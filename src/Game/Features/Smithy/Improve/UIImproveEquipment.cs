@@ -215,7 +215,7 @@ public sealed partial class UIImproveEquipment : Component
     /// <summary>The new weapon begins as its kind does, so whoever gives up a master's work is told so.</summary>
     public void OnRankUp()
     {
-        var question = VelmoraTableUtility.GetString(VelmoraTable.Message, POP_MSG_ID_RANK)!;
+        var question = Messages.Text(POP_MSG_ID_RANK);
         var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
         VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{remodelled}改造過的能力不會留下來。\n{question}" : question, RankUp);
     }

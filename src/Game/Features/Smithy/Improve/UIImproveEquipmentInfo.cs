@@ -84,7 +84,7 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
 
     void ShowAttribute(Equipment target, int level)
     {
-        MainAttributeName.Text = VelmoraTable.Message.Get((int)target.MainAbilityType)?.message ?? "";
+        MainAttributeName.Text = Messages.Text((int)target.MainAbilityType);
         var bonus = level < 1 ? 0 : VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, level + target.Rank * MAX_LEVEL - 10, target.Type);
         MainAttributeValue.Text = $"{target.Ability[target.MainAbilityType]:N0}{(bonus > 0 ? AttributeLine.Tint($"+{bonus:N0}", "good") : "")}";
     }

@@ -21,7 +21,7 @@ public sealed class UIMasterToggle : VelmoraToggle
         MasterId = masterId;
         var isKnown = masterId >= 0;
         Interactable = isKnown;
-        NameText.Text = isKnown ? VelmoraTableUtility.GetMasterName(VelmoraTable.Modification, masterId) : VelmoraTable.Message.Get(NotFound)?.message ?? "";
+        NameText.Text = isKnown ? VelmoraTableUtility.GetMasterName(VelmoraTable.Modification, masterId) : Messages.Text(NotFound);
         DetailBtn.SetActive(isKnown);
         QuestionMark.SetActive(!isKnown);
         MasterIcon.SetActive(isKnown);

@@ -52,6 +52,9 @@ public sealed partial class VelmoraAvatar : Component
 
     public Animator AnimatorBody => Object.GetBelow<Animator>()!;
 
+    /// <summary>Ends the names of the sounds that it makes with its voice.</summary>
+    public string Voice => KnightData.Gender == EGender.Female ? "G" : "B";
+
     AnimatorController? AnimctrlRig => KnightData.Gender == EGender.Female ? AnimctrlRigGirl : AnimctrlRigBoy;
 
     /// <summary>Switched off, it keeps its pose.</summary>
@@ -169,12 +172,11 @@ public sealed partial class VelmoraAvatar : Component
 
     Entity_Fashion.Param? OwnersSuit()
     {
-        if (OwnersDisplay is not { fashion_all: 1 } display)
+        if (OwnersDisplay is not { fashion_all: 1 })
             return null;
         if (IsPlayers)
             return Suit(PlayerData.instance.Fashion_Dressed.FirstOrDefault());
-        var friend = PlayerData.instance.GetFriendData(UID)!;
-        return Suit((display.fashion_status == 1 ? friend.MemberFashion : friend.Fashion).FirstOrDefault());
+        return Suit(PlayerData.instance.GetFriendData(UID)!.FashionUse.FirstOrDefault());
     }
 
     /// <summary>Whether the owner wants the helmet, or the head of the suit, to be seen.</summary>

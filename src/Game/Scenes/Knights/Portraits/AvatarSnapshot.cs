@@ -39,10 +39,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     /// <inheritdoc cref="GetOrCreateSnapshot(PlayerData, Action{Texture?})"/>
     public void GetOrCreateSnapshot(FriendData friendData, Action<Texture?> onComplete)
     {
-        var knight = (friendData.KnightWithEquipment ?? new()) with
-        {
-            Fashion = friendData.Display is null or { fashion_status: 0 } ? friendData.Fashion : friendData.MemberFashion,
-        };
+        var knight = (friendData.KnightWithEquipment ?? new()) with { Fashion = friendData.FashionUse };
         GetOrCreateOwned(friendData.user_id, knight, onComplete);
     }
 

@@ -43,7 +43,7 @@ public sealed class PVPPointLevel : LobbyPanel
         (ZelOverlay.Sprite, OnCloseEvent) = (emblem, onClose);
         (RankText.Text, RankNameText.Text) = arena.Rank == 0 ? (None, None) : ($"RANK.{arena.Rank}", rank.name);
         CurPointText.Text = $"{arena.Score}";
-        InfoContentText.Text = VelmoraTableUtility.GetString(VelmoraTable.Message, Standing, $"{UIPVP.OrderPercentage:G7}", rank.macro_skill) ?? "";
+        InfoContentText.Text = Messages.Text(Standing, UIPVP.PercentageText, rank.macro_skill);
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
         SeasonText.Text = $"這一季還有 {arena.SeasonDays} 天。季末再寄三天份的首勝獎勵。";
         var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
@@ -66,7 +66,7 @@ public sealed class PVPPointLevel : LobbyPanel
     {
         _previewBtnOn = !_previewBtnOn;
         PreviewBtn.Interactable = false;
-        PreviewBtn.Caption = _previewBtnOn ? ClosePreview : VelmoraTableUtility.GetString(VelmoraTable.Message, Preview) ?? "";
+        PreviewBtn.Caption = _previewBtnOn ? ClosePreview : Messages.Text(Preview);
         PreviewGroup.BlocksTouches = _previewBtnOn;
         PreviewGroup.FadeTo(_previewBtnOn ? 1 : 0, FADE_TIME).OnComplete(() => PreviewBtn.Interactable = true);
         EmblemGroup.FadeTo(_previewBtnOn ? 0 : 1, FADE_TIME);

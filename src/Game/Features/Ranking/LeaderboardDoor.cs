@@ -1,0 +1,8 @@
+namespace Velmora.Game;
+
+/// <summary>The board on every town's square.</summary>
+sealed class LeaderboardDoor : Door
+{
+    public override string Screen => UILeaderboard.ASSET_NAME;
+    public override SceneUI Code => SceneUI.Leaderboard;
+}
