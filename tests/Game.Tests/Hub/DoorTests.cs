@@ -148,7 +148,6 @@ public sealed class DoorTests : WholeGameTest
         Touch("UIIsland");
         WaitToSeeOnly("UIIsland");
         Player.Tap("出發");
-        Player.Tap("確認");
         WaitForScene("s201");
         Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);
         Player.Tap("離開");
