@@ -29,7 +29,7 @@ sealed partial class Traveller
         foreach (var friend in Order.Where(static one => one.Member is { present_list.Length: > 2 }))
             await Ask<DReceiveGift>(new UReceiveGift { UID = friend.Sheet.Uid });
         foreach (var guest in Invitations.Take(Room))
-            await Ask<DReplyInvitation>(new UReplyInvitation { UID = guest.user_id });
+            await Ask<DReplyInvitation>(new UReplyInvitation { UID = guest.user_id, Type = 0 });
         await Look();
         if (Level >= _gates.Gift)
             foreach (var friend in Order.Where(one => one is { IsFriend: true, Member: { } member } && member.present_time + 24 * 60 * 60 <= Now))
