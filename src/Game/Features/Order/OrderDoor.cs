@@ -13,7 +13,7 @@ sealed class OrderDoor : Door
     public override void Enter(Action open)
     {
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
-            EventManager.Send(EventID.SetSceneUI, Code);
+            VelmoraNpcSceneBase.Goto(Code);
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = Screen });
     }

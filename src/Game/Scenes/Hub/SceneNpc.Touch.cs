@@ -41,7 +41,7 @@ public partial class SceneNpc
         else
             Log.Error("參數1填「對話表」編號，代表點擊NPC顯示的對話");
         if (IsRecruitStatus)
-            EventManager.Send(EventID.SetSceneUI, SceneUI.RecruitUI);
+            VelmoraNpcSceneBase.Goto(SceneUI.RecruitUI);
         else if (dialogId != 0)
             HoldTouches();
     }

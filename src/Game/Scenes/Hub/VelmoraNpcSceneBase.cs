@@ -98,6 +98,13 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
             VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
     }
 
+    /// <summary>The same for who knows only that the player stands in a hub.</summary>
+    public static void Goto(SceneUIArgs way)
+    {
+        if (Running is VelmoraNpcSceneBase hub)
+            hub.Run(hub.StartGoto(way));
+    }
+
     static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
 
     /// <summary>A touched thing has the player's attention: the hints go.</summary>
