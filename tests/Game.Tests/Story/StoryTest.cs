@@ -67,6 +67,9 @@ public abstract class StoryTest : WholeGameTest
         Player.Tap("出發");
     }
 
+    /// <summary>The quest has not been won before: its story is told.</summary>
+    bool _isNew;
+
     /// <summary>From the choice of the party to the last page of the result.</summary>
     protected void Fight(int quest, params string[] choices)
     {
@@ -86,11 +89,12 @@ public abstract class StoryTest : WholeGameTest
             WaitForParty(quest);
             Player.Tap(choice);
         }
-        var row = VelmoraTable.Quest.Get(quest)!;
-        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, row.dialog_id_battle_01_0);
+        _isNew = !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(quest);
+        if (_isNew)
+            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
         if (!VelmoraSettingsBase.AutoBattleOn)
         {
-            Player.WaitFor(() => Battle.IsChoosing, "the first choice", atMost: 120);
+            Player.WaitFor(() => Battle!.IsChoosing, "the first choice", atMost: 120);
             Player.Tap("自動");
         }
         Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
@@ -99,8 +103,9 @@ public abstract class StoryTest : WholeGameTest
 
     protected void ReadResult()
     {
-        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
-        for (var result = Battle.resultUIRef!; !result.AllDone;)
+        if (_isNew)
+            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
+        for (var result = Battle!.resultUIRef!; !result.AllDone;)
         {
             Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
