@@ -80,7 +80,12 @@ sealed class ModelReader
         foreach (var (material, corners) in _slots.Values)
             if (isPlace)                    // little of it is metal, and the rest need not pay for that
                 foreach (var part in corners.Chunk(3).ToLookup(triangle => (_vertices[triangle[0]].Look & Look.Metal) != 0))
-                    Add(material, [.. part.SelectMany(static triangle => triangle)], part.Key);
+                {
+                    var own = new List<int>();      // SelectMany would leave large arrays in the pool of each thread that loads
+                    foreach (var triangle in part)
+                        own.AddRange(triangle);
+                    Add(material, own, part.Key);
+                }
             else
                 Add(material, corners, hasMetal: true);
         return new Model(_name, new Mesh([.. _vertices], [.. triangles], [.. _fewer]) { IsOnlyDrawn = isPlace }, [.. slots], skeleton, [.. _joints], clips);
