@@ -112,12 +112,12 @@ public sealed partial class PlayerData
     public bool IsVipOtherLocked(VipOther other) => !listUnlockedOther.Exists(row => row.other == (int)other);
 
     /// <summary>Accessories and trophies are for those with such a VIP level.</summary>
-    public bool IsSlotLocked(int slot) => slot switch
-    {
-        AccessorySlot => IsVipOtherLocked(VipOther.Other_1),
-        TrophySlot => IsVipOtherLocked(VipOther.Other_2),
-        _ => false,
-    };
+    public bool IsSlotLocked(int slot) => Opens(slot) is not VipOther.None and var other && IsVipOtherLocked(other);
+
+    public static VipOther Opens(int slot) => slot switch { AccessorySlot => VipOther.Other_1, TrophySlot => VipOther.Other_2, _ => VipOther.None };
+
+    /// <summary>The VIP level that opens it.</summary>
+    public static int VipLevelOf(VipOther other) => VelmoraTable.Vip.param.Find(row => row.other == (int)other)?.level ?? 0;
 }
 
 /// <summary>What VIP levels open besides.</summary>

@@ -116,7 +116,4 @@ static class BarPictures
         VelmoraSceneManager.instance.CurrentTownName = "s012";
         stage.Enter(bar, static () => World.First<LoungeBarScene>() is not null && Guests.Count == 5);
     }
-
-    internal static void SignIn(Stage stage) => stage.SignIn();
-    internal static void Ask(Stage stage, Action<Action<bool>> ask) => stage.Ask(ask);
 }

@@ -39,14 +39,12 @@ static class RoundTablePictures
     internal static void Enter(Stage stage, params int[] heroes)
     {
         Preferences.Set(CommonFunc.GetStringValue(HintId.RoundTable)!, 1);
-        BarPictures.SignIn(stage);
+        stage.SignIn();
         KeptByServer.Change<Progress>(Runtime.Options.PlayerFolder, progress => progress.Heroes = heroes.ToDictionary(static hero => hero, Befriend));
-        BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         Preferences.Set(VelmoraPPKey.ROUNDTABLE_DIALOG_UPDATE_TIME, int.MaxValue);
         S005.SaveDialogHero([101, 106, 108]);
-        VelmoraSceneManager.instance.LoadScene(SceneName.s005);
-        stage.Player.WaitFor(static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the table", 60);
-        stage.Player.Wait(1.5f);
+        stage.Enter(SceneName.s005, static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true });
     }
 
     static HeroData Befriend(int group) => new()

@@ -15,13 +15,13 @@ public sealed class RoundTableTests : WholeGameTest
         var stage = StartOnStage();
         foreach (var hint in Enum.GetValues<HintId>())
             Preferences.Set(CommonFunc.GetStringValue(hint)!, 1);
-        BarPictures.SignIn(stage);
+        stage.SignIn();
         Change<Progress>(static progress =>
         {
             progress.Quests.Add(2036);
             progress.Heroes = new() { [101] = new() { level = 1, exp = 100 }, [102] = new() { level = 5, exp = 1500, join_battle = 1 } };
         });
-        BarPictures.Ask(stage, VelmoraLoginManager.instance.GetAllKnightData);
+        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         VelmoraSceneManager.instance.CurrentTownName = "s012";
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
         Player.WaitFor(static () => PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Hero), "the mark over the door", 60);

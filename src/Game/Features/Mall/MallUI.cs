@@ -78,7 +78,7 @@ public sealed class MallUI : UICanvasBase, IHasTabs
     {
         if ((TabType)type == TabType.Special && PlayerData.instance.IsVipOtherLocked(VipOther.Other_4))
         {
-            VelmoraUIRoot.instance.ShowMsgBox(false, NeedsVip);
+            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsVip, PlayerData.VipLevelOf(VipOther.Other_4));
             mToggleGroup.NotifyToggleOn(mToggles[_lastTab]);
             return;
         }
