@@ -171,7 +171,7 @@ public sealed class HudTests : StageTest
 
         fight.dropInfo[2]++;
         hud.UpdateDropInfo(2, null);
-        Player.WaitToSee("×1");
+        Player.WaitToSee("x1");
 
         Assert.True(hud.goldDrop.ActiveSelf);
     }

@@ -217,7 +217,7 @@ public sealed class ResultTests : StageTest
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
         var rewards = screen.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
         Assert.Equal(["切麵刀", "切麵刀", "掉過漆的頭盔", "武器圖紙六", "沒寄的請帖", "涼掉的馬蹄鐵"], rewards.Select(static reward => reward.ItemName.Text).Order(StringComparer.Ordinal));
-        Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "×3");
+        Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "x3");
 
         Player.Tap(screen.FullScreenInput);
         Player.WaitToSee("Lv.2");                                           // risen before the player's eyes

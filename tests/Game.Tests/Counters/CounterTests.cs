@@ -42,7 +42,7 @@ public sealed class CounterTests : JourneyTest
         for (var bought = 1; bought <= 2; bought++)
         {
             Player.Tap($"{price}");
-            Player.WaitToSee("×1");                                 // not all that the player has of them
+            Player.WaitToSee("x1");                                 // not all that the player has of them
             Assert.Equal((money - bought * price, stones + bought), (Me.Money, Me.GetItemCount(Stone)));
             Assert.True(Player.Sees($"{Me.Money:#,0}"));
             Player.Wait(3);
@@ -100,7 +100,7 @@ public sealed class CounterTests : JourneyTest
         Player.Wait(0.5f);
         var before = Me.DiamondAll;
         Player.Tap("領取");
-        Player.WaitToSee("×40");
+        Player.WaitToSee("x40");
         Assert.True(Player.Sees("今天領過了"));
         Assert.Equal(before + 40, Me.DiamondAll);
     }

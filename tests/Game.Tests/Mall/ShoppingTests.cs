@@ -66,7 +66,7 @@ public sealed class ShoppingTests : WholeGameTest
         Player.WaitToSee("領取");
         Player.Wait(0.5f);
         Player.Tap("領取");
-        Player.WaitToSee("×40");
+        Player.WaitToSee("x40");
         Player.WaitFor(static () => UICanvasBase.GetUI<RewardTipUI>() is null, "the end of the thanks", 20);
         GoBackTo(MainUI.ASSET_NAME);
     }

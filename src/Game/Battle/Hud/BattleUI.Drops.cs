@@ -29,7 +29,7 @@ public sealed partial class BattleUI
     void ShowCounter(int index)
     {
         Counters[index].SetActive(battleMainRef.dropInfo[index] > 0);
-        (CounterTexts[index].Text, CounterTexts[index].Alpha) = ($"×{battleMainRef.dropInfo[index]}", 1);
+        (CounterTexts[index].Text, CounterTexts[index].Alpha) = ($"x{battleMainRef.dropInfo[index]}", 1);
     }
 
     IEnumerator Collect(int index, SceneObject? treasureCase)

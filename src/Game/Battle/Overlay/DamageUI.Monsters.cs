@@ -69,7 +69,7 @@ public sealed partial class DamageUI
         multiLayerBar.SetValue(from, isTween: false);
         hpBarObj.SetActive(true);
         multiLayerBar.SetValue(monster.HpPercent, isTween: true);
-        layersText.Text = layers > 1 ? $"×{MathF.Ceiling(monster.HpPercent * layers)}" : "";
+        layersText.Text = layers > 1 ? $"x{MathF.Ceiling(monster.HpPercent * layers)}" : "";
         _barChange?.Kill();
         if (!monster.IsBoss || monster.IsDead)
             _barChange = Run(GiveBarBack());

@@ -20,7 +20,7 @@ public class ItemToggle : VelmoraToggle
         IconBase?.ShowQuality(data.Color);
         NameText?.Text = data.Name;
         NameText?.ShowQuality(data.Color);
-        Amount?.Text = $"×{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount:N0}";
     }
 }
 
@@ -59,6 +59,6 @@ public sealed class CoinToggle : VelmoraToggle
         Data = data;
         Icon?.Set(data.Type);
         NameText?.Text = data.Type.Words;
-        Amount?.Text = $"×{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount:N0}";
     }
 }
