@@ -169,6 +169,30 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady && order.currentFriendData is not null, "the friend");
     }
 
+    /// <summary>As every ten minutes.</summary>
+    void Refresh() => Ask<DSceneFriend>(done => VelmoraMessageMgr.RequestSceneFriend(new USceneFriend(), done));
+
+    [Fact]
+    public void That_somebody_has_joined_is_told_even_if_the_player_comes_home_late()
+    {
+        Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Change = Member.Joined);
+        Refresh();
+        Refresh();
+        Assert.Equal(Member.Joined, PlayerData.instance.FriendData[0].change);
+    }
+
+    [Fact]
+    public void A_helmet_stays_as_the_player_left_it_when_somebody_joins()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        var before = PlayerData.instance.Display.equipment_head;
+        order.OnClickChangeHelmet();
+        EventManager.Send(EventID.InvitationUpdate);
+        Assert.Equal(1 - before, PlayerData.instance.Display.equipment_head);
+        Player.WaitFor(() => order.IsReady, "the knight");
+    }
+
     [Fact]
     public void A_friend_answers_what_was_said_to_it()
     {
@@ -258,11 +282,13 @@ public sealed class OrderTests : JourneyTest
         var order = Meet(friends: [FriendStatus.TWO_WAY_FRIEND, FriendStatus.TWO_WAY_FRIEND]);
         Choose(order, 0);
         var friend = order.currentFriendData!;
+        Refresh();
         Player.Tap("自動換裝");
         Player.WaitToSee("照哪一項換裝？");
         Player.Tap("攻擊");
         Player.Tap("換裝");
         Player.WaitFor(() => PlayerData.instance.ListItemData.Exists(item => item.info?.user_id == friend.user_id), "new clothes");
+        Assert.Contains(PlayerData.instance.GetFriendData(friend.user_id)!.EquipmentData!.GetList(), static worn => !string.IsNullOrEmpty(worn));
         Player.WaitFor(() => order.IsReady, "the friend");
 
         Player.Tap("資料");

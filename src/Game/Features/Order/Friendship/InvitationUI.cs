@@ -87,7 +87,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
     void Answer(FriendData inviter, bool isWelcome)
     {
         const int accept = 0, decline = 1;
-        if (!Invitations.Contains(inviter))
+        if (!Invitations.Exists(other => other.user_id == inviter.user_id))
             return;
         var request = new UReplyInvitation { UID = inviter.user_id, Type = isWelcome ? accept : decline };
         if (isWelcome)
