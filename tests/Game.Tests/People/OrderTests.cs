@@ -188,7 +188,7 @@ public sealed class OrderTests : JourneyTest
         var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
         var before = PlayerData.instance.Display.equipment_head;
         order.OnClickChangeHelmet();
-        EventManager.Send(EventID.InvitationUpdate);
+        EventManager.Send(EventID.InvitationUpdate, true);
         Assert.Equal(1 - before, PlayerData.instance.Display.equipment_head);
         Player.WaitFor(() => order.IsReady, "the knight");
     }
@@ -233,13 +233,34 @@ public sealed class OrderTests : JourneyTest
     [Fact]
     public void Whoever_has_not_answered_yet_can_be_asked_again()
     {
+        Expect("http.error", "處理連線失敗");
         var order = Meet(friends: FriendStatus.ONE_WAY_FRIEND_INVITE);
         Choose(order, 0);
         Assert.True(Player.Sees("還沒答應"));
         Player.Tap("對話");
         Player.WaitToSee($"{order.currentFriendData!.name}還沒答應");
+        Road.LosesReplies = true;
         Player.Tap("邀請");
+        Player.WaitToSee("重新連線", 200);
+        Road.LosesReplies = false;
+        Player.Tap("重新連線");
         Player.WaitToSee("邀請成功送出");
+    }
+
+    [Fact]
+    public void Whoever_wants_to_join_says_so_in_its_own_words_and_can_be_declined()
+    {
+        var order = Meet();
+        var stranger = Cast.All[5];
+        Change<Velmora.Server.Order>(order => order.Invitations = [stranger.id]);
+        Refresh();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        Assert.True(order.mailHintImage.IsActive);
+        order.OnClickBtnInvitation();
+        Player.WaitToSee(stranger.lines["recruit"]);
+        Player.Wait(0.5f);
+        Player.Tap("婉拒");
+        Player.WaitFor(() => !order.mailHintImage.IsActive, "nobody who waits");
     }
 
     [Fact]
