@@ -309,6 +309,19 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void A_friends_presents_are_told_without_what_lay_in_the_bag()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        var flower = PlayerData.instance.ListItemData.Find(static item => item.amount == 3)!.item_id;
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Presents = [new() { uid = "gift", item_id = flower, amount = 2, deadline = int.MaxValue }]);
+        Refresh();
+        Choose(order, 0);
+        Player.WaitToSee("送給你的禮物");
+        Player.WaitToSee("x2");
+        Assert.Equal(5, PlayerData.instance.GetItemCount(flower));
+    }
+
+    [Fact]
     public void A_present_brings_friends_closer_and_something_back()
     {
         var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);

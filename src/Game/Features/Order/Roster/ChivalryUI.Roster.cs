@@ -95,14 +95,19 @@ public sealed partial class ChivalryUI
             row.SetHighlight(row.friendData == friend);
     }
 
-    void TakePresents(ChivalryFriendItemUI row) => VelmoraMessageMgr.RequestReceiveGift(new UReceiveGift { UID = row.friendData.user_id }, reply =>
+    void TakePresents(ChivalryFriendItemUI row)
     {
-        if (row.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
-            return;
-        row.UpdateTags();
-        if (GetUI<UIGetGift>() is null)
-            Run(Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Get, row.friendData.name, reply.ParseMainData().ConvertAll(Item.Of), null)));
-    });
+        var before = PlayerData.instance.CountEntries();
+        VelmoraMessageMgr.RequestReceiveGift(new UReceiveGift { UID = row.friendData.user_id }, reply =>
+        {
+            if (row.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+                return;
+            row.UpdateTags();
+            var presents = reply.ParseMainData().ConvertAll(item => Item.Of(PlayerData.Gained(item, before)));
+            if (GetUI<UIGetGift>() is null)
+                Run(Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Get, row.friendData.name, presents, null)));
+        });
+    }
 
     public void OnClickBtnSortFriend()
     {
