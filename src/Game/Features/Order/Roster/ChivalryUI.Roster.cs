@@ -13,6 +13,8 @@ public sealed partial class ChivalryUI
 
     /// <summary>In the order of the player's members.</summary>
     readonly List<ChivalryFriendItemUI> listCurrentItemUI = [];
+    ChivalryFriendItemUI? CurrentRow => listCurrentItemUI.Find(row => row.friendData == currentFriendData);
+
     SortType currentFriendSortType;
     Routine? _building;
 
@@ -161,7 +163,7 @@ public sealed partial class ChivalryUI
     /// <summary>Takes a new portrait of the knight that is shown.</summary>
     public void UpdateCurrentSnapshot()
     {
-        var row = currentFriendData is null ? (ChivalryItemUI)chivalryPlayerItemUI : listCurrentItemUI.Find(row => row.friendData == currentFriendData);
+        var row = currentFriendData is null ? (ChivalryItemUI)chivalryPlayerItemUI : CurrentRow;
         row?.UpdateSnapshot(forceUpdate: true, DisplayOf(CurrentUid));
     }
 }
