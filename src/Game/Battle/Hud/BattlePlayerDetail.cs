@@ -41,7 +41,7 @@ public sealed class BattlePlayerDetail : Component
 
     static void Fill<TRow, T>(SceneObject root, TRow model, IEnumerable<T> values, Action<TRow, T> set) where TRow : Component
     {
-        VelmoraUtility.RemoveAllChild(root);
+        root.DestroyChildren();
         foreach (var value in values)
             set(model.Copy(root, active: true), value);
     }

@@ -83,7 +83,7 @@ public sealed partial class DamageUI
         for (var i = 0; i < record.Amounts.Count; i++)
         {
             if (i > 0)
-                yield return Yielders.GetTime(BetweenNumbers);
+                yield return Wait.Seconds(BetweenNumbers);
             if (unit.IsDestroyed)
                 yield break;
             var amount = record.Is(BattleFlags.SuddenDeath) ? record.Before : MathF.Abs(record.Amounts[i]);
@@ -113,7 +113,7 @@ public sealed partial class DamageUI
         foreach (var buff in unit.BuffList.FindAll(static buff => buff is { isPermanent: false, remain: > 0 }))
         {
             ShowBuff(unit, buff);
-            yield return Yielders.GetTime(BetweenBuffs);
+            yield return Wait.Seconds(BetweenBuffs);
         }
     }
 }

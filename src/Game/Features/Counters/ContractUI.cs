@@ -23,7 +23,7 @@ public sealed class ContractUI : NpcCounterUI
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
     }
 
-    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:N0}";
 
     private protected override void SetupLayout()
     {

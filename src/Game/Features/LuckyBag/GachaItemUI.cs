@@ -75,7 +75,7 @@ public sealed class GachaItemUI : Component
         yield return Wait.Until(() => isDone);
     }
 
-    public void OnClickItem() => callback.SafeInvoke(this);
+    public void OnClickItem() => callback?.Invoke(this);
 
     public void SetHighlight(bool enable)
     {

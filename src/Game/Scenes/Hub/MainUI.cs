@@ -75,7 +75,7 @@ public sealed partial class MainUI : UICanvasBase
 
     void OnPlayerDataExp(int exp) => expBar.SetValue(VelmoraFormula.ExpToPercent(exp), true);
 
-    void OnPlayerDataDiamond(int free) => moneyText.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+    void OnPlayerDataDiamond(int free) => moneyText.Text = $"{PlayerData.instance.DiamondAll:N0}";
 
     void OnPlayerDataZelPoint(int points) => imageVip.Tier = PlayerData.instance.VipLevel / LevelsOfBadge;
 
