@@ -36,12 +36,6 @@ public sealed partial class MainUI
         }));
     }
 
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        imagePortrait.Texture?.Dispose();
-    }
-
     public void ShowMainUITip() => MainUITip?.ShowTip(VelmoraSceneManager.instance.CurScene);
 
     public void HideMainUITip() => MainUITip?.HideTip();

@@ -61,14 +61,10 @@ public sealed partial class MainUI : UICanvasBase
 
     void ShowPortrait(Texture? portrait)
     {
-        if (IsDestroyed)
-            portrait?.Dispose();
-        else if (portrait is not null)
-        {
-            imagePortrait.Texture?.Dispose();
-            (imagePortrait.Texture, imagePortrait.IsEnabled) = (portrait, true);
-            imageJob.SetActive(false);
-        }
+        if (portrait is null)
+            return;                                                 // the old one stays
+        OwnPicture.Show(imagePortrait, portrait);
+        imageJob.Alive()?.SetActive(false);
     }
 
     void OnPlayerDataLevel(int level) => levelText.Text = $"Lv  {level}";
