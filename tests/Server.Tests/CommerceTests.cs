@@ -78,6 +78,10 @@ public class CommerceTests
         player.Change<Purse>(purse => purse.Add(ItemCoinType.diamondFree, 1000));
         var ten = await player.Do<DBuyGacha>(new UBuyGacha { MallID = bag.id, BuyCount = 10 });
         Assert.Equal((10, 50), (ten.DiffItems!.Count, ten.Coins!["diamondFree"]));
+
+        player.Change<Knight>(static knight => knight.Exp = 30_000);
+        var bags = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.FindAll(static product => product is { position: 0, price_ten_count: > 0 });
+        Assert.Equal([(3, 100, 950), (2, 70, 665), (1, 40, 380)], bags.Select(static bag => (bag.luckybag_bag_num, bag.price_count, bag.price_ten_count)));
     }
 
     /// <summary>What players read beside a bag is what they get.</summary>

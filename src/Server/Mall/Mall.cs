@@ -35,20 +35,22 @@ static class Mall
         price_type = (ItemCoinType)suit.price_type, price_count = suit.price_count,
     };
 
-    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket.</summary>
+    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket; the others cost less for each star less.</summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
             id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
-            price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
+            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best ? 1 : 0,
             prob_tip = LuckyBags.Tip(star),
         }).Append(new ProductData
         {
             id = FirstBag + Ticket, name = "福袋券", type = 6, icon = $"bag{best}", img_url = call.AddressOf("bagTicket"), position = AtTheBags, on_sale = 1, luckybag_bag_num = best,
             price_type = ItemCoinType.item, item_id = Ticket, price_count = 1, prob_tip = LuckyBags.Tip(best),
         });
+
+        int PriceOf(int star) => (int)Math.Ceiling(BagPrice / 10.0 * star / best) * 10;
     }
 
     /// <summary>Takes the price. Diamonds by that name are bought ones only; free ones stand for both.</summary>

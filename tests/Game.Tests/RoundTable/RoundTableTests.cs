@@ -70,7 +70,7 @@ public sealed class RoundTableTests : WholeGameTest
     void Talk(int hero)
     {
         Player.WaitFor(static () => UICanvasBase.GetUI<UIHeroRankup>() is null, "the table");
-        Player.Tap($"Hero{hero}");
+        Player.Tap(World.All<HeroSign>().Find(sign => sign.Hero!.Group == hero)!);
         Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a story");
         Player.Back();
         Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is null, "its end");
