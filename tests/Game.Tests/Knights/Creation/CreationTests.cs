@@ -85,9 +85,12 @@ public sealed class CreationTests : WholeGameTest
     {
         BeginAsGuest();
         MakeKnight("阿湯");
+        PlayerData.instance.Knight.Mouth = EMouth.B330;             // the last of a long list
         var before = Json.Write(PlayerData.instance.Knight);
 
         ComeForANewLook();
+        Choose("嘴巴");
+        Assert.True(Player.Sees(Player.Find<CreateCharacterBtn>("Mouth19")));
         Choose("randomBtn", "髮型", "HairStyle11");
         Player.Tap("完成");
         Player.WaitToSee("改變外觀需要 100 鑽石");
