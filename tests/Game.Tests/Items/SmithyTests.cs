@@ -197,7 +197,10 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(.3f);
         Choose(uid);
         Player.Tap("Master_0");
+        Assert.True(Player.Sees($"{row.material_count * 2}/{row.material_count}"));      // had and needed
         Confirm(remodel.Info.RemodelButton);
+        Player.WaitFor(static () => !PointerEvents.IsEnabled, "the smithy at work");
+        Player.Back();                                             // nobody leaves now: the offer would be lost
         Player.WaitToSee("換成新的");
         Player.Wait(1);
         Player.Tap("換成新的");

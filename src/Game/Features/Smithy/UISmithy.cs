@@ -93,13 +93,13 @@ public sealed class UISmithy : UICanvasBase
     /// <summary>It stays loaded as long as the castle.</summary>
     public override void GoBack() => OnClickReturn();
 
-    /// <summary>A master who works, or waits for an answer, isn't left by a slip.</summary>
+    /// <summary>Nobody leaves by a slip while the smithy works, or a master waits for an answer.</summary>
     public override bool StepBack()
     {
         if (Object.AllBelow<UICanvasBase>(includeInactive: false).FirstOrDefault(panel => panel != this) is { } panel)
             panel.GoBack();
         else
-            return Object.AllBelow<UIRemodelProgress>(includeInactive: false).Count > 0;
+            return !PointerEvents.IsEnabled || Object.AllBelow<UIRemodelProgress>(includeInactive: false).Count > 0;
         return true;
     }
 
