@@ -21,9 +21,9 @@ public sealed class SmithyTests : JourneyTest
     static void Smithy_gives_a_star(Stage stage)
     {
         Open(stage);
-        Tap(stage, static cell => ((Equipment)cell.Data!) is { ImproveLevel: 10, IsLock: false });
-        if (World.All<EquipmentToggle>().Any(static cell => cell is { IsActive: true, isOn: false }))
-            Tap(stage, cell => !cell.isOn);
+        var pieces = World.All<EquipmentToggle>().Select(static cell => cell.Data).OfType<Equipment>().Where(static piece => piece is { IsLock: false, UserId: "" }).ToList();
+        Tap(stage, cell => (Equipment)cell.Data! is { ImproveLevel: 10 } first && pieces.Exists(other => other != first && (other.Rank, other.Color) == (first.Rank, first.Color)));
+        Tap(stage, static cell => !cell.isOn);
         stage.Player.Wait(1);
     }
 
