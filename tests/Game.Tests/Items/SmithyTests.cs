@@ -216,6 +216,32 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Fact]
+    public void A_master_works_once_for_a_request_that_is_sent_twice()
+    {
+        Begin();
+        var row = VelmoraTable.Item.Get(40104)!;
+        var uid = Find((row.id, 1), (row.material_id, row.material_count * 2))[0];
+        var (money, remodel) = (PlayerData.instance.Money, Enter().Object.GetBelow<UIRemodelEquipment>()!);
+        Player.Tap("改造");
+        Player.Wait(.3f);
+        Choose(uid);
+        Player.Tap("Master_0");
+        Road.LosesReplies = true;
+        Expect("http.error", "NETWORK_ERROR");
+        Confirm(remodel.Info.RemodelButton);
+        Player.WaitToSee("重新連線");
+        Road.LosesReplies = false;
+        Player.Wait(1);
+        Player.Tap("重新連線");
+        Player.WaitToSee("換成新的");
+        Assert.Equal((row.material_count, money - row.material_gold), (PlayerData.instance.GetItemCount(row.material_id), PlayerData.instance.Money));
+        Player.Wait(1);
+        Player.Tap("留下原來的");
+        Player.WaitFor(() => remodel.Result.Object.ActiveSelf == false, "the smithy");
+        Assert.Equal(1, PlayerData.instance.GetItemByUid(uid)!.info!.modify_count);
+    }
+
+    [Fact]
     public void A_knight_is_at_once_as_strong_as_the_weapon_in_its_hand()
     {
         Begin();
