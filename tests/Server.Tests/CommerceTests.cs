@@ -68,6 +68,23 @@ public class CommerceTests
     }
 
     [Fact]
+    public async Task What_was_paid_can_be_had_after_a_hundred_other_purchases()
+    {
+        const string product = "com.prendalgames.velmora.tier1";
+        using var player = await Adventure.Begin();
+        async Task<string> Begin() => (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = product })).Ticket!;
+        var first = await Begin();
+        player.Change<Purchases>(purchases =>
+        {
+            for (var i = 0; i < 99; i++)
+                purchases.Tickets[$"{i}"] = new Purchases.Ticket { Product = 101, IsSettled = true };
+        });
+        await Begin();
+        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await BuyAtStore(player, product, first) });
+        Assert.Equal(60, claimed.Coins!["diamond"]);
+    }
+
+    [Fact]
     public async Task One_lucky_bag_a_day_is_free_and_ten_cost_less()
     {
         using var player = await Adventure.Begin();
