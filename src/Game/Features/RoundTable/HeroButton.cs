@@ -82,7 +82,8 @@ public sealed class HeroButton : ModelButton
         Set(hero);
         UIRoundTable?.UpdateTip();
         VelmoraUIRoot.instance.SetEventSystem(false);
-        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, gift));
+        var one = new ItemData { item_id = gift.item_id, amount = 1, info = gift.info };        // the reply tells the whole stack
+        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, one));
         VelmoraUIRoot.instance.SetEventSystem(true);
     }
 
