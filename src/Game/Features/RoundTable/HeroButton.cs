@@ -5,6 +5,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
+/// <summary>What floats over a hero. Touching it is touching the hero.</summary>
+public sealed class HeroSign : Component, IPointerClick
+{
+    public HeroButton? Hero { get; set; }
+
+    public void OnPointerClick(PointerEvent e) => Hero?.OnPointerClick(e);
+}
+
 /// <summary>A hero at the round table. A touch brings the friendship to its next level when the hero is fond enough of the player, else it lets the hero talk.</summary>
 public sealed class HeroButton : ModelButton
 {

@@ -59,7 +59,7 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DChangeBattle> RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) => Send(request, callback, Indicator.Last, _ =>
     {
-        if ((request.User_ID == Player.Uid ? Player.BattleData : Player.GetFriendData(request.User_ID)?.BattleData) is not { } battle)
+        if (Player.BattleDataOf(request.User_ID) is not { } battle)
             return;
         var chosen = Json.Read<Dictionary<string, int>>(request.SkillList) ?? [];
         battle.skill_01 = chosen.GetValueOrDefault("skill_01", battle.skill_01);

@@ -70,9 +70,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     static string LookOf(KnightData knight, DisplayData? display) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(knight) + Json.Write(display))).AsSpan(0, 8));
 
-    static FriendData? FriendOf(string uid) => uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid);
-
-    static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
+    static DisplayData? DisplayOf(string uid) => PlayerData.instance.GetFriendData(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
     public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
