@@ -80,7 +80,7 @@ public sealed partial class PlayerData
     /// <summary>A piece leaves whoever wears it: the player's knight or a member.</summary>
     public void TakeOff(string uid, string? wearer)
     {
-        var worn = wearer == Uid ? EquipmentData : GetFriendData(wearer ?? "")?.EquipmentData;
+        var worn = EquipmentOf(wearer);
         worn?.Save(worn.GetList().ConvertAll(other => other == uid ? "" : other));
         CountWorn(wearer);
     }

@@ -67,7 +67,7 @@ public sealed partial class BattleUI
     {
         if (e81021 is not null)
             Flash(e81021);
-        yield return Yielders.GetTime(0.3f);
+        yield return Wait.Seconds(0.3f);
         e81024?.SetActive(true);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class DamageUI
             yield return Tell(line);
         }
         SetTouchBtn(false);
-        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
+        scenarioDialogAnchor.DestroyChildren();
         Band(isShown: false);
         if (isStart)
             yield return SetBattleStart();
@@ -62,7 +62,7 @@ public sealed partial class DamageUI
         Sprite? portrait = null;
         if (line.pic_id.Length > 0)
             yield return ResourceManager.StartLoad<Sprite>(Characters, line.pic_id, (_, _, sprite) => portrait = sprite);
-        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
+        scenarioDialogAnchor.DestroyChildren();
         (line.pic_id.Length > 0 ? scenarioBubble : scenarioNarration).Copy(scenarioDialogAnchor, active: true).Set(line, portrait);
         dialogSign.SetActive(line.next_a_id != 0);
         _isTouched = false;

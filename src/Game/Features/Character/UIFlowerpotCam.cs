@@ -140,27 +140,12 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
 
     IEnumerator LoadFlowerpot(int pot, string name)
     {
-        yield return ResourceManager.StartLoad<SceneObject>(AB_NAME_FLOWERPOT, name, (_, _, template) =>
+        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(AB_NAME_FLOWERPOT, name, template =>
         {
-            if (template is null)
-                return;
-            if (IsDestroyed)
-            {
-                ResourceManager.Unload(AB_NAME_FLOWERPOT, name);
-                return;
-            }
             var model = template.Copy(FlowerpotTrans[pot], active: false);
             model.SetLayerBelow(Layers.ModelToRenderTexture);
             _flowerpots[name] = model;
         });
         _loading.Remove(name);
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        foreach (var name in _flowerpots.Keys)
-            ResourceManager.Unload(AB_NAME_FLOWERPOT, name);
-        _flowerpots.Clear();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ContractUI : NpcCounterUI
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
     }
 
-    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:N0}";
 
     private protected override void SetupLayout()
     {
@@ -71,7 +71,7 @@ public sealed class ContractUI : NpcCounterUI
                     gains.Add(new CoinData(coin, gained));
             foreach (var item in reply.Items ?? [])                 // the reply tells whole stacks
                 gains.Add(new ItemData { item_id = item.item_id, amount = item.amount - things.GetValueOrDefault(item.uid), info = item.info });
-            Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gains)));
+            RewardTipUI.Show(tip => tip.Setup(gains));
             Giver.Alive()?.OnGetBuff();
             if (!IsDestroyed)
                 SetupLayout();

@@ -48,7 +48,7 @@ public sealed class UISmithy : UICanvasBase
 
     void ShowCraftMark() => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Smithy_Page, CraftTab.Object, TabMarkPos, CraftTimer.CraftTab);
 
-    void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:n0}", $"{PlayerData.instance.DiamondAll:n0}");
+    void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:N0}", $"{PlayerData.instance.DiamondAll:N0}");
 
     void OnSetSceneUI(SceneUIArgs opened)
     {

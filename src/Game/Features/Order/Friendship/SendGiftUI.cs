@@ -46,20 +46,9 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
         (_chivalryUI, _friend, _avatar) = (chivalryUI, friendData, friendAvatar);
         Open();
         ResetUI();
-        AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, picture => ShowPicture(PlayerPicture, picture));
-        AvatarSnapshot.instance.GetOrCreateSnapshot(friendData, picture => ShowPicture(FriendPicture, picture));
+        AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, picture => OwnPicture.Show(PlayerPicture, picture));
+        AvatarSnapshot.instance.GetOrCreateSnapshot(friendData, picture => OwnPicture.Show(FriendPicture, picture));
         ShowGifts();
-    }
-
-    static void ShowPicture(RawImage place, Texture? picture)
-    {
-        if (place.IsDestroyed)
-        {
-            picture?.Dispose();
-            return;
-        }
-        place.Texture?.Dispose();
-        (place.Texture, place.IsEnabled) = (picture, picture is not null);
     }
 
     /// <summary>What is free to be given and finds an answer, the best first.</summary>
@@ -116,11 +105,4 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
     public override void OnClickReturn() => Close();
 
     public override void GoBack() => Close();
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        PlayerPicture.Texture?.Dispose();
-        FriendPicture.Texture?.Dispose();
-    }
 }
