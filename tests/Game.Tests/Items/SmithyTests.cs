@@ -21,9 +21,9 @@ public sealed class SmithyTests : JourneyTest
     static void Smithy_gives_a_star(Stage stage)
     {
         Open(stage);
-        Tap(stage, static cell => ((Equipment)cell.Data!) is { ImproveLevel: 10, IsLock: false });
-        if (World.All<EquipmentToggle>().Any(static cell => cell is { IsActive: true, isOn: false }))
-            Tap(stage, cell => !cell.isOn);
+        var pieces = World.All<EquipmentToggle>().Select(static cell => cell.Data).OfType<Equipment>().Where(static piece => piece is { IsLock: false, UserId: "" }).ToList();
+        Tap(stage, cell => (Equipment)cell.Data! is { ImproveLevel: 10 } first && pieces.Exists(other => other != first && (other.Rank, other.Color) == (first.Rank, first.Color)));
+        Tap(stage, static cell => !cell.isOn);
         stage.Player.Wait(1);
     }
 
@@ -197,7 +197,10 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(.3f);
         Choose(uid);
         Player.Tap("Master_0");
+        Assert.True(Player.Sees($"{row.material_count * 2}/{row.material_count}"));      // had and needed
         Confirm(remodel.Info.RemodelButton);
+        Player.WaitFor(static () => !PointerEvents.IsEnabled, "the smithy at work");
+        Player.Back();                                             // nobody leaves now: the offer would be lost
         Player.WaitToSee("換成新的");
         Player.Wait(1);
         Player.Tap("換成新的");
@@ -210,6 +213,32 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+    }
+
+    [Fact]
+    public void A_master_works_once_for_a_request_that_is_sent_twice()
+    {
+        Begin();
+        var row = VelmoraTable.Item.Get(40104)!;
+        var uid = Find((row.id, 1), (row.material_id, row.material_count * 2))[0];
+        var (money, remodel) = (PlayerData.instance.Money, Enter().Object.GetBelow<UIRemodelEquipment>()!);
+        Player.Tap("改造");
+        Player.Wait(.3f);
+        Choose(uid);
+        Player.Tap("Master_0");
+        Road.LosesReplies = true;
+        Expect("http.error", "NETWORK_ERROR");
+        Confirm(remodel.Info.RemodelButton);
+        Player.WaitToSee("重新連線");
+        Road.LosesReplies = false;
+        Player.Wait(1);
+        Player.Tap("重新連線");
+        Player.WaitToSee("換成新的");
+        Assert.Equal((row.material_count, money - row.material_gold), (PlayerData.instance.GetItemCount(row.material_id), PlayerData.instance.Money));
+        Player.Wait(1);
+        Player.Tap("留下原來的");
+        Player.WaitFor(() => remodel.Result.Object.ActiveSelf == false, "the smithy");
+        Assert.Equal(1, PlayerData.instance.GetItemByUid(uid)!.info!.modify_count);
     }
 
     [Fact]

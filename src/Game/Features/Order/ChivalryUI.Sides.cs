@@ -45,13 +45,11 @@ public sealed partial class ChivalryUI
             Choose(SideLayout.Talk);
     }
 
-    /// <summary>Armour is only seen beside the armour; everywhere else a knight wears its suit.</summary>
     void Choose(SideLayout layout)
     {
         if (!IsReady)
             return;
-        var changesClothes = layout != SideLayout.Pose && layout == SideLayout.Equip != (layoutMemory == SideLayout.Equip);
-        Show(layout, changesClothes && IsCurAvatarWearFashion());
+        Show(layout, setAvatar: layout != SideLayout.Pose && currentAvatar?.FashionSuit?.id != SuitFor(layout));
         if (layout != SideLayout.Pose)
             Run(RefreshHelmetStuff(updateAvatar: true));
     }
@@ -102,6 +100,7 @@ public sealed partial class ChivalryUI
         reply.SortNewMessage();                                     // also when the player has gone on
         if (this.Alive() is null || currentFriendData != friend || layoutMemory != SideLayout.Talk)
             return;
+        listCurrentItemUI.Find(row => row.friendData == friend)?.UpdateTags();
         layoutTalk.Set(friend);
         ShowTalk();
     });

@@ -5,6 +5,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
+/// <summary>What floats over a hero. Touching it is touching the hero.</summary>
+public sealed class HeroSign : Component, IPointerClick
+{
+    public HeroButton? Hero { get; set; }
+
+    public void OnPointerClick(PointerEvent e) => Hero?.OnPointerClick(e);
+}
+
 /// <summary>A hero at the round table. A touch brings the friendship to its next level when the hero is fond enough of the player, else it lets the hero talk.</summary>
 public sealed class HeroButton : ModelButton
 {
@@ -74,7 +82,8 @@ public sealed class HeroButton : ModelButton
         Set(hero);
         UIRoundTable?.UpdateTip();
         VelmoraUIRoot.instance.SetEventSystem(false);
-        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, gift));
+        var one = new ItemData { item_id = gift.item_id, amount = 1, info = gift.info };        // the reply tells the whole stack
+        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, one));
         VelmoraUIRoot.instance.SetEventSystem(true);
     }
 

@@ -13,7 +13,7 @@ public sealed class ChangeSceneUI : UICanvasBase
 
     public ChangeSceneItemUI[] listChangeSceneItemUI = [];
 
-    /// <summary>Can be pressed once a town is chosen.</summary>
+    /// <summary>Can be pressed while another town is chosen than the one in which the player is.</summary>
     public VelmoraButton Go = null!;
 
     ChangeSceneItemUI? currentChangeSceneItemUI;
@@ -66,7 +66,7 @@ public sealed class ChangeSceneUI : UICanvasBase
         currentChangeSceneItemUI = item;
         foreach (var other in listChangeSceneItemUI)
             other.SetupHighlight(other == item);
-        Go.Interactable = true;
+        Go.Interactable = !item.Here.ActiveSelf;
     }
 
     public void OnClickGotoScene()

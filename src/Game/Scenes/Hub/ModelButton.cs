@@ -74,8 +74,19 @@ public class ModelButton : Component, IPointerClick
         }
         PlayClickSound();
         ZoomInMainCamera();
+        if (OnTweenComplete.IsHeard)
+            HoldTouches();
         PlayClickAnimation();
         OnClick.Invoke();
+    }
+
+    /// <summary>Something begins when the camera has arrived: until then nothing else can be opened.</summary>
+    protected static void HoldTouches()
+    {
+        if (VelmoraCamera.instance?.MoveTween is not { IsDone: false } flight)
+            return;
+        VelmoraUIRoot.instance.SetEventSystem(false);
+        flight.OnEnd(static () => VelmoraUIRoot.instance.SetEventSystem(true));
     }
 
     protected void PlayClickSound()

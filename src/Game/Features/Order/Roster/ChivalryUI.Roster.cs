@@ -33,6 +33,7 @@ public sealed partial class ChivalryUI
 
     IEnumerator StartSetupScrollView(int defaultItemUIIndex)
     {
+        SaveDisplayData();
         ReadDisplaySettings();
         chivalryPlayerItemUI.Setup(OnClickPlayerItem);
         var chosen = listCurrentItemUI.ElementAtOrDefault(defaultItemUIIndex)?.friendData;
