@@ -50,7 +50,7 @@ public sealed partial class BattleUI
         text.ScaleTo(1, GrowTime).WithEase(Ease.OutBack);
         if (e81081 is null)
             yield break;
-        PutOn(e81081, Counters[index]);
+        e81081.PutOn(Counters[index]);
         Flash(e81081);
     }
 
