@@ -64,11 +64,7 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
             PutInHall(i);
     }
 
-    static int[] GetLevel()
-    {
-        var stats = PlayerData.instance.Stats;
-        return [.. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove }.Select(LevelOf)];
-    }
+    static int[] GetLevel() => Array.ConvertAll(PlayerData.instance.Stats.Factors(), LevelOf);
 
     /// <summary>The growth of an attribute, given as a factor. Sums of hundredths may end a hair below.</summary>
     public static int LevelOf(float factor) => Math.Max(0, Array.FindLastIndex(_levelThreshold, threshold => factor - 1 > threshold - 0.0001f));

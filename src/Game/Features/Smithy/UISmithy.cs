@@ -69,18 +69,8 @@ public sealed class UISmithy : UICanvasBase
         ShowCraftMark();
         if (PlayerData.instance.ListForgingItemData.Count == 0)
             SmithyButton.InScene?.OpenDoor();
-        if (!KnowsSmithy)
-            return;
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
-            move.OnComplete(ShowHint);
-        else
-            ShowHint();
-    }
-
-    void ShowHint()
-    {
-        if (IsActive)
-            HintBtn.CheckFirstTime();
+        if (KnowsSmithy)
+            VelmoraCamera.WhenArrived(HintBtn.CheckFirstTime);
     }
 
     public override void Close()
