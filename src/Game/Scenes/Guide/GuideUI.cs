@@ -125,6 +125,7 @@ public sealed partial class GuideUI : UICanvasBase
     /// <summary>Ends when the control has been touched, or has gone.</summary>
     IEnumerator StartPoint(RaycastHole hole)
     {
+        EventManager.Send(EventID.SetMainUITip, false);             // the arrow stands where they do
         hole.Open(originalEffect);
         Run(StartFlight(hole));
         while (!hole.IsTouched)
@@ -135,6 +136,7 @@ public sealed partial class GuideUI : UICanvasBase
                 break;
         }
         hole.SetActive(false);
+        EventManager.Send(EventID.SetMainUITip, true);
     }
 
     IEnumerator StartFlight(RaycastHole hole)
@@ -165,5 +167,9 @@ public sealed partial class GuideUI : UICanvasBase
     }
 
     /// <summary>Out of it, without having finished it.</summary>
-    public override void GoBack() => Unload();
+    public override void GoBack()
+    {
+        EventManager.Send(EventID.SetMainUITip, true);
+        Unload();
+    }
 }
