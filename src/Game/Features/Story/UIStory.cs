@@ -126,6 +126,7 @@ public sealed partial class UIStory : UICanvasBase
 
     IEnumerator ShowNewChapter()
     {
+        Preferences.Set(VelmoraPPKey.STORY_DEFAULT_CHAPTER, _maxChapter);   // even if the game ends before the chart closes
         _newChapter.Open();
         yield return Wait.Until(() => !_newChapter.Object.ActiveSelf);
         SetChapter(_maxChapter, moveImmidiately: false);
