@@ -10,8 +10,8 @@ static class Mall
 
     const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
 
-    /// <summary>Where the bags and the suits are sold; the other places are the tabs of the mall.</summary>
-    const int AtTheBags = 0, AtTheTailor = 5;
+    /// <summary>Places of products. Bags and suits have their own, the others are the tabs of the mall.</summary>
+    const int AtTheBags = 0, AtTheOffers = 4, AtTheTailor = 5;
 
     static readonly List<ProductData> Written = Authored.Read<List<ProductData>>("mall");
 
@@ -23,7 +23,7 @@ static class Mall
     public static ProductData Find(Call call, int mallId)
     {
         var product = OnSale(call).FirstOrDefault(product => product.id == mallId);
-        return product != null && !call.Own<Purchases>().IsUsedUp(product) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
+        return product != null && !call.Own<Purchases>().IsUsedUp(product) && (product.position != AtTheOffers || Vip.Of(call).HasOffers) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
     }
 
     /// <summary>A product of the store, also when it is on sale no more.</summary>

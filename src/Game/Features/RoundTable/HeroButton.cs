@@ -75,6 +75,7 @@ public sealed class HeroButton : ModelButton
     {
         var hero = PlayerData.instance.RecordData.HeroList[Group];
         var next = VelmoraTableUtility.GetNextHero(VelmoraTable.Hero, Group, hero.level)!;
+        var before = PlayerData.instance.CountEntries();
         var asked = VelmoraMessageMgr.RequestUpgradeNpc(new UUpgradeNpc { gift_id = next.gift_id });
         yield return asked;
         if (asked.Reply is not { ItemInfo: { } gift })
@@ -82,7 +83,7 @@ public sealed class HeroButton : ModelButton
         Set(hero);
         UIRoundTable?.UpdateTip();
         VelmoraUIRoot.instance.SetEventSystem(false);
-        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, gift));
+        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, PlayerData.Gained(gift, before)));
         VelmoraUIRoot.instance.SetEventSystem(true);
     }
 
