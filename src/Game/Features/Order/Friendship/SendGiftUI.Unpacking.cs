@@ -8,7 +8,7 @@ namespace Velmora.Game;
 // What happens on the friend's stage once it has the present.
 public sealed partial class SendGiftUI
 {
-    const string Things = "others", GiftBox = "o015", RightHand = "L4", LeftHand = "L5";
+    const string Things = "others", GiftBox = "o015", LeftHand = "L5";
     const int FirstThanks = 415, Thanks = 4;                        // Message ids
     const float TurnTime = 1, LongestShow = 8;                      // seconds
 
