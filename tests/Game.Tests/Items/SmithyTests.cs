@@ -14,6 +14,7 @@ public sealed class SmithyTests : JourneyTest
         Tap(stage, cell => cell.Data!.Type == ItemType.ONE_HANDED_WEAPONS && ((Equipment)cell.Data) is { ImproveLevel: 5 or 6 });
         Tap(stage, cell => !cell.isOn);
         Tap(stage, cell => !cell.isOn);
+        Tap(stage, static cell => cell.Data!.Type == ItemType.IMPROVE_STONE);                      // a handful
         stage.Player.Wait(2);
     }
 
@@ -321,6 +322,24 @@ public sealed class SmithyTests : JourneyTest
         foreach (var uid in uids.Where(uid => uid != uids[1]).Take(10))
             Choose(uid);
         Assert.All(World.All<EquipmentToggle>().Where(static cell => cell.IsActive), static cell => Assert.Equal(cell.isOn, cell.Interactable));
+    }
+
+    [Fact]
+    public void The_second_touch_on_a_stack_takes_as_many_stones_as_are_of_use_and_the_third_none()
+    {
+        Begin();
+        var uids = Find((40102, 1), (27001, 20));                  // 1,000 to the tenth step, 300 a stone
+        var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
+        Choose(uids[0]);
+        foreach (var taken in new[] { "1/20", "4/20", "x20", "1/20", "4/20" })
+        {
+            Choose(uids[1]);
+            Assert.True(Player.Sees(taken));
+        }
+
+        Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+        Assert.Equal(16, PlayerData.instance.GetItemByUid(uids[1])!.amount);
     }
 
     [Fact]

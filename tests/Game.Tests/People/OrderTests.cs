@@ -264,6 +264,39 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void Three_skills_go_into_battle()
+    {
+        var order = Meet();
+        Change<Knight>(knight =>
+        {
+            foreach (var skill in knight.Skills.Values.Take(5))
+                skill.level = 1;
+        });
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Player.Tap("資料");
+        Player.Wait(0.5f);
+        Player.Tap("技能");
+        var skills = World.All<BattleSkillToggle>();
+        string Chosen() => string.Concat(skills.Select(static skill => skill.isOn ? 'x' : skill.Interactable ? '-' : ' '));
+        List<int> Battle() => [.. PlayerData.instance.BattleData.ToIndexList().Skip(1)];
+        void Choose(int skill)
+        {
+            var before = Battle();
+            PointerEvents.Click(skills[skill].Object);
+            Player.WaitFor(() => !Battle().SequenceEqual(before), "the skills");
+        }
+
+        Assert.Equal("x---", Chosen());
+        Choose(3);
+        Choose(1);
+        Assert.Equal("xx x", Chosen());
+        Choose(0);
+        Assert.Equal("-x-x", Chosen());
+        Choose(2);
+        Assert.Equal((" xxx", "3 4 2"), (Chosen(), string.Join(' ', Battle())));
+    }
+
+    [Fact]
     public void Who_has_learnt_a_skill_is_led_to_where_it_is_chosen()
     {
         var order = Meet();
@@ -273,6 +306,19 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady, "the knight");
         Player.Wait(0.5f);
         Assert.True(Player.Sees("出戰技能"));
+    }
+
+    [Fact]
+    public void A_friends_presents_are_told_without_what_lay_in_the_bag()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        var flower = PlayerData.instance.ListItemData.Find(static item => item.amount == 3)!.item_id;
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Presents = [new() { uid = "gift", item_id = flower, amount = 2, deadline = int.MaxValue }]);
+        Refresh();
+        Choose(order, 0);
+        Player.WaitToSee("送給你的禮物");
+        Player.WaitToSee("x2");
+        Assert.Equal(5, PlayerData.instance.GetItemCount(flower));
     }
 
     [Fact]

@@ -101,8 +101,12 @@ public sealed class UIMail : VelmoraToggle
     void Ask(int what, Action<DUpdateMessage> then) =>
         VelmoraMessageMgr.RequestUpdateMessage(new UUpdateMessage { Message_ID = Mail.messageId, Type = what }, reply =>
         {
-            if (!IsDestroyed && reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+            if (IsDestroyed)
+                return;
+            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 then(reply);
+            else if (reply.ReturnCode is EReturnCode.MAILBOX_MESSAGE_EXPIRED or EReturnCode.UPDATE_MAILBOX_ERROR)
+                ThrowAway();
         });
 
     void Finish(DUpdateMessage reply)

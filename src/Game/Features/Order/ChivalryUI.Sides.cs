@@ -100,7 +100,7 @@ public sealed partial class ChivalryUI
         reply.SortNewMessage();                                     // also when the player has gone on
         if (this.Alive() is null || currentFriendData != friend || layoutMemory != SideLayout.Talk)
             return;
-        listCurrentItemUI.Find(row => row.friendData == friend)?.UpdateTags();
+        CurrentRow?.UpdateTags();
         layoutTalk.Set(friend);
         ShowTalk();
     });
@@ -125,6 +125,8 @@ public sealed partial class ChivalryUI
         rect.AnchoredPosition = place with { X = place.X + Outside };
         var slide = rect.MoveTo(place, SlideTime).WithTarget(rect);
         rosterView.Width = rect.Width > NarrowPanel ? ShortLine : LongLine;
+        if (CurrentRow is { } chosen)
+            rosterView.Get<ScrollView>()!.Show(chosen.Object);
         if (hint is not { } page)
             return;
         HintBtn.Id = page;

@@ -75,6 +75,7 @@ public sealed class HeroButton : ModelButton
     {
         var hero = PlayerData.instance.RecordData.HeroList[Group];
         var next = VelmoraTableUtility.GetNextHero(VelmoraTable.Hero, Group, hero.level)!;
+        var before = PlayerData.instance.CountEntries();
         var asked = VelmoraMessageMgr.RequestUpgradeNpc(new UUpgradeNpc { gift_id = next.gift_id });
         yield return asked;
         if (asked.Reply is not { ItemInfo: { } gift })
@@ -82,8 +83,7 @@ public sealed class HeroButton : ModelButton
         Set(hero);
         UIRoundTable?.UpdateTip();
         VelmoraUIRoot.instance.SetEventSystem(false);
-        var one = new ItemData { item_id = gift.item_id, amount = 1, info = gift.info };        // the reply tells the whole stack
-        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, one));
+        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, PlayerData.Gained(gift, before)));
         VelmoraUIRoot.instance.SetEventSystem(true);
     }
 

@@ -81,6 +81,8 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
         if (_gift is not { Uid: { } uid } gift)
             return;
         var (friend, isLiked) = (_friend, VelmoraTableUtility.GetWeighting(VelmoraTable.Return, gift.ItemId, _friend) > 1);
+        var before = PlayerData.instance.CountEntries();
+        before[uid]--;                                              // the present itself
         VelmoraMessageMgr.RequestSendGift(new USendGift { UID = friend.user_id, Item_Uid = uid }, reply =>
         {
             if (this.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
@@ -88,7 +90,7 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
             Close();
             _chivalryUI.Alive()?.Close(keepAvatar: true);
             SayThanks(friend);
-            Scheduler.Run(StartUnpacking(friend, gift, reply.AddItem, isLiked));
+            Scheduler.Run(StartUnpacking(friend, gift, reply.AddItem is { } back ? PlayerData.Gained(back, before) : null, isLiked));
         });
     }
 
