@@ -157,7 +157,7 @@ public sealed partial class UIPVP : UICanvasBase
             (book = loaded).Book = new PVPStrategy(PVPData!);
             book.Open();
         });
-        yield return Wait.Until(() => book.Alive() is null);
+        yield return Wait.Until(() => book.IsGone());
         SetPanels(true);
     }
 
