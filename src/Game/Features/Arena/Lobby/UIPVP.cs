@@ -198,7 +198,7 @@ public sealed partial class UIPVP : UICanvasBase
 
     protected override void Destroyed()
     {
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         _podium.Alive()?.Object.Destroy();
         base.Destroyed();
     }
