@@ -114,7 +114,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
     {
         Invitations.RemoveAll(other => other.user_id == inviter.user_id);
         EventManager.Send(EventID.InvitationUpdate, false);
-        if (this.Alive() is null)
+        if (IsDestroyed)
             return;
         UpdateInfo();
         UpdateListItem();
