@@ -41,6 +41,16 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Saying_no_twice_is_no_fault()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Order>(order => order.Invitations.Add(Stranger));
+        for (var time = 0; time < 2; time++)                                            // the player didn't hear that it worked
+            await player.Do<DReplyInvitation>(new UReplyInvitation { UID = Stranger, Type = 1 });
+        player.Change<Order>(static order => Assert.Empty(order.Invitations));
+    }
+
+    [Fact]
     public async Task The_strongest_want_to_be_asked_twice()
     {
         using var player = await Adventure.Begin();

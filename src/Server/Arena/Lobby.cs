@@ -9,7 +9,7 @@ sealed class GetArena : Handler<UGetPvpData>
     {
         var team = call.Arena();
         if (team.Members.Count == 0)
-            team.Choose([call.Account.UserId]);
+            team.Choose(call, [call.Account.UserId]);
 
         var (top, ahead) = ArenaBoard.Rows(call);
         return ArenaBoard.Describe(call, new Payload())
@@ -25,7 +25,7 @@ sealed class ChooseArenaTeam : Handler<USetPvpMember>
         if (chosen.Count != ArenaTeam.Size || chosen.Distinct().Count() != ArenaTeam.Size || chosen[0] != call.Account.UserId || !chosen.TrueForAll(id => Person.Find(call, id) != null))
             return EReturnCode.PARMETER_ERROR;
 
-        team.Choose(chosen);
+        team.Choose(call, chosen);
         return new Payload().Text("member", team.Members).Text("strategy", team.Plans);
     }
 }
@@ -37,6 +37,9 @@ sealed class PlanArena : Handler<USetPvpStrategy>
 
     /// <summary>What the skills of one step may cost, the highest first.</summary>
     public static List<int> LightsOf(Tables tables) => [.. Lights.Select(light => VelmoraTableUtility.GetIntValue(tables.Parameter, light)).OrderDescending()];
+
+    /// <summary>How many steps a player of that rank plans.</summary>
+    public static int StepsOf(Call call) => call.Tables.PvpRank.Get(Math.Max(ArenaBoard.Standing(call).Rank, 1))?.macro_skill ?? 0;
 
     protected override Reply Handle(USetPvpStrategy request, Call call)
     {
@@ -56,7 +59,7 @@ sealed class PlanArena : Handler<USetPvpStrategy>
                 return EReturnCode.PARMETER_ERROR;
         }
 
-        var open = call.Tables.PvpRank.Get(Math.Max(ArenaBoard.Standing(call).Rank, 1))?.macro_skill ?? 0;
+        var open = StepsOf(call);
         foreach (var (id, plan) in plans)
             team.Plans[id] = [.. plan.Take(open), .. team.Plans[id].Skip(open)];
         return Reply.Done;

@@ -10,6 +10,7 @@ sealed class Person
     public required EJob Job { get; init; }
     public required EquipmentData Equipment { get; init; }
     public required Dictionary<string, SkillData> Skills { get; init; }
+    public required BattleData Battle { get; init; }
     public required Comments Comments { get; init; }
 
     /// <summary>Null for the player's own knight.</summary>
@@ -24,15 +25,23 @@ sealed class Person
     {
         var own = call.Own<Knight>();
         if (userId == call.Account.UserId)
-            return new Person { UserId = userId, Gender = own.Look.Gender, Job = own.Job, Equipment = own.Equipment, Skills = own.Skills, Comments = own.Comments };
+            return new Person { UserId = userId, Gender = own.Look.Gender, Job = own.Job, Equipment = own.Equipment, Skills = own.Skills, Battle = own.Battle, Comments = own.Comments };
 
-        return call.Own<Order>().Members.GetValueOrDefault(userId) is { } member && Cast.Find(userId) is { } knight
-            ? new Person
-            {
-                UserId = userId, Gender = knight.Gender, Job = knight.job, Equipment = member.Equipment, Comments = member.Comments, Member = member,
-                Skills = new Sheet(call.Tables, knight, own.Level(call.Tables)).Skills,
-            }
-            : null;
+        if (call.Own<Order>().Members.GetValueOrDefault(userId) is not { } member || Cast.Find(userId) is not { } knight)
+            return null;
+        var skills = new Sheet(call.Tables, knight, own.Level(call.Tables)).Skills;
+        return new Person
+        {
+            UserId = userId, Gender = knight.Gender, Job = knight.job, Equipment = member.Equipment, Comments = member.Comments, Member = member,
+            Skills = skills, Battle = member.Battle ?? Training.Battle(skills),
+        };
+    }
+
+    /// <summary>The slots of what it takes into battles, from one of them on.</summary>
+    public IEnumerable<int> SkillsInTurn(int first)
+    {
+        var slots = Battle.ToIndexList().FindAll(static slot => slot > 0);
+        return slots.Select((_, place) => slots[(first + place) % slots.Count]);
     }
 
     /// <summary>Whether the places hold skills that the knight has learnt, none twice.</summary>

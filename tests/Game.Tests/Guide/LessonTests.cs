@@ -49,6 +49,23 @@ public sealed class LessonTests : StageTest
         Assert.False(Player.Sees("磨刀石別放著"));
     }
 
+    /// <summary>The hub takes touches a moment before anybody speaks there.</summary>
+    [Fact]
+    public void Whoever_has_opened_a_screen_before_the_lesson_hears_it_on_the_way_back()
+    {
+        var main = UICanvasBase.GetUI<MainUI>()!;
+        main.Close();
+        var vault = Stage.Load<UIExpVault>(nameof(UIExpVault));
+        vault.Open();
+        GuideUI.SetGuide1(new() { id = 3, ui_name_1 = "Intro1_hole", dialog_id_1 = 501150 });
+        Player.Wait(15);
+        Assert.False(Player.Sees("菜單背面有名字了"));
+
+        vault.Unload();
+        main.Open();
+        Player.WaitToSee("菜單背面有名字了");
+    }
+
     [Fact]
     public void The_back_key_leads_out_of_a_lesson_and_notices_wait_for_its_end()
     {

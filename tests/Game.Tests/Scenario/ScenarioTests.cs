@@ -84,7 +84,7 @@ public sealed class ScenarioTests : StageTest
     void Push(UIScenario scenario, string next)
     {
         Player.Wait(1);
-        Player.TapAt(new(400, 0));
+        Player.TapAt(new(-400, 0));                                 // on the words, where most people tap
         Player.WaitToSee(next);
     }
 

@@ -70,14 +70,14 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     {
         var own = PlayerData.instance.Uid;
         var party = Preferences.GetText(key).Split('_', StringSplitOptions.RemoveEmptyEntries)
-            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().Take(MaxParty).ToList();
+            .Where(uid => PlayerData.instance.IsOfOrder(uid)).Distinct().Take(MaxParty).ToList();
         return party.Contains(own) ? party : [.. party.Take(MaxParty - 1), own];
     }
 
     /// <summary>Brings the chosen knights into the preview, and waits until they stand there.</summary>
     public IEnumerator SetupSavedAvatar()
     {
-        selectList.RemoveAll(uid => uid != PlayerData.instance.Uid && !PlayerData.instance.IsFriendExist(uid));
+        selectList.RemoveAll(static uid => !PlayerData.instance.IsOfOrder(uid));
         battleMainRef.AvatarLoadingCount = selectList.Count;
         foreach (var uid in selectList)
         {

@@ -57,7 +57,7 @@ public sealed class CharacterMain : Component
     public void Set(Fighter fighter)
     {
         Fighter = fighter;
-        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(fighter.Uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(fighter.Uid)) : null;
+        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(PlayerData.instance.GetFriendData(fighter.Uid)) : null;
         CatchUp();
         oldHpPercent = HpPercent;
     }

@@ -20,14 +20,18 @@ public sealed partial class S003
     readonly List<FriendData> _members = [];
     readonly HashSet<int> _showedDialogMemberIndexs = [];
 
-    IEnumerator StartShowMembers()
+    static void TellWhoCameAndWent()
     {
-        var friends = PlayerData.instance.FriendData.ToList();
-        foreach (var friend in friends.Where(static friend => friend.change != 0))
+        foreach (var friend in PlayerData.instance.FriendData.Where(static friend => friend.change != 0))
         {
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, friend.change == Joined ? HasJoined : HasLeft, friend.name);
             friend.change = 0;
         }
+    }
+
+    IEnumerator StartShowMembers()
+    {
+        var friends = PlayerData.instance.FriendData.ToList();
         while (MemberAvatars.Count < Members.Count && friends.Count > 0)
         {
             var friend = Chance.Of(friends);

@@ -63,10 +63,7 @@ public sealed partial class InventoryUI : UICanvasBase
         Open();
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, FadeTime);
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
-            move.OnComplete(Settle);
-        else
-            Settle();
+        VelmoraCamera.WhenArrived(Settle);
         yield return null;
     }
 

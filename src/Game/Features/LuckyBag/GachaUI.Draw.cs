@@ -64,7 +64,7 @@ public sealed partial class GachaUI
     void GoToMall()
     {
         OnClickBtnClose();
-        Scheduler.Run(Load<UICanvasBase>("ui_mall", static mall => mall.Run(mall is IHasTabs tabs ? tabs.StartOpenWithTab(Diamonds) : mall.StartOpen())));
+        Scheduler.Run(Load<UICanvasBase>("ui_mall", static mall => mall.Run(((IHasTabs)mall).StartOpenWithTab(Diamonds))));
     }
 
     /// <param name="drawn">For each draw, what it gave. The best bag stands last.</param>

@@ -24,9 +24,7 @@ public sealed partial class UIMailBox
             row.ShowRead(MailStatus.Read);
         CheckMailBox();
 
-        List<object?> gains = [.. (reply.DiffCoins ?? []).Select(static coin => new CoinData(coin.Key, coin.Value)),
-            .. (reply.DiffItems ?? []).Select(static item => new ItemData { item_id = int.Parse(item.Key), amount = item.Value })];
-        Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gains)));
+        RewardTipUI.Show(tip => tip.Setup([.. Gains.Coins(reply.DiffCoins), .. Gains.Items(reply.DiffItems)]));
         if (isPart)
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
     }

@@ -109,6 +109,7 @@ public sealed partial class UIRoundTable : UICanvasBase
                 continue;
             var tip = _tips[hero.Group] = sign.Copy(TipPanel, active: true);
             tip.Position = hero.TipPosition;
+            tip.Add<HeroSign>().Hero = hero;
         }
     }
 

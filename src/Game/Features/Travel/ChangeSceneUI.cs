@@ -77,14 +77,14 @@ public sealed class ChangeSceneUI : UICanvasBase
             return;
         }
         Run(StartCloseAndUnload());
-        onClickGotoScene.SafeInvoke(chosen.SceneName);
+        onClickGotoScene?.Invoke(chosen.SceneName);
     }
 
     public override void OnClickReturn()
     {
         base.OnClickReturn();
         Run(StartCloseAndUnload());
-        onClickReturn.SafeInvoke();
+        onClickReturn?.Invoke();
     }
 
     public override void GoBack() => OnClickReturn();

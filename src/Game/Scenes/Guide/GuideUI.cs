@@ -82,8 +82,7 @@ public sealed partial class GuideUI : UICanvasBase
         foreach (var stage in StagesOf(lesson))
         {
             var hole = holeList.Find(hole => hole.Name == stage.Hole);
-            yield return Wait.Until(() => IsThere(stage.Scene));
-            yield return StartWait(() => hole is { CanBeTouched: true });
+            yield return StartMeet(stage.Scene, hole);
             if (hole is { CanBeTouched: true })
             {
                 MoveToFront();                                      // for the back key, which ends it
@@ -116,6 +115,20 @@ public sealed partial class GuideUI : UICanvasBase
         VelmoraSceneManager.instance is { IsLoading: false, CurScene: not VelmoraNpcSceneBase { IsDescending: true } } scenes
         && (scene.Length == 0 || scenes.CurrentSceneName == scene) && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf;
 
+    /// <summary>Ends when the control can be shown, or will not come. Whoever was quicker and opened something else is met on the way back.</summary>
+    static IEnumerator StartMeet(string scene, RaycastHole? hole)
+    {
+        do
+        {
+            yield return Wait.Until(() => IsThere(scene));
+            yield return StartWait(() => hole is { CanBeTouched: true });
+        }
+        while (hole is not { CanBeTouched: true } && (IsElsewhere || !IsThere(scene)));
+    }
+
+    /// <summary>The player looks at a screen, not at the hub.</summary>
+    static bool IsElsewhere => LoadedUIs.Any(static screen => screen is { IsActive: true, IsClosing: false, IsHub: false });
+
     static IEnumerator StartWait(Func<bool> isMet)
     {
         var latest = GameTime.SinceStart + Patience;
@@ -125,6 +138,7 @@ public sealed partial class GuideUI : UICanvasBase
     /// <summary>Ends when the control has been touched, or has gone.</summary>
     IEnumerator StartPoint(RaycastHole hole)
     {
+        EventManager.Send(EventID.SetMainUITip, false);             // the arrow stands where they do
         hole.Open(originalEffect);
         Run(StartFlight(hole));
         while (!hole.IsTouched)
@@ -135,6 +149,7 @@ public sealed partial class GuideUI : UICanvasBase
                 break;
         }
         hole.SetActive(false);
+        EventManager.Send(EventID.SetMainUITip, true);
     }
 
     IEnumerator StartFlight(RaycastHole hole)
@@ -165,5 +180,9 @@ public sealed partial class GuideUI : UICanvasBase
     }
 
     /// <summary>Out of it, without having finished it.</summary>
-    public override void GoBack() => Unload();
+    public override void GoBack()
+    {
+        EventManager.Send(EventID.SetMainUITip, true);
+        Unload();
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class SendGiftUI
     /// <summary>The player writes a line with it.</summary>
     static void SayThanks(FriendData friend)
     {
-        var line = Messages.Text(FirstThanks + Random.Shared.Next(Thanks));
+        var line = Messages.Text(FirstThanks + Chance.Range(0, Thanks));
         VelmoraMessageMgr.RequestSendMessage(new USendMessage { FriendId = friend.user_id, Content = line }, reply =>
         {
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)

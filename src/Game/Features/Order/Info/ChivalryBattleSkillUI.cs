@@ -40,8 +40,7 @@ public sealed class ChivalryBattleSkillUI : Component
             ParticleLoader.Get(SetSkill, loaded => (_setSkillEfx = loaded.Copy(icon, active: true)).Play());
             return;
         }
-        effect.Object.SetParent(icon, keepWorld: false);
-        effect.Object.LocalPosition = Vector3.Zero;
+        effect.PutOn(icon);
         effect.Play();
     }
 }

@@ -63,6 +63,7 @@ public sealed partial class ChivalryFashionUI
         Display(display => display.fashion_all = isShown ? 1 : 0);
         row.SetVisibleBtn(isShown);
         Run(_mainRef.RefreshMainAvatar());
+        Run(_mainRef.RefreshHelmetStuff(updateAvatar: false));
         Play(isShown ? Wears : TakesOff);
     }
 

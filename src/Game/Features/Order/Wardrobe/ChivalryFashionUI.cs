@@ -26,7 +26,7 @@ public sealed partial class ChivalryFashionUI : Component
     public ChivalryFashionItemUI ItemModule = null!;
     public SceneObject ScrollGrid = null!;
 
-    FriendData? Friend => _curUID == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(_curUID);
+    FriendData? Friend => PlayerData.instance.GetFriendData(_curUID);
 
     /// <summary>What the player has dressed the knight in.</summary>
     List<int> WornList => Friend?.MemberFashion ?? PlayerData.instance.Fashion_Dressed;
