@@ -87,7 +87,6 @@ public sealed partial class UIPVP : UICanvasBase
         }
         SetInfo();
         SetPanels(true);
-        HintBtn.Id = HintId.Pvp;
         if (PlayerData.instance.GuideRecord.Contains(Lesson))
             HintBtn.CheckFirstTime();
     }
