@@ -65,8 +65,8 @@ public sealed class InvitationUI : UIBlurCanvasBase
         listGridRef.DestroyChildren();
         foreach (var invitation in Invitations.ToArray())
         {
-            yield return null;
             listContent.Copy(listGridRef, active: true).Set(invitation);
+            yield return null;
         }
     }
 
