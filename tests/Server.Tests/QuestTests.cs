@@ -245,4 +245,19 @@ public class QuestTests
 
         async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
     }
+
+    [Fact]
+    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    {
+        using var player = await Adventure.Begin();
+        var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
+        player.Change<Progress>(progress =>
+        {
+            progress.Quests.Add(2056);
+            progress.Challenges[101] = new ChallengeData { quest = tower[4], score = 500 };
+        });
+        player.Change<OpenClimb>(climb => (climb.Quest, climb.IsCounted) = (tower[6], true));
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        Assert.Equal(tower[5], (await player.Do<DGetRecord>(new UGetRecord())).Challenge[101].quest);
+    }
 }
