@@ -53,6 +53,7 @@ static class Life
         member.Seen += hours * Hour;
         hours = Math.Min(hours, MostHours);
         Store(call, knight, hours * (2 + call.Own<Knight>().Level(call.Tables)));
+        member.Presents.RemoveAll(present => present.deadline <= call.Now);
         if (Random.Shared.Next(Day / Hour * 2) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
             member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Day });
         if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
