@@ -44,7 +44,7 @@ sealed class PlanArena : Handler<USetPvpStrategy>
     protected override Reply Handle(USetPvpStrategy request, Call call)
     {
         var (team, plans) = (call.Own<ArenaTeam>(), Parse<Dictionary<string, List<int>>>(request.StrategyList));
-        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan?.Count != ArenaTeam.Steps))
+        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan.Count != ArenaTeam.Steps))
             return EReturnCode.PARMETER_ERROR;
 
         var people = plans.Keys.ToDictionary(id => id, id => Person.Get(call, id));
