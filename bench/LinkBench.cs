@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.IO.Compression;
 using Dapper;
 using Velmora.Builder.Bundles;
 using Velmora.Protocol;
@@ -81,8 +80,7 @@ static class LinkBench
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         try
         {
-            Directory.CreateDirectory(Path.Combine(folder, "Android", "table"));
-            ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(folder, "Android", "table", "pack"));
+            TablePack.Make(Path.Combine(Repository.Root, "content"), folder);
             using var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = folder });
             using var wire = (await SignIn(server, "device")).Wire;
             await wire.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() });

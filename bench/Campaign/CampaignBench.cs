@@ -1,6 +1,6 @@
-using System.IO.Compression;
 using Velmora.Builder.Bundles;
 using Velmora.Protocol;
+using Velmora.Server.Tests;
 
 namespace Velmora.Bench;
 
@@ -17,8 +17,7 @@ static class CampaignBench
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         try
         {
-            Directory.CreateDirectory(Path.Combine(folder, "Android", "table"));
-            ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(folder, "Android", "table", "pack"));
+            TablePack.Make(Path.Combine(Repository.Root, "content"), folder);
             var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
             var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
             var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder, job)))).GetAwaiter().GetResult();
