@@ -17,6 +17,13 @@ static class WholeGame
         return InterfaceBench.Play(measure, Options(folder));
     }
 
+    /// <summary>One frame that is not drawn.</summary>
+    public static void FrameUnseen()
+    {
+        MainThread.KeepPace(HeadlessHost.FrameTime);
+        Runtime.Frame(HeadlessHost.FrameTime);
+    }
+
     public static LocalServer StartServer(string folder)
     {
         var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
