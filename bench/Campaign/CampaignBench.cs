@@ -1,4 +1,5 @@
 using Velmora.Builder.Bundles;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Velmora.Server.Tests;
 
@@ -14,20 +15,13 @@ static class CampaignBench
 
     public static int Run()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        try
-        {
-            TablePack.Make(Path.Combine(Repository.Root, "content"), folder);
-            var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
-            var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
-            var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder, job)))).GetAwaiter().GetResult();
-            Print(tables, players, roads);
-            return 0;
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        using var folder = new TemporaryFolder();
+        TablePack.Make(Path.Combine(Repository.Root, "content"), folder.Path);
+        var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
+        var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
+        var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder.Path, job)))).GetAwaiter().GetResult();
+        Print(tables, players, roads);
+        return 0;
     }
 
     static async Task<Traveller> Travel(Tables tables, string bundles, EJob job)
