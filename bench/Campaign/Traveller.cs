@@ -24,7 +24,7 @@ sealed partial class Traveller : IDisposable
     /// <param name="bundles">Where the server finds the tables.</param>
     public Traveller(Tables tables, string bundles, EJob job)
     {
-        (_tables, _job, _fights) = (tables, job, new QuestFights(tables));
+        (_tables, _job, _fights) = (tables, job, new QuestFights(new(tables)));
         (_fighters, _player) = (new Fighters(_fights.Rules, Log), new Player(_fights.Rules));
         _server = LocalServer.Start(new ServerOptions { DataFolder = _folder.Path, BundleFolder = bundles, Clock = _clock, Log = Log });
         _client = new WireClient(_server.GameAddress);
