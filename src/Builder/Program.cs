@@ -1,4 +1,3 @@
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Figures;
 using Velmora.Builder.Icons;
 using Velmora.Builder.Photo;

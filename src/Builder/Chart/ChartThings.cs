@@ -1,10 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Chart;
 

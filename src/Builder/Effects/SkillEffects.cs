@@ -1,6 +1,4 @@
 using System.Text;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Effects;
@@ -36,7 +34,7 @@ sealed class SkillEffects : IMaker
             var skill = skills[id];
             var (blow, color) = ($"effect/hit_{KindOf(skill)}.xml", Colors[skill.attribute]);
             var place = skill.skill_type switch { EveryEnemy => Side, EveryMember => -Side, _ => 0 };
-            yield return new($"effect/grand_thing_{id}.glb", color, () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Palette.Hex(color))));
+            yield return new($"effect/grand_thing_{id}.glb", color, () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color))));
             yield return new($"effect/grand_{id}.xml", $"{blow} {place}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
                   <Animator name="show" pos="{place} 0 0" controller="effect/grand#grand">

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Puts together whoever is not built like a knight, in metres: joints where they are, and parts round them.</summary>

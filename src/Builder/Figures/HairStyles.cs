@@ -1,5 +1,3 @@
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>The 21 styles of each gender, in the order of the creation screen.</summary>
@@ -75,7 +73,7 @@ public static class HairStyles
 
     public static Model Make(string name, bool isMale, int style)
     {
-        var hair = new Hair(isMale ? Palette.Blue : Palette.Red);
+        var hair = new Hair(isMale ? Blue : Red);
         (isMale ? Male : Female)[style](hair);
         return hair.ToModel(name);
     }

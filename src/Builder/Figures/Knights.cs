@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
@@ -46,14 +44,14 @@ public sealed class Knights : IMaker
         {
             for (var i = 0; i < Skins.Colors.Length; i++)
             {
-                var color = Palette.Hex(Skins.Colors[i]);
+                var color = Hex(Skins.Colors[i]);
                 yield return Material($"{letter}b01b{i + 1:00}", color);
                 foreach (var file in Painted($"{letter}{i + 1:000}", () => FacePicture.Cheeks(), color))
                     yield return file;
             }
             for (var style = 0; style < 21; style++)
                 for (var i = 0; i < Skins.Hair.Length; i++)
-                    yield return Material($"{letter}h1{style + 1:00}{i + 1:00}", Palette.Hex(Skins.Hair[i]));
+                    yield return Material($"{letter}h1{style + 1:00}{i + 1:00}", Hex(Skins.Hair[i]));
 
             var eyes = isMale ? Eyes.Male : Eyes.Female;
             for (var style = 0; style < eyes.Length; style++)

@@ -1,13 +1,11 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
 /// <summary>Brushes and small shapes for painted faces.</summary>
 static class Paints
 {
-    public static readonly SKColor Ink = Color(Palette.Hex("33233A"));
+    public static readonly SKColor Ink = Color(Hex("33233A"));
 
     public static SKColor Color(Vector3 color, float alpha = 1)
     {
@@ -15,7 +13,7 @@ static class Paints
         return new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(alpha * 255));
     }
 
-    public static SKPaint Fill(string color, float alpha = 1) => Fill(Palette.Hex(color), alpha);
+    public static SKPaint Fill(string color, float alpha = 1) => Fill(Hex(color), alpha);
 
     public static SKPaint Fill(Vector3 color, float alpha = 1) => new() { IsAntialias = true, Color = Color(color, alpha) };
 

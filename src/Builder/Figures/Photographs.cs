@@ -1,7 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Figures;

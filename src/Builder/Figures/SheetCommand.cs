@@ -1,5 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
 using Velmora.Protocol;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Growth;
 
 /// <summary>The sword that shows how far a knight's skills have come, in five paints: wood, steel, blue, gold, sun. It hangs point down from the origin in its guard.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 

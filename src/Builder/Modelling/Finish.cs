@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>What is done to a shape after it was made. Angles are degrees.</summary>
@@ -8,7 +6,7 @@ public static class Finish
     public static Mesh Paint(this Mesh mesh, Vector3 color, Look look = Look.Plain) =>
         mesh.Each(v => v with { Color = color, Look = look });
 
-    public static Mesh Paint(this Mesh mesh, string rgb, Look look = Look.Plain) => mesh.Paint(Palette.Hex(rgb), look);
+    public static Mesh Paint(this Mesh mesh, string rgb, Look look = Look.Plain) => mesh.Paint(Hex(rgb), look);
 
     /// <summary>Colour by place, for instance darker towards the ground.</summary>
     public static Mesh Paint(this Mesh mesh, Func<Vector3, Vector3> colorAt) =>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>A corner of a made model. Colours are display values, as on the screen.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using SharpGLTF.Schema2;
-using Velmora.Builder.Modelling;
 using Mesh = Velmora.Builder.Modelling.Mesh;
 
 namespace Velmora.Builder.Photo;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>A mesh before the lens.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places;
 
 /// <summary>How far something has moved from its place, and turned in degrees.</summary>
@@ -17,8 +14,8 @@ public readonly record struct Swing()
 public sealed record Hour(string Name, string Light, Mesh Sky)
 {
     /// <summary>Colours of window panes, and of the glass of lamps.</summary>
-    public Vector3 Windows { get; init; } = Palette.Hex("5F88A8");
-    public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
+    public Vector3 Windows { get; init; } = Hex("5F88A8");
+    public Vector3 Lamps { get; init; } = Hex("DFEEF2");
     /// <summary>What shines from the spots "lamp1", "lamp2" … by colour; none by day.</summary>
     public Vector3[] Shine { get; init; } = [];
     /// <summary>What has a light of its own then, in its own colours.</summary>

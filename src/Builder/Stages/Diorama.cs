@@ -1,7 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Fonts = Velmora.Engine.Fonts;
@@ -54,7 +52,7 @@ sealed class Diorama
     /// <param name="shines">Keeps its own colours.</param>
     public Diorama Draw(float width, float height, int pixels, Action<SKCanvas> draw, Func<Mesh, Mesh> turn, bool shines = false)
     {
-        var mesh = Shapes.Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, 0), 1, 1).Smooth().WithoutOutline()
+        var mesh = Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, 0), 1, 1).Smooth().WithoutOutline()
             .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height), Look = Look.NoRim });
         _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Paint(pixels, (int)(pixels * height / width), draw)), Sky = shines });
         return this;

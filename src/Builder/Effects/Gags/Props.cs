@@ -1,9 +1,5 @@
-using System.Numerics;
 using Velmora.Builder.Icons.Goods;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Effects;
 

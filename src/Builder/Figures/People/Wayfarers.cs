@@ -1,6 +1,3 @@
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Two knights who have stopped to look at the king's sword behind the title.</summary>

@@ -1,4 +1,3 @@
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Icons.Signs;
 
 namespace Velmora.Builder.Icons.Goods;

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 

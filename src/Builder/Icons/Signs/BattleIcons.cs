@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Icons.Signs;
 
 /// <summary>The icons of skills and buffs.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Icons.Signs;
