@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Stages;
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Photo;
-
 namespace Velmora.Builder.Chart;
 
 /// <summary>Stages of the story are bowls: full when it's the player's turn, empty once done, golden when done perfectly, under a lid while locked. The rim says what waits.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Figures;
 
@@ -35,17 +34,11 @@ public static class FacePicture
         }));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw)
+    static byte[] Draw(int size, Action<SKCanvas> draw) => Picture.Draw(size, size, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Scale(size / 512f);
-            draw(canvas);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
-    }
+        canvas.Scale(size / 512f);
+        draw(canvas);
+    }, SKAlphaType.Premul);
 
     static void Draw(SKCanvas canvas, Face face, Head.Feature feature)
     {

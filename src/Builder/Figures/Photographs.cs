@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Figures;
 
@@ -91,18 +90,14 @@ public sealed class Photographs : IMaker
     static byte[] Cut(Face face, float middle, float cut)
     {
         const int width = 256, height = 192;
-        var picture = SKBitmap.Decode(FacePicture.Paint(face).ToPng());
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        using (picture)
+        using var picture = SKBitmap.Decode(FacePicture.Paint(face).ToPng());
+        using var image = SKImage.FromBitmap(picture);
+        return Picture.Draw(width, height, canvas =>
         {
             canvas.Clear(Paints.Color(Skins.Colors[0]));
-            using var image = SKImage.FromBitmap(picture);
             canvas.DrawImage(image, new SKRect(256 - cut / 2, middle - cut * .375f, 256 + cut / 2, middle + cut * .375f), new SKRect(0, 0, width, height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        }, SKAlphaType.Premul);
     }
 
     /// <summary>People to the shoulders, however tall their hats; creatures by their heads.</summary>

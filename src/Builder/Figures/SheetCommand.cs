@@ -1,4 +1,3 @@
-using Velmora.Builder.Photo;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Figures;

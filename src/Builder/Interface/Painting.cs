@@ -26,4 +26,20 @@ static class Painting
         if (edge is not null)
             canvas.Stroke(drawn, edge, width);
     }
+
+    /// <summary>Layers from the back to the front: outline, colours from top to bottom, width of the dark edge.</summary>
+    public static void Paint(this SKCanvas canvas, (string Path, string Fill, float Edge)[] layers)
+    {
+        foreach (var (outline, fill, edge) in layers)
+        {
+            using var path = SKPath.ParseSvgPathData(outline);
+            using var paint = new SKPaint { IsAntialias = true };
+            paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), Array.ConvertAll(fill.Split(' '), SKColor.Parse), SKShaderTileMode.Clamp);
+            canvas.DrawPath(path, paint);
+            if (edge == 0)
+                continue;
+            using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
+            canvas.DrawPath(path, line);
+        }
+    }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Places;
 

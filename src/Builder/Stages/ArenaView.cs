@@ -1,5 +1,4 @@
 using Velmora.Builder.Figures;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Stages;

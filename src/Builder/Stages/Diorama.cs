@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Fonts = Velmora.Engine.Fonts;
 
@@ -54,19 +53,8 @@ sealed class Diorama
     {
         var mesh = Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, 0), 1, 1).Smooth().WithoutOutline()
             .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height), Look = Look.NoRim });
-        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Paint(pixels, (int)(pixels * height / width), draw)), Sky = shines });
+        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Picture.DrawRound(pixels, (int)(pixels * height / width), draw)), Sky = shines });
         return this;
-    }
-
-    public static byte[] Paint(int width, int height, Action<SKCanvas> draw)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Translate(width / 2f, height / 2f);
-            draw(canvas);
-        }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
     public static void Write(SKCanvas canvas, string words, float size, float line, string color)

@@ -1,6 +1,5 @@
 using Velmora.Builder.Figures;
 using Velmora.Builder.Icons.Goods;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Stages;
 

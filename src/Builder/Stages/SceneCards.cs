@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Places.Parts;
 

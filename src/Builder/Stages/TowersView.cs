@@ -1,4 +1,3 @@
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Places.Parts;
 

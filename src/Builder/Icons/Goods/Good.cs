@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Icons.Goods;
 

@@ -80,18 +80,11 @@ static class Medal
         canvas.Restore();
     }
 
-    public static byte[] Draw(Action<SKCanvas> draw, int width = Size, int height = Size, float field = 100)
+    public static byte[] Draw(Action<SKCanvas> draw, int width = Size, int height = Size, float field = 100) => Picture.Draw(width, height, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(width / field);
-            draw(canvas);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
-    }
+        canvas.Scale(width / field);
+        draw(canvas);
+    });
 
     /// <summary>Only the outline of somebody, with a question mark: for whom nobody has seen.</summary>
     public static byte[] Unknown(byte[] portrait)
