@@ -19,6 +19,9 @@ static class Glyph
     /// <summary>One that the interface uses, too.</summary>
     public static SKPath OfTheme(string name) => Of(Theme.Current.Symbol(name)?.Path ?? throw new ArgumentException($"The theme has no symbol '{name}'."));
 
+    /// <summary>For <see cref="MadeFile.From"/> of all that is drawn with the theme's symbols.</summary>
+    public static string Symbols => string.Concat(Theme.Current.Symbols);
+
     public static SKPath Circle(float x, float y, float radius)
     {
         var path = new SKPath { FillType = SKPathFillType.EvenOdd };
