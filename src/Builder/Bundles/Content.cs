@@ -29,7 +29,7 @@ public sealed class Content
             : [];
         foreach (var path in Files)
             AddWritten(path);
-        foreach (var maker in makers ?? Parts.All<IMaker>())
+        foreach (var maker in makers ?? Plugins.All<IMaker>())
             AddMade(maker);
     }
 
@@ -117,10 +117,10 @@ public sealed class ContentException(IReadOnlyList<Fault> faults) : Exception(st
     public IReadOnlyList<Fault> Faults => faults;
 }
 
-static class Parts
+static class Plugins
 {
     /// <summary>One of each class in the builder that takes this part.</summary>
-    public static IEnumerable<T> All<T>() => typeof(Parts).Assembly.GetTypes()
+    public static IEnumerable<T> All<T>() => typeof(Plugins).Assembly.GetTypes()
         .Where(type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(T)))
         .OrderBy(type => type.FullName, StringComparer.Ordinal)
         .Select(type => (T)Activator.CreateInstance(type)!);

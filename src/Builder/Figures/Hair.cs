@@ -6,7 +6,7 @@ namespace Velmora.Builder.Figures;
 /// </summary>
 public sealed partial class Hair
 {
-    const float Scale = 1.07f;
+    public const float Scale = 1.07f;
 
     readonly Mesh _hair = new();
     readonly Mesh _ties = new();

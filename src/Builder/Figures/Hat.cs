@@ -1,6 +1,6 @@
 namespace Velmora.Builder.Figures;
 
-public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Nightcap }
+public enum HatKind { Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Nightcap }
 
 /// <summary>Headgear and its colours.</summary>
 public sealed record Hat(HatKind Kind, Vector3 Main)

@@ -105,8 +105,7 @@ public sealed class Photographs : IMaker
     {
         var clip = model.Clips.Find(clip => clip.Name == "stand01") ?? model.Clips[0];
         var places = model.Stand(clip.At(0));
-        var subjects = model.Posed(places).Select(slot => new Subject(slot.Mesh) { Tint = slot.Color,
-            Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
+        var subjects = model.Posed(places).Select(Subject.Of).ToList();
         if (places.TryGetValue("L11", out var neck))
         {
             var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "hair")!.Position.Y / Rig.HeadHeight);
@@ -130,7 +129,7 @@ public sealed class Photographs : IMaker
 
     static byte[] Weapon(int type, int shape, int star)
     {
-        var mesh = Weapons.Make("", type, shape, star).Slots[0].Mesh;
+        var mesh = Weapons.Of(type, shape, star);
         var isFlat = type is 1 or 6;
         if (type == 6)
             mesh.Turn(-90);                                         // upright, not as it is worn

@@ -6,12 +6,12 @@ namespace Velmora.Builder.Figures;
 /// </summary>
 public sealed partial class Weapons : IMaker
 {
-    static readonly Vector3[] Blades = Colors("C2C7D4 C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
-    static readonly Vector3[] Fittings = Colors("B07C50 C98A58 F0B64A F0B64A F0B64A FFF0C4");
-    static readonly Vector3[] Stones = Colors("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
-    static readonly Vector3[] Woods = Colors("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
+    static readonly Vector3[] Blades = Hexes("C2C7D4 C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
+    static readonly Vector3[] Fittings = Hexes("B07C50 C98A58 F0B64A F0B64A F0B64A FFF0C4");
+    static readonly Vector3[] Stones = Hexes("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
+    static readonly Vector3[] Woods = Hexes("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
 
-    static readonly Vector3[] Fields = Colors("8C7A66 5F93C0 3F6FB5 2F8F6A 3B4FA8 B0364C");
+    static readonly Vector3[] Fields = Hexes("8C7A66 5F93C0 3F6FB5 2F8F6A 3B4FA8 B0364C");
 
     /// <summary>What shields bear: the first was a pot lid.</summary>
     static readonly Charge[] Arms = [Charge.Bowl, Charge.Leaf, Charge.Crown, Charge.Star, Charge.Moon, Charge.Sword];
@@ -50,6 +50,9 @@ public sealed partial class Weapons : IMaker
         from weapon in Names from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
         select Knights.Glb($"weapon/{weapon.Name}{side}", name => Make(name, weapon.Type, weapon.Shape, weapon.Star, side == "r"));
 
+    /// <summary>The thing alone.</summary>
+    public static Mesh Of(int type, int shape, int star) => Make("", type, shape, star).Slots[0].Mesh;
+
     public static Model Make(string name, int type, int shape, int star, bool isRight = false)
     {
         var mesh = Kinds[type][shape - 1](new Weapons(star));
@@ -60,7 +63,6 @@ public sealed partial class Weapons : IMaker
         return new Model(name) { Bones = [new("L16", null, (low + high) / 2) { IsJoint = false }] }.With("weapon", mesh);
     }
 
-    static Vector3[] Colors(string colors) => [.. colors.Split(' ').Select(Hex)];
 
     static Mesh Join(params IEnumerable<Mesh> parts) => Finish.Join(parts);
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Figures;
-
 namespace Velmora.Builder.Growth;
 
 /// <summary>Six pots, one for each attribute, each with a plant that takes it literally: from a seedling (00) to full growth (08). The pot keeps its size.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Builder.Figures;
-
 namespace Velmora.Builder.Interface;
 
 /// <summary>The order's stage: the turning tray of a dinner table with its blue and white plate. A knight stands .13 above the floor.</summary>

@@ -5,6 +5,8 @@ namespace Velmora.Builder.Interface;
 /// <summary>Paths in one colour.</summary>
 static class Painting
 {
+    public static SKColor[] Colors(string names) => Array.ConvertAll(names.Split(' '), SKColor.Parse);
+
     public static void Fill(this SKCanvas canvas, SKPath path, string color)
     {
         using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true };
@@ -34,7 +36,7 @@ static class Painting
         {
             using var path = SKPath.ParseSvgPathData(outline);
             using var paint = new SKPaint { IsAntialias = true };
-            paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), Array.ConvertAll(fill.Split(' '), SKColor.Parse), SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), Colors(fill), SKShaderTileMode.Clamp);
             canvas.DrawPath(path, paint);
             if (edge == 0)
                 continue;

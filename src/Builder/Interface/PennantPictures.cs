@@ -19,7 +19,7 @@ sealed class PennantPictures : IMaker
         {
             canvas.Save();
             canvas.Translate(Left, Top + i * Step);
-            DrawPennant(canvas, Longest - i * Shorter, Array.ConvertAll(Cloths[i].Split(' '), SKColor.Parse));
+            DrawPennant(canvas, Longest - i * Shorter, Painting.Colors(Cloths[i]));
             canvas.Restore();
         }
         using (var pole = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(24, 0), new(46, 0), [SKColor.Parse("C98A58"), SKColor.Parse("A8683C"), SKColor.Parse("6D3F2E")], SKShaderTileMode.Clamp) })

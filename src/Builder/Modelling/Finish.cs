@@ -26,12 +26,7 @@ public static class Finish
     public static Mesh AndMirrored(this Mesh mesh) => mesh.Add(mesh.Copy().Scale(-1, 1, 1));
 
     /// <summary>The same shape with its inside out, for one that was drawn from the top down.</summary>
-    public static Mesh Inverted(this Mesh mesh)
-    {
-        for (var i = 0; i < mesh.Triangles.Count; i += 3)
-            (mesh.Triangles[i], mesh.Triangles[i + 1]) = (mesh.Triangles[i + 1], mesh.Triangles[i]);
-        return mesh.Each(v => v with { Normal = -v.Normal, Hull = -v.Hull });
-    }
+    public static Mesh Inverted(this Mesh mesh) => mesh.Backwards().Each(v => v with { Normal = -v.Normal, Hull = -v.Hull });
 
     /// <summary>No outline round this part.</summary>
     public static Mesh WithoutOutline(this Mesh mesh) => mesh.Each(v => v with { Hull = Vector3.Zero });

@@ -18,6 +18,9 @@ public static class Palette
         return new Vector3(value >> 16 & 255, value >> 8 & 255, value & 255) / 255;
     }
 
+    /// <summary>Several, one after the other.</summary>
+    public static Vector3[] Hexes(string colors) => [.. colors.Split(' ').Select(Hex)];
+
     public static string Hex(Vector3 color)
     {
         var c = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255;

@@ -1,4 +1,3 @@
-using Velmora.Builder.Figures;
 using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Stages;

@@ -68,11 +68,11 @@ static class Glyph
     }
 
     /// <summary>The same shape several times round the middle.</summary>
-    public static SKPath Round(this SKPath path, int count, float turn = 0)
+    public static SKPath Round(this SKPath path, int count)
     {
         var all = new SKPath();
         for (var i = 0; i < count; i++)
-            all = all.And(path.At(Middle, Middle, 1, turn + i * 360f / count));
+            all = all.And(path.At(Middle, Middle, 1, i * 360f / count));
         return all;
     }
 

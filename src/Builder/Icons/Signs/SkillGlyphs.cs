@@ -11,7 +11,6 @@ static class SkillGlyphs
     static SKPath Bowl => Of("M4 34H60C60 46 54 54 46 57V61H18V57C10 54 4 46 4 34Z");
     static SKPath Cloud => Of("M15 38A13 13 0 0 1 14 12 17 17 0 0 1 46 10 14 14 0 0 1 50 38Z");
     static SKPath Ghost => Of("M32 3C46 3 54 13 54 28V60L46 53 39 60 32 53 25 60 18 53 10 60V28C10 13 18 3 32 3ZM23 21a5 7 0 1 0 .1 0ZM41 21a5 7 0 1 0 .1 0Z");
-    static SKPath Heart => Of("M32 59C12 45 4 34 4 22 4 12 12 5 20 5 26 5 30 9 32 13 34 9 38 5 44 5 52 5 60 12 60 22 60 34 52 45 32 59Z");
     static SKPath Note => OfTheme("bard");
     static SKPath Plus => OfTheme("plus");
     static SKPath Star => OfTheme("star");

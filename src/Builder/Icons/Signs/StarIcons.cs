@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Velmora.Builder.Icons.Signs;
 
 /// <summary>The knights' stars: copper, silver, gold, then emerald, sapphire and ruby in a golden rim; large ones first, the same small.</summary>

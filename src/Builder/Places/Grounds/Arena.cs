@@ -8,7 +8,7 @@ static class Arena
 {
     public static Scenery Build()
     {
-        var field = new Scenery("s006") { FieldOfView = 31 };
+        var field = BattleField.Ground("s006");
         var stands = new Piece();
         Vector3 stone = Hex("E4CFA8");
         for (var row = 0; row < 5; row++)

@@ -2,14 +2,14 @@ using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>The old stones that stand in the prairie and in the forest.</summary>
+/// <summary>The old stones in the forest, and the grass that grows there and in the prairie.</summary>
 static class StoneCircle
 {
     static readonly (float X, float Z, float Height, float Width, float Turn)[] Circle =
         [(-7.6f, -5, 3.3f, 1.15f, 20), (-4.9f, -6.2f, 3.7f, 1.25f, 11), (-1.9f, -6.9f, 3.9f, 1.3f, 5), (1.9f, -6.9f, 3.9f, 1.3f, -5),
             (4.9f, -6.2f, 3.6f, 1.25f, -11), (7.8f, -5, 3, 1.15f, -20)];
 
-    /// <summary>The old stones, two of them under a lintel.</summary>
+    /// <summary>Two of them under a lintel.</summary>
     public static void Add(Piece ground, Vector3 stone, Vector3 moss, Vector3 rune)
     {
         for (var i = 0; i < Circle.Length; i++)

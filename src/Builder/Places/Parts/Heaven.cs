@@ -27,9 +27,9 @@ static class Heaven
     }
 
     /// <summary>Four in five are points, the others twinkle in four directions.</summary>
-    public static Mesh Stars(int count, int seed = 12)
+    public static Mesh Stars(int count)
     {
-        var dice = new Random(seed);
+        var dice = new Random(12);
         var stars = new Mesh();
         for (var i = 0; i < count; i++)
         {

@@ -39,8 +39,9 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
     }
 
     /// <summary>A stone between two radii, with blunt corners, just above the ground.</summary>
-    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float high = .012f, float joint = Joint, float blunt = .09f)
+    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float joint = Joint, float blunt = .09f)
     {
+        const float high = .012f;
         blunt = MathF.Min(blunt, (to - from) * .2f);
         Vector3 At(float radius, float side, float inset)
         {

@@ -1,5 +1,4 @@
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
