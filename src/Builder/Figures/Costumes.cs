@@ -49,6 +49,10 @@ public static class Costumes
 
     public static int ClassCount => Classes.Length;
 
+    /// <summary>Classes and stars of those that are an item.</summary>
+    public static IEnumerable<(int Type, int Star)> Worn(Content content) =>
+        from type in Enumerable.Range(0, ClassCount) from star in Enumerable.Range(1, 6) where content.Looks.Contains($"a{type:00}{star}") select (type, star);
+
     /// <param name="type">A class as in EJob, or 0 for travellers.</param>
     /// <param name="star">1 to 6.</param>
     public static Costume Of(int type, int star)

@@ -7,7 +7,7 @@ public sealed class Photographs : IMaker
 {
     const int Size = 256;
 
-    public IEnumerable<MadeFile> List(Content content) => [.. Portraits(), .. Items(), .. Choices()];
+    public IEnumerable<MadeFile> List(Content content) => [.. Portraits(), .. Items(content), .. Choices()];
 
     static MadeFile Photo(string path, Func<byte[]> make) => new($"{path}.png", "", make);
 
@@ -23,18 +23,16 @@ public sealed class Photographs : IMaker
             yield return Photo($"icon_characterbig/pack/ic_character_{int.Parse(person.Name[1..]) - 81}", () => Portrait(person.Make(), 2 * Size));
     }
 
-    static IEnumerable<MadeFile> Items()
+    static IEnumerable<MadeFile> Items(Content content)
     {
-        foreach (var (name, type, shape, star) in Weapons.Names)
+        foreach (var (name, type, shape, star) in Weapons.Held(content))
             yield return Photo($"icon_item/pack/{name}", () => Weapon(type, shape, star));
-        for (var type = 0; type < Costumes.ClassCount; type++)
-            for (var star = 1; star <= 6; star++)
-            {
-                var (t, s) = (type, star);
-                yield return Photo($"icon_item/pack/a{type:00}{star}",
-                    () => Clothes(Body.Make("", Costumes.Of(t, s)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
-                yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(t, s).Make()), new(-.5f, .25f, 1)));
-            }
+        foreach (var (type, star) in Costumes.Worn(content))
+        {
+            yield return Photo($"icon_item/pack/a{type:00}{star}",
+                () => Clothes(Body.Make("", Costumes.Of(type, star)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
+            yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(type, star).Make()), new(-.5f, .25f, 1)));
+        }
         for (var kind = 1; kind <= 3; kind++)
             for (var star = 1; star <= 6; star++)
             {

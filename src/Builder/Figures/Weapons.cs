@@ -46,8 +46,11 @@ public sealed partial class Weapons : IMaker
         from type in Enumerable.Range(0, Kinds.Length) from shape in Enumerable.Range(1, Kinds[type].Length) from star in Enumerable.Range(1,
             6) select ($"w{type}{shape}{star}", type, shape, star);
 
+    /// <summary>Those that are an item.</summary>
+    public static IEnumerable<(string Name, int Type, int Shape, int Star)> Held(Content content) => Names.Where(weapon => content.Looks.Contains(weapon.Name));
+
     public IEnumerable<MadeFile> List(Content content) =>
-        from weapon in Names from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
+        from weapon in Held(content) from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
         select Knights.Glb($"weapon/{weapon.Name}{side}", name => Make(name, weapon.Type, weapon.Shape, weapon.Star, side == "r"));
 
     /// <summary>The thing alone.</summary>
