@@ -5,7 +5,8 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again.
+/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again,
+/// for the first of its kind the one from the story.
 /// </summary>
 public sealed partial class RoleSelectionUI : UICanvasBase
 {
@@ -54,7 +55,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     public override void Open()
     {
         selectList.Clear();
-        selectList.AddRange(LastParty(MemoryKey));
+        selectList.AddRange(LastParty(Preferences.Has(MemoryKey) ? MemoryKey : QuestParty));
         base.Open();
     }
 
@@ -102,7 +103,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         VelmoraMessageMgr.RequestMinusQuestCount(new UMinusQuestCount { QuestId = battleMainRef.args.questId }, reply =>
         {
             VelmoraUIRoot.instance.SetConnectingUI(false);
-            if (this.IsGone())
+            if (IsDestroyed)
                 return;
             confirmLock = reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
             if (confirmLock)

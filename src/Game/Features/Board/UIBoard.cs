@@ -61,7 +61,7 @@ public sealed class UIBoard : UICanvasBase
         uiCanvasGroup.Appear();
     }
 
-    protected override void Disabled() => EventManager.Send(EventID.SetBlurCamera, 0);
+    protected override void Disabled() => SharpenScene();
 
     protected override void Enabled()
     {

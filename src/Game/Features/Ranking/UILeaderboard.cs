@@ -133,6 +133,6 @@ public sealed class UILeaderboard : UICanvasBase
     public override void Close()
     {
         base.Close();
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
     }
 }

@@ -156,7 +156,7 @@ public sealed partial class UIPVP : UICanvasBase
             (book = loaded).Book = new PVPStrategy(PVPData!);
             book.Open();
         });
-        yield return Wait.Until(() => book.Alive() is null);
+        yield return Wait.Until(() => book.IsGone());
         SetPanels(true);
     }
 
@@ -197,7 +197,7 @@ public sealed partial class UIPVP : UICanvasBase
 
     protected override void Destroyed()
     {
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         _podium.Alive()?.Object.Destroy();
         base.Destroyed();
     }
