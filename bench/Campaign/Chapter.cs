@@ -1,9 +1,13 @@
 namespace Velmora.Bench;
 
-/// <summary>What a chapter of the story was like for one player.</summary>
+/// <summary>What a chapter of the story was like for one player, or the way to a level after it.</summary>
 sealed class Chapter
 {
-    public int Id, Level, Gold, Fights, Won;
+    public string Name = "";
+    public int Level, Gold, Fights, Won;
+
+    /// <summary>Evenings, and those with a quest that was won for the first time.</summary>
+    public int Evenings, WithNews;
 
     /// <summary>Hours of play since the beginning, and days on the calendar.</summary>
     public double Hours, Days;

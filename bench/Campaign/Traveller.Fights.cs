@@ -34,6 +34,7 @@ sealed partial class Traveller
         }
         if (await Ask<DBattleResult>(report) == null)
             return false;
+        _hasNews |= !Has(quest.id);
         await Look();
         return true;
     }
@@ -70,6 +71,16 @@ sealed partial class Traveller
 
     IEnumerable<Entity_Hero.Param> Advisers() => Record.HeroList.Where(static hero => hero.Value.join_battle > 0)
         .Select(hero => _tables.Hero.param.Find(row => row.group_id == hero.Key && row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>();
+
+    /// <summary>One try, as long as the boss stands. Whether it fell or outlasted the team is heard at the board.</summary>
+    async Task FightWithTeam(TeamQuestData team)
+    {
+        if (team.status != 0)
+            await Ask<DProcTeam>(new UProcTeam { TeamId = team.team_id, QuestId = team.quest_id });
+        else if (await Ask<DStartTeam>(new UStartTeam { TeamId = team.team_id, QuestId = team.quest_id }) is { } start)
+            await Ask<DTeamResult>(Fight(new TeamMode(_tables.Quest.Get(team.quest_id)!, start.TotalDamage), byHand: true).TeamResult(team.team_id));
+        await Look();
+    }
 
     /// <summary>As high as it goes, past what has been cleared before.</summary>
     async Task Climb(List<Entity_Quest.Param> tower)

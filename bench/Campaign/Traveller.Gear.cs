@@ -6,7 +6,7 @@ namespace Velmora.Bench;
 // Who wears what, and the smithy.
 sealed partial class Traveller
 {
-    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, MostMaterials = 10, FullBag = 120, SeatOfForge = 0;
+    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, MostMaterials = 10, FullBag = 120, NearlyFullBag = 170, SeatOfForge = 0;
 
     /// <summary>What stays in the purse when money goes into weapons: the price of the cheapest skill that can still rise.</summary>
     int Savings => Own.Sheet.Skills.Select(skill => NextLevel(skill!)?.gold ?? int.MaxValue).Min() is var price and < int.MaxValue ? price : 0;
@@ -114,9 +114,9 @@ sealed partial class Traveller
             await Ask<DFurnaceGetForging>(new UFurnaceGetForging { Seat_Uid = SeatOfForge });
             await Look();
         }
-        var sold = OnSale().Select(static one => one.Item).ToList();
+        var sold = OnSale().Select(static one => one.Item).Where(item => Coins((ItemCoinType)item.price_type) >= item.price_count).ToList();
         foreach (var plan in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.RECIPE).Where(plan => Count(plan.id) > 0 || sold.Contains(plan)).OrderByDescending(static plan => plan.star))
-            if (_tables.Crafting.Get(plan.info_01) is { } recipe && CanMake(recipe, Count(plan.id) > 0 ? 0 : plan.price_count))
+            if (_tables.Crafting.Get(plan.info_01) is { } recipe && CanMake(recipe, Count(plan.id) == 0 && plan.price_type == (int)ItemCoinType.money ? plan.price_count : 0))
             {
                 if (Count(plan.id) == 0)
                     await Buy(item => item.id == plan.id, most: 1);
@@ -130,11 +130,12 @@ sealed partial class Traveller
     bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) >= recipe.gold + priceOfPlan
         && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
 
-    /// <summary>What can only be sold, and, when the bag gets full, armour that nobody wears and the plainest weapons.</summary>
+    /// <summary>What nobody needs any more, and, when the bag gets full, the plainest weapons.</summary>
     async Task SellJunk()
     {
         var junk = Items.Where(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { des_count: > 0 } row
-            && (VelmoraTableUtility.GetItemType(row) == ItemType.GEM || VelmoraTableUtility.GetItemType(row) == ItemType.SKILL_BOOK && row.id != OwnBook || VelmoraTableUtility.IsEquipment(row) && !VelmoraTableUtility.IsWeapon(row))).ToList();
+            && (VelmoraTableUtility.GetItemType(row) == ItemType.GEM || VelmoraTableUtility.GetItemType(row) == ItemType.SKILL_BOOK && row.id != OwnBook || IsLearnt(row)
+                || VelmoraTableUtility.IsEquipment(row) && !VelmoraTableUtility.IsWeapon(row))).ToList();
         junk.AddRange(Spare().Where(static item => item.info != null).OrderBy(item => _tables.Item.Get(item.item_id)!.info_02).Take(Math.Max(Items.Count - junk.Count - FullBag, 0)));
         if (junk.Count == 0)
             return;
@@ -143,4 +144,8 @@ sealed partial class Traveller
         await Ask<DSellItem>(sale);
         await Look();
     }
+
+    /// <summary>A bookmark of a field in which there is nothing more to learn.</summary>
+    bool IsLearnt(Entity_Item.Param row) =>
+        VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).IndexOf(row) is >= 0 and var place && Own.Sheet.Knowledge[place] is { Level: >= HighestKnowledge };
 }

@@ -7,7 +7,7 @@ namespace Velmora.Bench;
 // Everything that makes the knight and its friends stronger.
 sealed partial class Traveller
 {
-    const int Sells = 2, PresentsAtHome = 10, BooksAtHome = 6;
+    const int Sells = 2, BooksAtHome = 6, HighestKnowledge = 6, BagTicket = 15010;
 
     /// <summary>The quests that open the other towns.</summary>
     static readonly Dictionary<string, int> TownsOpen = new() { ["s013"] = 2038, ["s014"] = 2138 };
@@ -17,6 +17,7 @@ sealed partial class Traveller
         if (Knight.ExpTank is { Count: > 0 })
             await Ask<DReceiveExp>(new UReceiveExp());
         await Recruit();
+        await Dress();
         await Shop();
         await Train();
         await Arm();
@@ -47,7 +48,7 @@ sealed partial class Traveller
                     await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = beans });
         if (IsOpen(ProgressLockType.Knowledge))
             foreach (var (place, bookmark) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).Index())
-                if (Own.Sheet.Knowledge[place] is { Level: < 6 } known && Count(bookmark.id) >= VelmoraTableUtility.GetIntValue(_tables.Parameter, $"KNOWLEDGE_UPGRADE_{known.Level + 1}"))
+                if (Own.Sheet.Knowledge[place] is { Level: < HighestKnowledge } known && Count(bookmark.id) >= VelmoraTableUtility.GetIntValue(_tables.Parameter, $"KNOWLEDGE_UPGRADE_{known.Level + 1}"))
                     await Ask<DKnowledgeUpgrade>(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{place + 1:00}" });
         await Look();
     }
@@ -67,8 +68,9 @@ sealed partial class Traveller
         if (IsOpen(ProgressLockType.Attribute))
             await Buy(static item => item.type == (int)ItemType.ATTRIBUTE_STONE, most: 20);
         if (IsOpen(ProgressLockType.Knowledge))
-            await Buy(static item => item.type == (int)ItemType.KNOWLEDGE_FRAGMENT, most: 20);
-        await Buy(static item => item.price_type == (int)ItemCoinType.ululu && item.return_id > 0, most: PresentsAtHome - Items.Where(static item => item.present_status).Sum(static item => item.amount));
+            await Buy(item => item.type == (int)ItemType.KNOWLEDGE_FRAGMENT && !IsLearnt(item), most: 20);
+        await Buy(static item => item.id == BagTicket, most: 10);
+        await Buy(static item => item.price_type == (int)ItemCoinType.ululu && item.return_id > 0, most: Order.Count - Items.Where(static item => item.present_status).Sum(static item => item.amount));
         await DrawFromBags();
     }
 

@@ -7,7 +7,7 @@ namespace Velmora.Bench;
 // From the first fight to the last page: what comes next, evening after evening.
 sealed partial class Traveller
 {
-    const int FirstBattle = 99, Patience = 2, AheadAtMost = 1;
+    const int FirstBattle = 99, Patience = 2, AheadAtMost = 1, LevelsOfPage = 10;
     const double Evening = 3;
 
     /// <summary>A player who hasn't come that far after so many evenings never will.</summary>
@@ -19,6 +19,9 @@ sealed partial class Traveller
     /// <summary>Defeats in the next quest of the story since the knight last became stronger.</summary>
     int _defeats;
 
+    /// <summary>Today a quest was won for the first time.</summary>
+    bool _hasNews;
+
     /// <summary>Hours of play up to the first of them.</summary>
     double? _stoppedAt;
 
@@ -29,7 +32,7 @@ sealed partial class Traveller
 
     Chapter Page { get; set; } = new();
 
-    /// <summary>The chapters that were finished.</summary>
+    /// <summary>The chapters that were finished, and then every ten levels.</summary>
     public List<Chapter> Finished { get; } = [];
 
     /// <summary>Hours of play after which each level was reached.</summary>
@@ -52,6 +55,8 @@ sealed partial class Traveller
             for (var isStorysTurn = true; Played < until; isStorysTurn = !isStorysTurn)
             {
                 var (quest, before) = (NextOfStory(), Level);
+                if (quest == null && Level / LevelsOfPage > Finished[^1].Level / LevelsOfPage)
+                    Close($"to {Level}");
                 if (quest == null && Level >= level)
                     return;
                 if (quest != null && isStorysTurn && _defeats < Patience)
@@ -62,12 +67,15 @@ sealed partial class Traveller
                     await Try(again, byHand: false);
                 else if (quest == null || _defeats >= Patience)
                     break;                                          // nothing is left for today
-                if (Level > before || _defeats >= Patience)
+                if (Level > before || _defeats >= Patience || Items.Count > NearlyFullBag)
                     await Improve();
                 if (Level > before)
                     _defeats = 0;
             }
             _defeats = 0;
+            Page.Evenings++;
+            Page.WithNews += _hasNews ? 1 : 0;
+            _hasNews = false;
             Sleep();
         }
     }
@@ -83,7 +91,7 @@ sealed partial class Traveller
         Page.Stopped = Math.Max(Page.Stopped, Played - (_stoppedAt ?? Played));
         (_stoppedAt, _defeats) = (null, 0);
         if (_tables.MainStory.param.Find(chapter => VelmoraTableUtility.GetQuestIds(chapter).Contains(quest.id)) is { } chapter && VelmoraTableUtility.GetQuestIds(chapter).All(Has))
-            Close(chapter.id);
+            Close($"{chapter.id}");
     }
 
     /// <summary>Until seven in the evening.</summary>
@@ -95,10 +103,10 @@ sealed partial class Traveller
 
     Entity_Quest.Param? NextOfStory() => _tables.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => !Has(quest)).Select(_tables.Quest.Get).FirstOrDefault();
 
-    void Close(int chapter)
+    void Close(string name)
     {
         var page = Page;
-        (page.Id, page.Level, page.Gold, page.Hours, page.Days) = (chapter, Level, Coins(ItemCoinType.money), Played, (_clock.GetUtcNow() - _began).TotalDays);
+        (page.Name, page.Level, page.Gold, page.Hours, page.Days) = (name, Level, Coins(ItemCoinType.money), Played, (_clock.GetUtcNow() - _began).TotalDays);
         page.Unused = Spendable.Select(coin => ($"{coin}", Coins(coin)))
             .Concat(Items.Where(static item => item.info == null).GroupBy(item => VelmoraTableUtility.GetItemType(_tables.Item.Get(item.item_id)!))
                 .Select(static kind => ($"{kind.Key}".ToLowerInvariant(), kind.Sum(static item => item.amount)))).ToDictionary();

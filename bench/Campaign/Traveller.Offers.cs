@@ -3,7 +3,7 @@ using Velmora.Rules.Tests;
 
 namespace Velmora.Bench;
 
-// What a day offers beside the story, as long as its tries last.
+// What a day offers beside the story, as long as its tries last. Sheets of the boards are done once.
 sealed partial class Traveller
 {
     const int Person = 0, Board = 1, Story = 2, Island = 3;
@@ -13,15 +13,15 @@ sealed partial class Traveller
 
     bool _hasBeenInArena;
 
-    /// <summary>Whatever is new, then what brings most: the last island, the board's books for the own class, the arena, the towers.</summary>
+    /// <summary>Whatever is new, then what brings most: the last island, bosses that want a team, the arena, the towers.</summary>
     Func<Task>? Offer()
     {
         if (_tables.Quest.param.Find(quest => quest.type is Person or Board or Island && !Has(quest.id) && Has(quest.quest_id) && quest.lv <= Level + AheadAtMost && !_beaten.Contains(quest.id)) is { } unknown)
             return () => Try(unknown, byHand: true);
         if (_tables.Quest.param.FindLast(quest => quest.type == Island && Has(quest.id) && !_beaten.Contains(quest.id)) is { } island && IsLeft(island, Plays.Island))
             return () => Try(island, byHand: false);
-        if (_tables.Quest.param.Find(quest => quest.type == Board && Has(quest.id) && IsLeft(quest, Plays.Main) && HasOwnBook(quest) && !_beaten.Contains(quest.id)) is { } sheet)
-            return () => Try(sheet, byHand: false);
+        if (Plays.TeamList?.Find(team => _tables.Quest.Get(team.quest_id) is { } quest && quest.lv <= Level + AheadAtMost && (team.status != 0 || team.count < quest.count)) is { } boss)
+            return () => FightWithTeam(boss);
         if (!_hasBeenInArena && _tables.Quest.param.Find(quest => quest.type == QuestFights.Arena && Has(quest.quest_id)) is { } arena)
             return () => FightInArena(arena);
         return _tables.Quest.param.Where(static quest => quest.type == QuestFights.Challenge).GroupBy(static quest => quest.group).Select(static tower => tower.ToList())
@@ -39,6 +39,4 @@ sealed partial class Traveller
     Entity_Quest.Param? Again() => _tables.Quest.param.FindLast(quest => quest is { type: Story, scene_id_01: > 0 } && quest.id != FirstBattle && Has(quest.id) && IsLeft(quest, Plays.Main) && !_beaten.Contains(quest.id));
 
     static bool IsLeft(Entity_Quest.Param quest, Dictionary<int, int>? plays) => (plays?.GetValueOrDefault(quest.id) ?? 0) < quest.count;
-
-    bool HasOwnBook(Entity_Quest.Param quest) => _tables.Drop.Get(quest.reward_drop_id) is { } drop && VelmoraTableUtility.ItemList(drop)?.Contains(OwnBook) == true;
 }

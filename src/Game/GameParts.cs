@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velmora.Engine;
 
 namespace Velmora.Game;
 
@@ -7,6 +8,7 @@ public static class GameParts
 {
     public static void Load()
     {
+        Memory.Prepare();
         foreach (var part in typeof(GameParts).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>())
             if (part is { Key: "Part", Value: { } assembly })
                 Parts.Add(Assembly.Load(assembly));

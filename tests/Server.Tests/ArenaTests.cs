@@ -79,7 +79,9 @@ public class ArenaTests
         string[] team = [player.Uid, .. (await player.Order()).Select(member => member.user_id)];
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new USetPvpMember { MemberList = Json.Write(team[..4]) }));
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new USetPvpMember { MemberList = Json.Write(team.Reverse()) }));
-        await player.Do<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team) });
+        var begun = (await player.Do<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team) })).StrategyDic!;
+        Assert.All(begun.Values, static plan => Assert.True(plan[0] > 0 && plan[1] > 0, "Nobody begins with common attacks alone."));
+        await player.Do<DSetPvpStrategy>(new USetPvpStrategy { StrategyList = Json.Write(begun) });
 
         USetPvpStrategy Plan(params int[] steps) => new() { StrategyList = Json.Write(team.ToDictionary(id => id, _ => steps)) };
         await player.Do<DSetPvpStrategy>(Plan(1, 0, 0, 0, 0));

@@ -50,21 +50,56 @@ public class CommerceTests
         return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{productId}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
     }
 
+    /// <summary>Gives the free diamonds that the player then has.</summary>
+    static async Task<int> BuyContract(Adventure player)
+    {
+        const string product = "com.prendalgames.velmora.contract2";
+        var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = product })).Ticket!;
+        return (await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = ticket, Options = await BuyAtStore(player, product, ticket) })).Coins!["diamondFree"];
+    }
+
     [Fact]
     public async Task Whoever_renews_a_contract_on_its_last_day_gets_what_that_day_still_had()
     {
-        const string product = "com.prendalgames.velmora.contract2";
         using var player = await Adventure.Begin();
-        async Task<int> Buy()
-        {
-            var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = product })).Ticket!;
-            return (await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = ticket, Options = await BuyAtStore(player, product, ticket) })).Coins!["diamondFree"];
-        }
-
-        var before = await Buy();
+        var before = await BuyContract(player);
         player.Server.Clock.Pass(TimeSpan.FromDays(6));
-        Assert.Equal(before + 40, await Buy());
+        Assert.Equal(before + 40, await BuyContract(player));
         Assert.Equal(before + 80, (await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc })).Coins!["diamondFree"]);
+    }
+
+    [Fact]
+    public async Task More_is_made_of_a_contract_for_the_days_that_are_left_by_those_the_mall_knows()
+    {
+        using var player = await Adventure.Begin();
+        await BuyContract(player);
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.topaz, 100));
+        var improve = new UUpgradeSellWithTopaz { Mall_Id = Better };
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(improve));
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.zel, 225));
+
+        player.Server.Clock.Pass(TimeSpan.FromDays(3));
+        var better = await player.Do<DUpgradeSellWithTopaz>(improve);
+        Assert.Equal((100 - 12, Better, 7), (better.Coins!["topaz"], Assert.Single(better.Contract!).mall_id, better.Contract![0].daily_reward_list.Length));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(improve));
+        await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc });
+    }
+
+    [Fact]
+    public async Task What_was_paid_can_be_had_after_a_hundred_other_purchases()
+    {
+        const string product = "com.prendalgames.velmora.tier1";
+        using var player = await Adventure.Begin();
+        async Task<string> Begin() => (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = product })).Ticket!;
+        var first = await Begin();
+        player.Change<Purchases>(purchases =>
+        {
+            for (var i = 0; i < 99; i++)
+                purchases.Tickets[$"{i}"] = new Purchases.Ticket { Product = 101, IsSettled = true };
+        });
+        await Begin();
+        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await BuyAtStore(player, product, first) });
+        Assert.Equal(60, claimed.Coins!["diamond"]);
     }
 
     [Fact]
@@ -78,6 +113,10 @@ public class CommerceTests
         player.Change<Purse>(purse => purse.Add(ItemCoinType.diamondFree, 1000));
         var ten = await player.Do<DBuyGacha>(new UBuyGacha { MallID = bag.id, BuyCount = 10 });
         Assert.Equal((10, 50), (ten.DiffItems!.Count, ten.Coins!["diamondFree"]));
+
+        player.Change<Knight>(static knight => knight.Exp = 30_000);
+        var bags = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.FindAll(static product => product is { position: 0, price_ten_count: > 0 });
+        Assert.Equal([(3, 100, 950), (2, 70, 665), (1, 40, 380)], bags.Select(static bag => (bag.luckybag_bag_num, bag.price_count, bag.price_ten_count)));
     }
 
     /// <summary>What players read beside a bag is what they get.</summary>

@@ -41,6 +41,32 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Saying_no_twice_is_no_fault()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Order>(order => order.Invitations.Add(Stranger));
+        for (var time = 0; time < 2; time++)                                            // the player didn't hear that it worked
+            await player.Do<DReplyInvitation>(new UReplyInvitation { UID = Stranger, Type = 1 });
+        player.Change<Order>(static order => Assert.Empty(order.Invitations));
+    }
+
+    [Fact]
+    public async Task Presents_that_ran_out_make_room_for_others()
+    {
+        using var player = await Adventure.Begin();
+        var friend = (await player.Order())[0].user_id;
+        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 3)]);
+        var waiting = "[]";
+        for (var visit = 0; visit < 100 && waiting == "[]"; visit++)                    // it comes with one every second day
+        {
+            player.Server.Clock.Pass(TimeSpan.FromHours(8));
+            await player.Do<DSceneFriend>(new USceneFriend());
+            waiting = (await player.Order()).Find(member => member.user_id == friend)!.present_list;
+        }
+        Assert.NotEmpty((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
+    }
+
+    [Fact]
     public async Task The_strongest_want_to_be_asked_twice()
     {
         using var player = await Adventure.Begin();

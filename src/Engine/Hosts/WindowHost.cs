@@ -63,7 +63,6 @@ public sealed class WindowHost
 
     unsafe void Open()
     {
-        Memory.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         Raylib.SetTraceLogCallback(&LastWords.Listen);

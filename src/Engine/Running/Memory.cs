@@ -13,8 +13,9 @@ public static unsafe class Memory
     /// <summary>
     /// On Linux pictures and meshes get blocks of their own, which go back to the system as soon as they are freed, and threads share their heaps.
     /// Of the rest some stays at hand: a full town needs it again for every frame, and fetching it anew took longer than drawing.
+    /// Only what runs before there are many threads keeps them from getting heaps of their own.
     /// </summary>
-    internal static void Prepare()
+    public static void Prepare()
     {
         var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (set == null)
@@ -33,6 +34,7 @@ public static unsafe class Memory
         if (!Gpu.IsReady)
             return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Shader.PutCompilerAway();
         if (Trim != null)
             _ = Trim(0);
     }

@@ -1,9 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>The letters that are shown, as distance fields in one picture. A full one begins anew: whatever is still shown asks again.</summary>
+/// <summary>The letters that are shown, as distance fields in one picture. It grows; a full one begins anew, and whatever is still shown asks again.</summary>
 static unsafe class GlyphAtlas
 {
-    const int Width = 2048, FirstHeight = 2048;
+    const int Width = 2048, FirstHeight = 256, UsualHeight = 2048;
 
     static readonly List<Glyph> Wanted = [], Placed = [], Unsent = [];
     static readonly byte[] Blank = new byte[Width * 72];        // higher than any letter
@@ -43,13 +43,27 @@ static unsafe class GlyphAtlas
         Count++;
         if (_x + picture.Width > Width)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
-        if (_y + picture.Height > _height)
+        if (_y + picture.Height > _height && _height < UsualHeight)
+            Grow();
+        else if (_y + picture.Height > _height)
             BeginAnew();
         glyph.Field = new(_x, _y, picture.Width, picture.Height, picture.Left, picture.Top, picture.Size);
         Placed.Add(glyph);
         Unsent.Add(glyph);
         _x += picture.Width;
         _rowHeight = Math.Max(_rowHeight, picture.Height);
+    }
+
+    static void Grow()
+    {
+        _height *= 2;
+        SendAgain();
+    }
+
+    static void SendAgain()
+    {
+        Unsent.Clear();
+        Unsent.AddRange(Placed);
     }
 
     static void BeginAnew()
@@ -105,7 +119,6 @@ static unsafe class GlyphAtlas
     public static void Lose()
     {
         (_texture, _madeHeight) = (0, 0);
-        Unsent.Clear();
-        Unsent.AddRange(Placed);
+        SendAgain();
     }
 }

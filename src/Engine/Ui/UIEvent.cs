@@ -45,6 +45,9 @@ public class UIEvent<T> : UIEventBase
 
     Action<T>? _listeners;
 
+    /// <summary>Whether it makes anything happen.</summary>
+    public bool IsHeard => Calls.Count > 0 || _listeners is not null;
+
     public void Add(Action<T> listener) => _listeners += listener;
     public void Remove(Action<T> listener) => _listeners -= listener;
 

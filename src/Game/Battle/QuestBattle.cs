@@ -1,4 +1,3 @@
-using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -60,7 +59,7 @@ public partial class QuestBattle : Component, IPartyBattle
     protected void Muster()
     {
         var (player, fighters, seed) = (PlayerData.instance, new Fighters(_rules, Log.Error), Seed);
-        groupList = groupList.FindAll(uid => uid == player.Uid || player.IsFriendExist(uid));
+        groupList = groupList.FindAll(player.IsOfOrder);
         var sheets = groupList.ConvertAll(SheetOf);
         var advisers = player.RecordData.HeroList.Where(hero => hero.Value.join_battle > 0).OrderBy(hero => hero.Value.join_battle)
             .Select(hero => VelmoraTableUtility.GetHeroByGroup(VelmoraTable.Hero, hero.Key).Find(row => row.level_0 == hero.Value.level)).OfType<Entity_Hero.Param>().ToList();

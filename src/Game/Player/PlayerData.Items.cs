@@ -31,6 +31,12 @@ public sealed partial class PlayerData
     public ItemData? GetItemByUid(string uid) => ListItemData.Find(item => item.uid == uid);
     public ItemData? GetItemById(int id) => ListItemData.Find(item => item.item_id == id);
     public int GetItemCount(int id) => VelmoraTableUtility.ItemCount(ListItemData, id);
+    /// <summary>Amounts by the uids of the entries. Replies tell whole stacks; against these, counted before the request, <see cref="Gained"/> says what has come.</summary>
+    public Dictionary<string, int> CountEntries() => ListItemData.ToDictionary(static item => item.uid, static item => item.amount);
+
+    public static ItemData Gained(ItemData entry, Dictionary<string, int> before) =>
+        new() { uid = entry.uid, item_id = entry.item_id, amount = entry.amount - before.GetValueOrDefault(entry.uid), info = entry.info };
+
     public ItemData? GetLatestItemData(int id) => ListItemData.Where(item => item.item_id == id).MaxBy(item => item.obtainTime);
 
     /// <summary>Takes an entry over in its new state: it moves to the end of the list, or leaves it when nothing is left.</summary>
@@ -80,7 +86,7 @@ public sealed partial class PlayerData
     /// <summary>A piece leaves whoever wears it: the player's knight or a member.</summary>
     public void TakeOff(string uid, string? wearer)
     {
-        var worn = wearer == Uid ? EquipmentData : GetFriendData(wearer ?? "")?.EquipmentData;
+        var worn = EquipmentOf(wearer);
         worn?.Save(worn.GetList().ConvertAll(other => other == uid ? "" : other));
         CountWorn(wearer);
     }

@@ -66,6 +66,14 @@ public sealed partial class PlayerData
     public FriendData? GetFriendData(string uid) => FriendData.Find(friend => friend.user_id == uid);
     public bool IsFriendExist(string uid) => GetFriendData(uid) != null;
 
+    /// <summary>The player or a member, whose knights fight for the player.</summary>
+    public bool IsOfOrder(string uid) => uid == Uid || IsFriendExist(uid);
+
+    // The same of the player's own knight or a member's; none for somebody who has left.
+    public KnightData? KnightOf(string uid) => uid == Uid ? KnightWithEquipment : GetFriendData(uid)?.KnightWithEquipment;
+    public EquipmentData? EquipmentOf(string? uid) => uid == Uid ? EquipmentData : GetFriendData(uid ?? "")?.EquipmentData;
+    public BattleData? BattleDataOf(string uid) => uid == Uid ? BattleData : GetFriendData(uid)?.BattleData;
+
     /// <summary>What running contracts, blessings and the VIP level add to gains now.</summary>
     public Bonuses Bonuses
     {

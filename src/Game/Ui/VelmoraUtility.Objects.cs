@@ -24,8 +24,6 @@ public static partial class VelmoraUtility
             at.LocalRotation = Quaternion.Identity;
     }
 
-    public static void RemoveAllChild(SceneObject? at) => at?.DestroyChildren();
-
     /// <summary>Switches its children, then itself.</summary>
     public static void SetActiveAllChild(SceneObject at, bool enable)
     {

@@ -31,5 +31,6 @@ public sealed class Bonuses
     public float SmithyPriceFactor => Math.Clamp(1 + Sum(SmithyPrice) / 100, 0, 1);
     public float SmithyExpFactor => 1 + Sum(SmithyExp) / 100;
 
-    float Sum(int command) => _commands.Where(one => one.Command == command).Sum(one => one.First);
+    /// <summary>In per cent, for commands that add to one thing only.</summary>
+    public float Sum(int command) => _commands.Where(one => one.Command == command).Sum(one => one.First);
 }

@@ -33,11 +33,15 @@ public sealed class ArenaTeam
         Plans.Remove(userId);
     }
 
-    /// <summary>Keeps the plans of those who stay; the others begin with common attacks.</summary>
-    internal void Choose(IEnumerable<string> members)
+    /// <summary>Keeps the plans of those who stay. The others take the lights that are left, for each of their skills in turn, as far as the player may plan.</summary>
+    internal void Choose(Call call, List<string> members)
     {
-        Members = [.. members];
-        Plans = Members.ToDictionary(member => member, member => Plans.GetValueOrDefault(member) ?? [.. new int[Steps]]);
+        var people = members.OrderByDescending(Plans.ContainsKey).Select(member => Person.Get(call, member)).ToList();
+        var open = PlanArena.StepsOf(call);
+        var plans = ArenaPlans.Share(call.Tables, people.ConvertAll(static one => one.Skills), (one, step) =>
+            Plans.TryGetValue(people[one].UserId, out var kept) ? [kept[step]] : step < open ? people[one].SkillsInTurn(one + step) : []);
+        Members = members;
+        Plans = members.ToDictionary(static member => member, member => plans[people.FindIndex(one => one.UserId == member)].ToList());
     }
 
     /// <summary>Ends the fight that is under way, if there is one.</summary>

@@ -9,7 +9,7 @@ sealed class GetArena : Handler<UGetPvpData>
     {
         var team = call.Arena();
         if (team.Members.Count == 0)
-            team.Choose([call.Account.UserId]);
+            team.Choose(call, [call.Account.UserId]);
 
         var (top, ahead) = ArenaBoard.Rows(call);
         return ArenaBoard.Describe(call, new Payload())
@@ -25,7 +25,7 @@ sealed class ChooseArenaTeam : Handler<USetPvpMember>
         if (chosen.Count != ArenaTeam.Size || chosen.Distinct().Count() != ArenaTeam.Size || chosen[0] != call.Account.UserId || !chosen.TrueForAll(id => Person.Find(call, id) != null))
             return EReturnCode.PARMETER_ERROR;
 
-        team.Choose(chosen);
+        team.Choose(call, chosen);
         return new Payload().Text("member", team.Members).Text("strategy", team.Plans);
     }
 }
@@ -38,25 +38,28 @@ sealed class PlanArena : Handler<USetPvpStrategy>
     /// <summary>What the skills of one step may cost, the highest first.</summary>
     public static List<int> LightsOf(Tables tables) => [.. Lights.Select(light => VelmoraTableUtility.GetIntValue(tables.Parameter, light)).OrderDescending()];
 
+    /// <summary>How many steps a player of that rank plans.</summary>
+    public static int StepsOf(Call call) => call.Tables.PvpRank.Get(Math.Max(ArenaBoard.Standing(call).Rank, 1))?.macro_skill ?? 0;
+
     protected override Reply Handle(USetPvpStrategy request, Call call)
     {
         var (team, plans) = (call.Own<ArenaTeam>(), Parse<Dictionary<string, List<int>>>(request.StrategyList));
-        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan?.Count != ArenaTeam.Steps))
+        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan.Count != ArenaTeam.Steps))
             return EReturnCode.PARMETER_ERROR;
 
         var people = plans.Keys.ToDictionary(id => id, id => Person.Get(call, id));
-        if (plans.Any(plan => plan.Value.Exists(slot => slot is < 0 or > 7 || slot > 0 && people[plan.Key].Skills[$"skill_{slot + 1:00}"].level == 0)))
+        if (plans.Any(plan => plan.Value.Exists(slot => slot is < 0 or > 7 || slot > 0 && people[plan.Key].Skills.InSlot(slot).level == 0)))
             return EReturnCode.PARMETER_ERROR;
 
         var lights = LightsOf(call.Tables);
         for (var step = 0; step < ArenaTeam.Steps; step++)
         {
-            var costs = plans.Select(plan => call.Tables.Skill.Get(people[plan.Key].Skills[$"skill_{plan.Value[step] + 1:00}"].id)?.energy ?? 0).OrderDescending();
+            var costs = plans.Select(plan => call.Tables.Skill.Get(people[plan.Key].Skills.InSlot(plan.Value[step]).id)?.energy ?? 0).OrderDescending();
             if (costs.Zip(lights).Any(pair => pair.First > pair.Second))
                 return EReturnCode.PARMETER_ERROR;
         }
 
-        var open = call.Tables.PvpRank.Get(Math.Max(ArenaBoard.Standing(call).Rank, 1))?.macro_skill ?? 0;
+        var open = StepsOf(call);
         foreach (var (id, plan) in plans)
             team.Plans[id] = [.. plan.Take(open), .. team.Plans[id].Skip(open)];
         return Reply.Done;

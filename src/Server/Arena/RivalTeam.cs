@@ -43,27 +43,7 @@ public sealed class RivalTeam
         return records;
     }
 
-    /// <summary>The idea, as far as they have learnt it. In each round they share the same lights as the player's team: whoever finds none left does something smaller.</summary>
-    List<int[]> Plan(Tables tables, List<Dictionary<string, SkillData>> skills)
-    {
-        var plans = Members.ConvertAll(static _ => new int[ArenaTeam.Steps]);
-        for (var round = 0; round < ArenaTeam.Steps; round++)
-        {
-            var lights = PlanArena.LightsOf(tables);
-            for (var member = 0; member < plans.Count; member++)
-                plans[member][round] = new[] { _idea.plans[member][round] - '0', 1 }.FirstOrDefault(slot => Takes(skills[member][$"skill_{slot + 1:00}"]));
-
-            bool Takes(SkillData skill)
-            {
-                var cost = tables.Skill.Get(skill.id)?.energy ?? 0;
-                var light = lights.FindLastIndex(light => light >= cost);
-                if (skill.level == 0 || light < 0)
-                    return false;
-                if (cost > 0)
-                    lights.RemoveAt(light);
-                return true;
-            }
-        }
-        return plans;
-    }
+    /// <summary>The idea, as far as they have learnt it. Whoever finds no light left does something smaller.</summary>
+    List<int[]> Plan(Tables tables, List<Dictionary<string, SkillData>> skills) =>
+        ArenaPlans.Share(tables, skills, (member, round) => [_idea.plans[member][round] - '0', 1]);
 }

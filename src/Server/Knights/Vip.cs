@@ -10,6 +10,9 @@ sealed class Vip(int level, List<Entity_Vip.Param> reached)
     public int Advisers => reached.Sum(row => row.hero_id);
     public bool HasAccessory => reached.Exists(row => (row.other & 1) != 0);
     public bool HasTrophy => reached.Exists(row => (row.other & 2) != 0);
+
+    /// <summary>May buy what the mall keeps for those it knows.</summary>
+    public bool HasOffers => reached.Exists(row => (row.other & 4) != 0);
     public IEnumerable<int> Poses => reached.Where(row => row.posedialog_id > 0).Select(row => row.posedialog_id);
     public List<int> Buffs { get; } = [.. reached.Where(row => row.buff > 0).Select(row => row.buff)];
 

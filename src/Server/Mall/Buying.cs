@@ -6,7 +6,7 @@ namespace Velmora.Server;
 /// <summary>Begins a purchase at the store: whoever comes back with its receipt for this ticket gets the product.</summary>
 sealed class BuyAtStore : Handler<UBuyProductWithIAP>
 {
-    const int MostOpen = 100;
+    const int MostKept = 100;
 
     protected override Reply Handle(UBuyProductWithIAP request, Call call)
     {
@@ -14,8 +14,8 @@ sealed class BuyAtStore : Handler<UBuyProductWithIAP>
         if (product.price_type != ItemCoinType.currency || product.product_id != request.Product_Id || purchases.HasContract(product, call.Now))
             return EReturnCode.PRODUCT_NOT_SALE;
 
-        if (purchases.Tickets.Count >= MostOpen)
-            purchases.Tickets.RemoveAt(0);
+        if (purchases.Tickets.Count >= MostKept)
+            purchases.Tickets.Remove(purchases.Tickets.MaxBy(kept => kept.Value.IsSettled).Key);        // the oldest, but one that may be paid only when all are open
         var ticket = RandomNumberGenerator.GetHexString(32);
         purchases.Tickets[ticket] = new Purchases.Ticket { Product = product.id };
         return new Reply((object)ticket);

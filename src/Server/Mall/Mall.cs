@@ -10,8 +10,8 @@ static class Mall
 
     const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
 
-    /// <summary>Where the bags and the suits are sold; the other places are the tabs of the mall.</summary>
-    const int AtTheBags = 0, AtTheTailor = 5;
+    /// <summary>Places of products. Bags and suits have their own, the others are the tabs of the mall.</summary>
+    const int AtTheBags = 0, AtTheOffers = 4, AtTheTailor = 5;
 
     static readonly List<ProductData> Written = Authored.Read<List<ProductData>>("mall");
 
@@ -23,7 +23,7 @@ static class Mall
     public static ProductData Find(Call call, int mallId)
     {
         var product = OnSale(call).FirstOrDefault(product => product.id == mallId);
-        return product != null && !call.Own<Purchases>().IsUsedUp(product) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
+        return product != null && !call.Own<Purchases>().IsUsedUp(product) && (product.position != AtTheOffers || Vip.Of(call).HasOffers) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
     }
 
     /// <summary>A product of the store, also when it is on sale no more.</summary>
@@ -35,20 +35,22 @@ static class Mall
         price_type = (ItemCoinType)suit.price_type, price_count = suit.price_count,
     };
 
-    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket.</summary>
+    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket; the others cost less for each star less.</summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
-        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
+        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
             id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
-            price_type = ItemCoinType.diamondFree, price_count = BagPrice, price_ten_count = TenBags, lucky_bag_count = star == best ? 1 : 0,
+            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best ? 1 : 0,
             prob_tip = LuckyBags.Tip(star),
         }).Append(new ProductData
         {
             id = FirstBag + Ticket, name = "福袋券", type = 6, icon = $"bag{best}", img_url = call.AddressOf("bagTicket"), position = AtTheBags, on_sale = 1, luckybag_bag_num = best,
             price_type = ItemCoinType.item, item_id = Ticket, price_count = 1, prob_tip = LuckyBags.Tip(best),
         });
+
+        int PriceOf(int star) => (int)Math.Ceiling(BagPrice / 10.0 * star / best) * 10;
     }
 
     /// <summary>Takes the price. Diamonds by that name are bought ones only; free ones stand for both.</summary>

@@ -37,15 +37,15 @@ sealed class ReplyInvitation : Handler<UReplyInvitation>
     protected override Reply Handle(UReplyInvitation request, Call call)
     {
         var order = call.Own<Order>();
+        if (request.Type != Accept)
+        {
+            order.Invitations.Remove(request.UID);                  // a player who didn't hear that it worked says no once more
+            return Reply.Done;
+        }
         if (order.Members.ContainsKey(request.UID))
             return EReturnCode.REPEAT_FRIENDSHIP;
         if (!order.Invitations.Contains(request.UID) || Cast.Find(request.UID) is not { } knight)
             return EReturnCode.EMPTY_INVITATION_LIST;
-        if (request.Type != Accept)
-        {
-            order.Invitations.Remove(knight.id);
-            return Reply.Done;
-        }
         if (order.IsFull(call))
             return EReturnCode.NOTFIND_NOTFRIEND;
 

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Improves a weapon with stones and other weapons.</summary>
+/// <summary>Improves a weapon with stones and other weapons. A uid may stand there several times: so many pieces of its stack are used.</summary>
 sealed class Reinforce : Handler<UFurnaceReinforce>
 {
     const int MostMaterials = 10, LuckIn = 10;
@@ -14,7 +14,7 @@ sealed class Reinforce : Handler<UFurnaceReinforce>
         var uids = request.MaterialList;
         if (weapon.Info.level >= Weapon.Steps)
             return EReturnCode.WEAPON_MAX_LEVEL;
-        if (uids.Count is 0 or > MostMaterials || uids.Distinct().Count() != uids.Count || uids.Contains(weapon.Item.uid))
+        if (uids.Count is 0 or > MostMaterials || uids.Contains(weapon.Item.uid))
             return EReturnCode.WEAPON_MATERIAL_ERROR;
 
         var gain = 0;
@@ -30,7 +30,7 @@ sealed class Reinforce : Handler<UFurnaceReinforce>
         var isLucky = Random.Shared.Next(LuckIn) == 0;
         weapon.Improve(isLucky ? (int)(gain * LuckyFactor) : gain);
         return new Payload()
-            .Value("status", isLucky).Text("item", weapon.Item).Text("minus", uids.ConvertAll(uid => bag.Take(uid, 1)))
+            .Value("status", isLucky).Text("item", weapon.Item).Text("minus", uids.ConvertAll(uid => bag.Take(uid, 1)).Distinct())
             .Value("money", call.Own<Purse>()[ItemCoinType.money]);
     }
 

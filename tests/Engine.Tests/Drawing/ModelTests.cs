@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Xunit;
 
 namespace Velmora.Engine.Tests;
@@ -130,6 +131,37 @@ public sealed class ModelTests : GameTest
         Assert.Equal(0xFF004000, joined.Mesh.Vertices[8].Color);    // its own colour dyed green
         string BoneOf(int vertex) => joined.Skeleton.Names[joined.Joints[joined.Mesh.Vertices[vertex].BoneA].Bone];
         Assert.Equal(["post", "arm", "post", "arm"], [BoneOf(0), BoneOf(4), BoneOf(8), BoneOf(12)]);
+    }
+
+    [Fact]
+    public void A_figure_shows_the_picture_of_its_face_where_the_face_had_it()
+    {
+        const int Size = 64;
+        const uint Blue = 0xFFFF0000, Red = 0xFF0000FF;
+        var pixels = new uint[Size * Size];
+        foreach (var (color, x, y) in new[] { (Blue, 16, 16), (Red, 32, 24) })
+            for (var i = 0; i < 16; i++)
+                pixels[(y - 2 + i / 4) * Size + x - 2 + i % 4] = color;
+        var (body, sign) = (Sign.Read(), Sign.Read());
+        var skin = new Material { Picture = new Texture(Size, Size, MemoryMarshal.AsBytes(pixels.AsSpan()).ToArray()) };
+        var face = new Model("face", new Mesh([At(16, 16), At(60, 16), At(32, 24)], [0, 1, 2]), [new Slot(skin, 0, 3)], sign.Skeleton, sign.Joints, []);
+        var join = new FigureMesh(body, [.. body.Slots.Select(slot => slot.Material)]);
+
+        Assert.True(join.Attach(face, [skin], "hook"));
+        var joined = join.Build();
+
+        var picture = joined.Slots[0].Material.Picture!;
+        Assert.True(picture.Width * picture.Height < 512 * 512 / 4, $"{picture.Width} x {picture.Height} for two spots");
+        Assert.Equal([Blue, 0, Red], joined.Mesh.Vertices[^3..].Select(corner => ColorAt(corner.Uv)));
+
+        static MeshVertex At(float x, float y) =>
+            new() { Position = new(x, y, 0), Normal = MeshVertex.Direction(Vector3.UnitZ), Look = Look.Face, Uv = new Vector2(x, y) / Size };
+
+        uint ColorAt(Vector2 place)
+        {
+            var (x, y) = (Math.Clamp((int)(place.X * picture.Width), 0, picture.Width - 1), Math.Clamp((int)(place.Y * picture.Height), 0, picture.Height - 1));
+            return MemoryMarshal.Cast<byte, uint>(picture.Pixels)[y * picture.Width + x];
+        }
     }
 
     [Fact]

@@ -65,14 +65,15 @@ public sealed class LobbyTests : JourneyTest
         var row = book.FightMemberObjs.First(static row => row.Member!.Uid == PlayerData.instance.Uid);
         Assert.Equal([false, false, true, true, true], row.LockImg.Select(static shut => shut.IsActive));       // the first rank plans two rounds
         Player.Tap(row.SkillBtns[1]);
-        Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[1]);
+        Assert.Equal([1, 1, 0, 0, 0], UIPVP.PVPData!.StrategyList[PlayerData.instance.Uid]);     // nobody begins with common attacks
+        Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[0]);
         Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the lobby again");
 
         PlayerData.instance.PVPData = null;
         Scheduler.Run(VelmoraMessageMgr.RefreshArena());
         Player.WaitFor(static () => UIPVP.PVPData is not null, "what the server has kept");
-        Assert.Equal([0, 1, 0, 0, 0], UIPVP.PVPData!.StrategyList[PlayerData.instance.Uid]);
+        Assert.Equal([1, 0, 0, 0, 0], UIPVP.PVPData!.StrategyList[PlayerData.instance.Uid]);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class FirstFightTests : JourneyTest
             Rules = rules, Mode = new BattleMode(quest), Party = party.ConvertAll(sheet => fighters.Knight(sheet)), Stages = fighters.Stages(quest), Drops = start.DropDic,
             Random = new SeededRandom(1), Log = fault => Assert.Fail(fault),
         });
-        Assert.Equal(player.Stats.Copy().GetFixedValue(player.EquipmentData, player.Knowledges).MaxHp, battle.Setup.Party[0].HP);
+        Assert.Equal(player.Stats.GetFixedValue(player.EquipmentData, player.Knowledges).MaxHp, battle.Setup.Party[0].HP);
 
         battle.Open(records);
         while (battle.Act(Decision.Planned, records))

@@ -23,7 +23,7 @@ static class CharacterPictures
     [Picture(NeedsWholeGame = true)]
     static void Character_career(Stage stage)
     {
-        SignIn(stage);
+        stage.SignIn();                                             // the server writes the career down
         OpenCharacter(stage, "生涯");
     }
 
@@ -58,22 +58,6 @@ static class CharacterPictures
         player.Knowledges = [.. Enumerable.Range(1, 12).Select(static id => new KnowledgeData { Id = id, Level = Math.Max(0, 6 - id) })];
         player.ListItemData.Add(new ItemData { uid = "mark", item_id = 20003, amount = 15 });
         player.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
-    }
-
-    /// <summary>The server writes the career down, so it has to know the player.</summary>
-    static void SignIn(Stage stage)
-    {
-        var steps = new Queue<Action<Action<bool>>>([
-            static done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)),
-            static done => VelmoraLoginManager.instance.CreateAccount((success, _) => done(success)),
-            static done => VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new() }, (success, _) => done(success)),
-        ]);
-        while (steps.TryDequeue(out var step))
-        {
-            var isDone = false;
-            step(success => isDone = success);
-            stage.Player.WaitFor(() => isDone, "the server");
-        }
     }
 
     static void OpenCharacter(Stage stage, string tab)

@@ -55,6 +55,21 @@ public sealed class DoorTests : WholeGameTest
     }
 
     [Fact]
+    public void Nothing_else_opens_on_the_way_out()
+    {
+        BeAtHome();
+        foreach (var (hub, way, next) in new[] { (SceneName.s012, "Castle", "s003"), (SceneName.s003, "RoundTable", "s005") })
+        {
+            Go(hub);
+            Player.Tap(way);
+            Assert.False(PointerEvents.IsEnabled);
+            Player.Back();
+            Assert.False(Player.Sees("是否確定要離開遊戲？"));
+            WaitForScene(next);
+        }
+    }
+
+    [Fact]
     public void Every_way_to_earn_points_leads_there_and_back()
     {
         Expect(".jpg: ");

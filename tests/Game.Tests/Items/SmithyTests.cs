@@ -14,6 +14,7 @@ public sealed class SmithyTests : JourneyTest
         Tap(stage, cell => cell.Data!.Type == ItemType.ONE_HANDED_WEAPONS && ((Equipment)cell.Data) is { ImproveLevel: 5 or 6 });
         Tap(stage, cell => !cell.isOn);
         Tap(stage, cell => !cell.isOn);
+        Tap(stage, static cell => cell.Data!.Type == ItemType.IMPROVE_STONE);                      // a handful
         stage.Player.Wait(2);
     }
 
@@ -21,9 +22,9 @@ public sealed class SmithyTests : JourneyTest
     static void Smithy_gives_a_star(Stage stage)
     {
         Open(stage);
-        Tap(stage, static cell => ((Equipment)cell.Data!) is { ImproveLevel: 10, IsLock: false });
-        if (World.All<EquipmentToggle>().Any(static cell => cell is { IsActive: true, isOn: false }))
-            Tap(stage, cell => !cell.isOn);
+        var pieces = World.All<EquipmentToggle>().Select(static cell => cell.Data).OfType<Equipment>().Where(static piece => piece is { IsLock: false, UserId: "" }).ToList();
+        Tap(stage, cell => (Equipment)cell.Data! is { ImproveLevel: 10 } first && pieces.Exists(other => other != first && (other.Rank, other.Color) == (first.Rank, first.Color)));
+        Tap(stage, static cell => !cell.isOn);
         stage.Player.Wait(1);
     }
 
@@ -197,7 +198,10 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(.3f);
         Choose(uid);
         Player.Tap("Master_0");
+        Assert.True(Player.Sees($"{row.material_count * 2}/{row.material_count}"));      // had and needed
         Confirm(remodel.Info.RemodelButton);
+        Player.WaitFor(static () => !PointerEvents.IsEnabled, "the smithy at work");
+        Player.Back();                                             // nobody leaves now: the offer would be lost
         Player.WaitToSee("換成新的");
         Player.Wait(1);
         Player.Tap("換成新的");
@@ -210,6 +214,32 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+    }
+
+    [Fact]
+    public void A_master_works_once_for_a_request_that_is_sent_twice()
+    {
+        Begin();
+        var row = VelmoraTable.Item.Get(40104)!;
+        var uid = Find((row.id, 1), (row.material_id, row.material_count * 2))[0];
+        var (money, remodel) = (PlayerData.instance.Money, Enter().Object.GetBelow<UIRemodelEquipment>()!);
+        Player.Tap("改造");
+        Player.Wait(.3f);
+        Choose(uid);
+        Player.Tap("Master_0");
+        Road.LosesReplies = true;
+        Expect("http.error", "NETWORK_ERROR");
+        Confirm(remodel.Info.RemodelButton);
+        Player.WaitToSee("重新連線");
+        Road.LosesReplies = false;
+        Player.Wait(1);
+        Player.Tap("重新連線");
+        Player.WaitToSee("換成新的");
+        Assert.Equal((row.material_count, money - row.material_gold), (PlayerData.instance.GetItemCount(row.material_id), PlayerData.instance.Money));
+        Player.Wait(1);
+        Player.Tap("留下原來的");
+        Player.WaitFor(() => remodel.Result.Object.ActiveSelf == false, "the smithy");
+        Assert.Equal(1, PlayerData.instance.GetItemByUid(uid)!.info!.modify_count);
     }
 
     [Fact]
@@ -292,6 +322,24 @@ public sealed class SmithyTests : JourneyTest
         foreach (var uid in uids.Where(uid => uid != uids[1]).Take(10))
             Choose(uid);
         Assert.All(World.All<EquipmentToggle>().Where(static cell => cell.IsActive), static cell => Assert.Equal(cell.isOn, cell.Interactable));
+    }
+
+    [Fact]
+    public void The_second_touch_on_a_stack_takes_as_many_stones_as_are_of_use_and_the_third_none()
+    {
+        Begin();
+        var uids = Find((40102, 1), (27001, 20));                  // 1,000 to the tenth step, 300 a stone
+        var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
+        Choose(uids[0]);
+        foreach (var taken in new[] { "1/20", "4/20", "x20", "1/20", "4/20" })
+        {
+            Choose(uids[1]);
+            Assert.True(Player.Sees(taken));
+        }
+
+        Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
+        Assert.Equal(16, PlayerData.instance.GetItemByUid(uids[1])!.amount);
     }
 
     [Fact]

@@ -55,6 +55,20 @@ public sealed class PortraitTests : WardrobeTest
     }
 
     [Fact]
+    public void A_member_in_its_own_clothes_is_seen_with_its_helmet()
+    {
+        PlayerData.instance.FriendData = [new FriendData { user_id = "k1", MemberFashion = [11], Display = new() { equipment_head = 1, fashion_all = 1 } }];
+        var (head, isDone) = ("", false);
+        AvatarSnapshot.instance.CreateSnapshot("k1", Look with { }, _ => isDone = true);
+        Player.WaitFor(() =>
+        {
+            head = World.All<VelmoraAvatar>().Count > 0 ? Held("character_hair") : head;
+            return isDone;
+        }, "a portrait");
+        Assert.Equal("gh101 h011_g", head);
+    }
+
+    [Fact]
     public void Portraits_are_made_one_after_another_each_with_its_own_wishes()
     {
         var done = new List<string>();

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Server;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -45,6 +46,17 @@ public sealed class LuckyBagTests : JourneyTest
         Player.WaitToSee("要前往商城嗎");
         Player.Tap("取消");
         Assert.Equal(before + 1, Things);
+    }
+
+    [Fact]
+    public void Whoever_grows_into_a_better_bag_finds_that_one_free()
+    {
+        BeginAs("亞瑟");
+        Login.SetupAutoUpdateUserData();
+        Change<Knight>(static knight => knight.Exp = 5_000);
+        PlayerData.instance.Level = 12;                             // as a battle's result tells
+        Player.Wait(1);
+        Assert.Equal("2 星福袋", PlayerData.instance.ListProductData!.Find(static product => product.lucky_bag_count > 0)!.name);
     }
 
     [Fact]

@@ -11,7 +11,22 @@ public sealed class PurchaseTests : JourneyTest
     const string Adverts = ".jpg: ";                                // there are no pictures here
     const int Worth = 120;                                          // diamonds, with the first purchase's bonus
 
+    int _reported;
+
     static int Diamonds => PlayerData.instance.DiamondAll;
+
+    public PurchaseTests()
+    {
+        NetworkConnectSettings.Instance.attributionEvents.address = "https://count.example";
+        AttributionWire.Use((_, report) => _reported += report["event"] == "af_purchase" ? 1 : 0);
+    }
+
+    public override void Dispose()
+    {
+        NetworkConnectSettings.Instance.attributionEvents.address = "";
+        AttributionWire.Use(null);
+        base.Dispose();
+    }
 
     void OpenMall()
     {
@@ -52,6 +67,7 @@ public sealed class PurchaseTests : JourneyTest
             Assert.Equal(before + worth, Diamonds);
             Assert.Equal(time == 0 && moment.Contains("server"), Player.Sees("已購得一顆諾言"));
         }
+        Assert.Equal(worth > 0 ? 1 : 0, _reported);
         Assert.True(PlayerFiles.ReadText(OpenPurchases) is null or "{}");
         Assert.DoesNotContain(Lines, static line => line.Contains("Payload") || line.Contains("store/com."));
     }

@@ -98,6 +98,17 @@ public sealed class MailTests : JourneyTest
     }
 
     [Fact]
+    public void A_letter_that_runs_out_before_the_players_eyes_goes()
+    {
+        Receive(room: 10, Letter("早安", "今天晴。"));
+        Change<Mailbox>(static box => box.Mails["早安"].deadline = 1);
+        Player.Tap("早安");
+        Player.WaitToSee("這封信過期了。");
+        Player.Tap("確認");
+        Player.WaitToSee("0/200");
+    }
+
+    [Fact]
     public void A_bag_with_room_for_forty_takes_forty_of_a_hundred_presents()
     {
         Receive(room: 40, [.. Enumerable.Range(1, 100).Select(i => Letter($"第{i}把劍", "給你。", items: new() { [$"{Sword}"] = 1 }))]);

@@ -169,6 +169,30 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady && order.currentFriendData is not null, "the friend");
     }
 
+    /// <summary>As every ten minutes.</summary>
+    void Refresh() => Ask<DSceneFriend>(done => VelmoraMessageMgr.RequestSceneFriend(new USceneFriend(), done));
+
+    [Fact]
+    public void That_somebody_has_joined_is_told_even_if_the_player_comes_home_late()
+    {
+        Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Change = Member.Joined);
+        Refresh();
+        Refresh();
+        Assert.Equal(Member.Joined, PlayerData.instance.FriendData[0].change);
+    }
+
+    [Fact]
+    public void A_helmet_stays_as_the_player_left_it_when_somebody_joins()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        var before = PlayerData.instance.Display.equipment_head;
+        order.OnClickChangeHelmet();
+        EventManager.Send(EventID.InvitationUpdate, true);
+        Assert.Equal(1 - before, PlayerData.instance.Display.equipment_head);
+        Player.WaitFor(() => order.IsReady, "the knight");
+    }
+
     [Fact]
     public void A_friend_answers_what_was_said_to_it()
     {
@@ -209,13 +233,67 @@ public sealed class OrderTests : JourneyTest
     [Fact]
     public void Whoever_has_not_answered_yet_can_be_asked_again()
     {
+        Expect("http.error", "處理連線失敗");
         var order = Meet(friends: FriendStatus.ONE_WAY_FRIEND_INVITE);
         Choose(order, 0);
         Assert.True(Player.Sees("還沒答應"));
         Player.Tap("對話");
         Player.WaitToSee($"{order.currentFriendData!.name}還沒答應");
+        Road.LosesReplies = true;
         Player.Tap("邀請");
+        Player.WaitToSee("重新連線", 200);
+        Road.LosesReplies = false;
+        Player.Tap("重新連線");
         Player.WaitToSee("邀請成功送出");
+    }
+
+    [Fact]
+    public void Whoever_wants_to_join_says_so_in_its_own_words_and_can_be_declined()
+    {
+        var order = Meet();
+        var stranger = Cast.All[5];
+        Change<Velmora.Server.Order>(order => order.Invitations = [stranger.id]);
+        Refresh();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        Assert.True(order.mailHintImage.IsActive);
+        order.OnClickBtnInvitation();
+        Player.WaitToSee(stranger.lines["recruit"]);
+        Player.Wait(0.5f);
+        Player.Tap("婉拒");
+        Player.WaitFor(() => !order.mailHintImage.IsActive, "nobody who waits");
+    }
+
+    [Fact]
+    public void Three_skills_go_into_battle()
+    {
+        var order = Meet();
+        Change<Knight>(knight =>
+        {
+            foreach (var skill in knight.Skills.Values.Take(5))
+                skill.level = 1;
+        });
+        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Player.Tap("資料");
+        Player.Wait(0.5f);
+        Player.Tap("技能");
+        var skills = World.All<BattleSkillToggle>();
+        string Chosen() => string.Concat(skills.Select(static skill => skill.isOn ? 'x' : skill.Interactable ? '-' : ' '));
+        List<int> Battle() => [.. PlayerData.instance.BattleData.ToIndexList().Skip(1)];
+        void Choose(int skill)
+        {
+            var before = Battle();
+            PointerEvents.Click(skills[skill].Object);
+            Player.WaitFor(() => !Battle().SequenceEqual(before), "the skills");
+        }
+
+        Assert.Equal("x---", Chosen());
+        Choose(3);
+        Choose(1);
+        Assert.Equal("xx x", Chosen());
+        Choose(0);
+        Assert.Equal("-x-x", Chosen());
+        Choose(2);
+        Assert.Equal((" xxx", "3 4 2"), (Chosen(), string.Join(' ', Battle())));
     }
 
     [Fact]
@@ -228,6 +306,19 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady, "the knight");
         Player.Wait(0.5f);
         Assert.True(Player.Sees("出戰技能"));
+    }
+
+    [Fact]
+    public void A_friends_presents_are_told_without_what_lay_in_the_bag()
+    {
+        var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
+        var flower = PlayerData.instance.ListItemData.Find(static item => item.amount == 3)!.item_id;
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Presents = [new() { uid = "gift", item_id = flower, amount = 2, deadline = int.MaxValue }]);
+        Refresh();
+        Choose(order, 0);
+        Player.WaitToSee("送給你的禮物");
+        Player.WaitToSee("x2");
+        Assert.Equal(5, PlayerData.instance.GetItemCount(flower));
     }
 
     [Fact]
@@ -258,11 +349,13 @@ public sealed class OrderTests : JourneyTest
         var order = Meet(friends: [FriendStatus.TWO_WAY_FRIEND, FriendStatus.TWO_WAY_FRIEND]);
         Choose(order, 0);
         var friend = order.currentFriendData!;
+        Refresh();
         Player.Tap("自動換裝");
         Player.WaitToSee("照哪一項換裝？");
         Player.Tap("攻擊");
         Player.Tap("換裝");
         Player.WaitFor(() => PlayerData.instance.ListItemData.Exists(item => item.info?.user_id == friend.user_id), "new clothes");
+        Assert.Contains(PlayerData.instance.GetFriendData(friend.user_id)!.EquipmentData!.GetList(), static worn => !string.IsNullOrEmpty(worn));
         Player.WaitFor(() => order.IsReady, "the friend");
 
         Player.Tap("資料");

@@ -48,6 +48,13 @@ public sealed class WardrobeTests : WholeGameTest
         Assert.True(Player.Sees(suit.Suit.name) && suit.TakeOffBtn.IsActive);
     }
 
+    int? SuitBeside(string panel)
+    {
+        Player.Tap(panel);
+        WaitForKnight();
+        return UICanvasBase.GetUI<ChivalryUI>()!.currentAvatar!.FashionSuit?.id;
+    }
+
     static bool AreFriendsThere() => World.First<S003>()!.Members.Exists(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true });
 
     [Fact]
@@ -55,12 +62,23 @@ public sealed class WardrobeTests : WholeGameTest
     {
         var order = EnterOrder();
         Player.Tap("時裝");
+        WaitForKnight();
         Player.Tap(Suit().BuyBtn);
         Player.WaitToSee("300");
         Player.Tap("確認");
         Player.WaitFor(static () => Me.Fashion_Closet.Count == 1, "the suit");
         Assert.Equal(700, Me.Diamond);
         PutOn(static () => Me.Fashion_Dressed);
+        var (own, other) = (Suit().Suit.id, World.All<ChivalryFashionItemUI>()[1]);
+        Player.Tap(other.TryOnToggle);
+        WaitForKnight();
+        Assert.Equal([other.Suit.id, null, null, own], [order.currentAvatar!.FashionSuit?.id, SuitBeside("裝備"), SuitBeside("姿勢"), SuitBeside("時裝")]);
+
+        Player.Tap(Suit().VisibleToggle);
+        WaitForKnight();
+        Assert.False(order.btnChangeHelmet.Object.ActiveSelf);      // a suit that isn't seen has no hat to take off
+        Player.Tap(Suit().VisibleToggle);
+        WaitForKnight();
 
         var friend = World.All<ChivalryFriendItemUI>().First(static row => row.friendData.KnightData!.Gender == EGender.Female);
         PointerEvents.Click(friend.imageFrame.Object);

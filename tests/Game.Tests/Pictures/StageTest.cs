@@ -29,7 +29,7 @@ public abstract class StageTest : GameTest
     static readonly string[] Folders = ["ui/", "effect/", "others/"];
 
     /// <summary>Screens, effects and small things are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
-    static readonly string[] Missing = ["icon_", "weapon/", "Cannot find icon", "img_hint/", "soundfx_", "soundbgm/", "Sound name = "];
+    static readonly string[] Missing = ["icon_", "weapon/", "img_hint/", "soundfx_", "soundbgm/", "Sound name = "];
 
     Stage SetUp()
     {

@@ -112,8 +112,8 @@ public sealed class PlayerDataTests : GameTest
         Player.ListItemData = [Item("sword", 5, 1, new() { buff_id = [1, 3, 4] }), Item("mail", 6, 1, new())];
 
         var own = new Stats();
-        var half = own.Copy().GetFixedValue(new EquipmentData { equipment_1 = "sword" }, []);
-        var whole = own.Copy().GetFixedValue(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" }, [new() { Id = 1, Level = 2 }]);
+        var half = own.GetFixedValue(new EquipmentData { equipment_1 = "sword" }, []);
+        var whole = own.GetFixedValue(new EquipmentData { equipment_1 = "sword", equipment_6 = "mail" }, [new() { Id = 1, Level = 2 }]);
 
         Assert.Equal((0.1f, 0.5f, 0f), (half.PatkBuffPercent, half.PatkEquipmentBuffPer, half.MaxHpBuffPercent));
         Assert.Equal((0.2f, 0.2f, 0.05f), (whole.PatkBuffPercent, whole.MaxHpBuffPercent, whole.StabResistanceBuff));

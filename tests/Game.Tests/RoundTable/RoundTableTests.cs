@@ -21,6 +21,7 @@ public sealed class RoundTableTests : WholeGameTest
             progress.Quests.Add(2036);
             progress.Heroes = new() { [101] = new() { level = 1, exp = 100 }, [102] = new() { level = 5, exp = 1500, join_battle = 1 } };
         });
+        Change<Bag>(static bag => bag.Add(VelmoraTable.Item.Get(18001)!, 5, now: 1));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         VelmoraSceneManager.instance.CurrentTownName = "s012";
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
@@ -31,7 +32,7 @@ public sealed class RoundTableTests : WholeGameTest
         Player.Tap("Hero101");
         Player.WaitToSee("和馬尚到更熟了");
         Player.Wait(1);
-        Assert.Equal(2, Heroes[101].level);
+        Assert.Equal((2, true), (Heroes[101].level, Player.Sees("x1")));       // one more bean, not all six
         Player.Back();
         Talk(101);
         Talk(102);                                                  // a friend of the highest level still has much to tell
@@ -70,7 +71,7 @@ public sealed class RoundTableTests : WholeGameTest
     void Talk(int hero)
     {
         Player.WaitFor(static () => UICanvasBase.GetUI<UIHeroRankup>() is null, "the table");
-        Player.Tap($"Hero{hero}");
+        Player.Tap(World.All<HeroSign>().Find(sign => sign.Hero!.Group == hero)!);
         Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a story");
         Player.Back();
         Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is null, "its end");

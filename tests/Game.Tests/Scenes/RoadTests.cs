@@ -28,6 +28,9 @@ public sealed class RoadTests : WholeGameTest
         Assert.True(Player.Sees("完成「退潮」後開放"));               // the third one
         Player.Wait(VelmoraCamera.TIME);
         Player.Tap("差五分城");
+        Player.Tap("徐來鎮");
+        Assert.False(UICanvasBase.GetUI<ChangeSceneUI>()!.Go.CanBeUsed);    // that is where the player stands
+        Player.Tap("差五分城");
         Player.Tap("出發");
         WaitForScene("s013");
         Player.Wait(1);

@@ -36,7 +36,13 @@ public sealed class SettingsScreenTests : WholeGameTest
         Player.Tap("刪除帳號");
         Assert.False(UICanvasBase.GetUI<SettingsUI>()!.confirmBtn.CanBeUsed);
         Player.Tap("checkToggle");
-        Player.Tap("confirmBtn");
+        Road.LosesReplies = true;
+        Expect("http.error");
+        Player.Tap("confirmBtn");                                   // deleted, but the game isn't told
+        Player.WaitToSee("還不知道帳號刪掉了沒有");
+        Road.LosesReplies = false;
+        Player.Tap("確認");
+        Player.Tap("confirmBtn", atMost: 10);
         Player.WaitToSee("開始下載");
         Assert.True(VelmoraSettingsBase.Vibration);
     }

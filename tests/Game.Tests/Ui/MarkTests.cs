@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
@@ -108,5 +109,24 @@ public sealed class MarkTests : StageTest
         mailbox.Destroy();
         Player.Wait(0.1f);
         Assert.Equal(0, mark.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_button_that_has_gone_is_not_held_by_its_mark()
+    {
+        var button = LostButton();
+        Marks.DelAll3DPrompts();
+        Host.Run(0.2f);
+        GC.Collect();
+        Assert.False(button.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference LostButton()
+    {
+        var button = new SceneObject("button");
+        Marks.Mark(button, waits: true, default);
+        button.Destroy();
+        return new WeakReference(button);
     }
 }

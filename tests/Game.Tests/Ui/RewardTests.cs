@@ -105,6 +105,11 @@ public sealed class RewardTests : StageTest
     public void A_help_page_opens_by_itself_only_once()
     {
         var button = Stage.Show<UIHintButton>("<UIHintButton id='Inventory' anchor='center' size='80 80'/>");
+        button.SetActive(false);                                    // its screen was left before the camera arrived
+        button.CheckFirstTime();
+        button.SetActive(true);
+        Player.Wait(1);
+        Assert.False(Player.Sees("知道了"));
         VelmoraUIRoot.instance.SetLoadingUI(true, false);
         button.CheckFirstTime();
         Player.Wait(5);

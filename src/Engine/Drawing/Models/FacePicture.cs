@@ -11,6 +11,8 @@ namespace Velmora.Engine;
 sealed class FacePicture
 {
     const int Size = 512;
+    const int Rim = 4;                          // clear pixels round what is painted
+    const int Start = 8, Length = 32;           // in such steps, so that its small copies show the same as those of the whole
 
     readonly byte[] _pixels = new byte[Size * Size * 4];
     readonly Vector2 _scale, _offset;           // from metres to pixels
@@ -111,5 +113,25 @@ sealed class FacePicture
     static Vector4 Unpack(uint pixel) =>
         Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte())).AsInt32()).AsVector4();
 
-    public Texture Finish() => new Texture(Size, Size, _pixels).WithSmallCopies();
+    /// <summary>The part that has anything on it, and where in the whole it lies.</summary>
+    public (Texture Picture, Area Part) Finish()
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan());
+        var (left, right, below, above) = (Size, 0, Size, 0);
+        for (var y = 0; y < Size; y++)
+            if (pixels.Slice(y * Size, Size) is var row && row.IndexOfAnyExcept(0u) is >= 0 and var first)
+                (left, right, below, above) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1), Math.Min(below, y), y + 1);
+        var ((x, width), (bottom, height)) = (Room(left, right), Room(below, above));
+        var part = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            _pixels.AsSpan(((bottom + y) * Size + x) * 4, width * 4).CopyTo(part.AsSpan(y * width * 4));
+        return (new Texture(width, height, part).WithSmallCopies(), new(new Vector2(x, bottom) / Size, new Vector2(x + width, bottom + height) / Size));
+    }
+
+    static (int From, int Length) Room(int from, int to)
+    {
+        from = Math.Max(0, from - Rim) / Start * Start;
+        var length = Math.Clamp((to + Rim - from + Length - 1) / Length * Length, Length, Size);
+        return (Math.Min(from, Size - length), length);
+    }
 }

@@ -16,6 +16,7 @@ public sealed class FigureMesh
     readonly List<int> _triangles = [];
     readonly List<(Material Material, int[] Corners)> _pictured = [];
     FacePicture? _face;
+    int[] _faceCorners = [];                    // those that show its picture
     bool _hasOutline;
 
     public FigureMesh(Model body, Material[] materials)
@@ -65,6 +66,7 @@ public sealed class FigureMesh
             _hasOutline |= material.HasOutline;
             var corners = part.Mesh.Triangles.AsSpan(slot.First, slot.Count);
             var look = corners.Length > 0 ? part.Mesh.Vertices[corners[0]].Look : Look.Plain;
+            var isFace = false;
             if (material.Picture is { } picture && (look & Look.Face) != 0)
             {
                 if (_face is not null)
@@ -73,10 +75,13 @@ public sealed class FigureMesh
                     continue;
                 }
                 _face = new FacePicture(part.Mesh, corners, picture);
+                isFace = true;
             }
             else if (_face is not null && look == (Look.Face | Look.NoRim))
                 continue;                       // a painted part without its picture
             var added = Add(part.Mesh, corners, material.Color, place, joints, keepsPlace: material.Picture is not null);
+            if (isFace)
+                _faceCorners = added;
             if (material.Picture is not null && (look & Look.Face) == 0)
                 _pictured.Add((material, added));
             else
@@ -130,13 +135,23 @@ public sealed class FigureMesh
     /// <param name="clips">Movements that it can play besides those of its animator's library; left out, the body's.</param>
     public Model Build(Clip[]? clips = null)
     {
-        var triangles = new List<int>(_triangles);
-        var slots = new List<Slot> { new(new Material { Name = "figure", Picture = _face?.Finish(), HasOutline = _hasOutline }, 0, triangles.Count) };
+        var (vertices, triangles) = (_vertices.ToArray(), new List<int>(_triangles));
+        var slots = new List<Slot> { new(new Material { Name = "figure", Picture = FinishFace(vertices), HasOutline = _hasOutline }, 0, triangles.Count) };
         foreach (var (material, corners) in _pictured)
         {
             slots.Add(new Slot(material.Copy(), triangles.Count, corners.Length));
             triangles.AddRange(corners);
         }
-        return new Model(_body.Name, new Mesh([.. _vertices], [.. triangles], [.. _fewer]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
+        return new Model(_body.Name, new Mesh(vertices, [.. triangles], [.. _fewer]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
+    }
+
+    Texture? FinishFace(MeshVertex[] vertices)
+    {
+        if (_face is null)
+            return null;
+        var (picture, part) = _face.Finish();
+        foreach (var corner in _faceCorners.Distinct())
+            vertices[corner].Uv = (vertices[corner].Uv - part.Min) / part.Size;
+        return picture;
     }
 }

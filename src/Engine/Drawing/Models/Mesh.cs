@@ -62,12 +62,16 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
         init
         {
             field = value;
-            _details = new MeshDetails(this);
+            if (value)
+                _details = new MeshDetails(this);
         }
     }
 
     /// <summary>Any metal: the shader without it is cheaper.</summary>
     public bool HasMetal { get; } = Array.Exists(vertices, static v => (v.Look & Look.Metal) != 0);
+
+    /// <summary>The graphics card has its corners as short numbers.</summary>
+    internal bool HasFewVertices { get; } = vertices.Length <= ushort.MaxValue;
 
     /// <summary>Its triangles are about to be drawn.</summary>
     internal MeshDetails Bind()
@@ -95,8 +99,12 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
             Gl.BufferData(Gl.ArrayBuffer, Vertices.Length * MeshVertex.Size, data, Gl.StaticDraw);
         Gl.BindBuffer(Gl.ElementArrayBuffer, _ids[2]);
         var corners = (_details ??= new MeshDetails(this)).TakeCorners();
-        fixed (void* data = corners)
-            Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(int), data, Gl.StaticDraw);
+        if (HasFewVertices)
+            fixed (void* data = Array.ConvertAll(corners, static corner => (ushort)corner))
+                Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(ushort), data, Gl.StaticDraw);
+        else
+            fixed (void* data = corners)
+                Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(int), data, Gl.StaticDraw);
         Attribute(0, 3, Gl.Float, false, 0);            // position
         Attribute(1, 4, Gl.Byte, true, 12);             // normal
         Attribute(2, 4, Gl.Byte, true, 16);             // hull

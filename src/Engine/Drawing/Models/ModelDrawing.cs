@@ -104,10 +104,13 @@ static unsafe class ModelDrawing
                     Gl.Enable(Gl.Blend);
                 if (material.IsDouble)
                     Gl.Disable(Gl.CullFaces);
-                (first, count) = pass is 0 or ShaderKind.Glass && model.Slots[i].Seen is { } seen
-                    ? (0, seen.Bind(figure.FromRest(0) * toClip, material.IsDouble)) : details!.Find(DetailOf(figure, pass), first, count);
+                var isShort = model.Mesh.HasFewVertices;
+                if (pass is 0 or ShaderKind.Glass && model.Slots[i].Seen is { } seen)
+                    (first, count, isShort) = (0, seen.Bind(figure.FromRest(0) * toClip, material.IsDouble), false);
+                else
+                    (first, count) = details!.Find(DetailOf(figure, pass), first, count);
                 Portions.Add(count);
-                Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
+                Gl.DrawElements(Gl.Triangles, count, isShort ? Gl.UnsignedShort : Gl.UnsignedInt, first * (isShort ? sizeof(ushort) : sizeof(int)));
                 if (material.IsDouble)
                     Gl.Enable(Gl.CullFaces);
                 if (isFading)

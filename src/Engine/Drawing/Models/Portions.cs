@@ -6,7 +6,7 @@ namespace Velmora.Engine;
 /// </summary>
 static unsafe class Portions
 {
-    const int Corners = 120_000;
+    const int Corners = 50_000;
     const ulong Second = 1_000_000_000;
 
     static readonly nint[] Begun = new nint[2];     // so many may wait to be filled

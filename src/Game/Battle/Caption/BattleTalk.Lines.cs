@@ -53,7 +53,7 @@ public sealed partial class BattleTalk
         var place = line.Object;
         place.LocalScale = new(Large, Large, 1);
         yield return place.ScaleTo(Vector3.One, slideTime01).WithEase(Ease.OutExpo);
-        yield return Yielders.GetTime(slideTime02);
+        yield return Wait.Seconds(slideTime02);
         line.FadeTo(0, slideTime03).WithEase(Ease.OutCubic);
         yield return place.LocalMoveTo(place.LocalPosition + new Vector3(0, Drift, 0), slideTime03).WithEase(Ease.OutCubic);
         place.Destroy();

@@ -36,8 +36,7 @@ public sealed class BattleEffects : Component
     {
         yield return Assets.Load<SceneObject>(EffectCamera, CameraOf(name), template =>
         {
-            if (template?.Copy(at, active: false) is not { } view)
-                return;
+            var view = template.Copy(at, active: false);
             view.GetBelow<Camera>(includeInactive: true)?.IsEnabled = false;         // the battle's own camera looks through it
             view.Rotation = Quaternion.Identity;
             view.SetActive(true);
@@ -56,7 +55,7 @@ public sealed class BattleEffects : Component
     /// <summary>Hangs an effect on somebody, for whoever takes it off again.</summary>
     public IEnumerator Attach(string name, SceneObject at, Action<SceneObject> attached) => Assets.Load<SceneObject>(Effect, name, template =>
     {
-        if (template is not null && !at.IsDestroyed)
+        if (!at.IsDestroyed)
             attached(template.Copy(at));
     });
 

@@ -41,7 +41,7 @@ public sealed class BattlePlayerDetail : Component
 
     static void Fill<TRow, T>(SceneObject root, TRow model, IEnumerable<T> values, Action<TRow, T> set) where TRow : Component
     {
-        VelmoraUtility.RemoveAllChild(root);
+        root.DestroyChildren();
         foreach (var value in values)
             set(model.Copy(root, active: true), value);
     }
@@ -67,8 +67,6 @@ public sealed class BPDBuffObj : Component
 /// <summary>A skill, and what it costs.</summary>
 public class BPDSkillObj : Component
 {
-    const string SkillInfo = "icon_skillinfo/pack";
-
     public SkillIcon Icon = null!;
     public Label NameText = null!, Info = null!;
     public LoadSprite AttributeImg = null!, CostImg = null!;
@@ -82,10 +80,8 @@ public class BPDSkillObj : Component
         Icon.Set(skill.id);
         NameText.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>Lv.{level}</color> {skill.name}";
         Info.Text = skill.content;
-        AttributeImg.SetActive(skill.attribute > 0);
-        if (skill.attribute > 0)
-            AttributeImg.LoadResource(SkillInfo, $"ic_common_2{skill.attribute}");
-        CostImg.LoadResource(SkillInfo, $"ic_cost_1{skill.energy}");
+        AttributeImg.ShowBlow(skill);
+        CostImg.ShowCost(skill);
     }
 }
 

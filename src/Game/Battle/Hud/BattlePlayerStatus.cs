@@ -5,8 +5,6 @@ namespace Velmora.Game;
 /// <summary>The card of a knight of the party. It steps forward when it is the knight's turn.</summary>
 public sealed class BattlePlayerStatus : Component
 {
-    const string JobIcons = "icon_job/pack", JobIconPrefix = "sign_status_";
-    const int FirstJobIcon = 30;
     const float FewHp = 0.35f, LastHp = 0.3f;                     // shares from which the bar is red, and blinks
     const float Forward = 50, StepTime = 0.3f;
 
@@ -16,7 +14,7 @@ public sealed class BattlePlayerStatus : Component
     public Image Lost = null!;
     public UIBar hpBar = null!;
     public Label nameText = null!;
-    public LoadSprite jobImage = null!;
+    public JobIcon jobImage = null!;
     public FighterFace face = null!;
     public SceneObject turnSign = null!, EffectAnchor = null!;
     public DialogBubble msgBubble = null!;
@@ -34,7 +32,7 @@ public sealed class BattlePlayerStatus : Component
         if (isNew)
         {
             nameText.Text = characData.Fighter.Name;
-            jobImage.LoadResource(JobIcons, $"{JobIconPrefix}{FirstJobIcon + (int)characData.Fighter.JOB}");
+            jobImage.Set((int)characData.Fighter.JOB);
             face.Show(characData.Fighter, portraits);
         }
         face.SetGrey(characData.IsDead);

@@ -40,8 +40,8 @@ public sealed partial class BattleUI
             CounterTexts[index].Alpha = 0;
         }
         yield return null;
-        if (treasureCase is not null && e81084 is not null && Camera.Main is { } camera)
-            yield return Fly(e81084, VelmoraUtility.WorldToScreenPosition(camera, treasureCase.Position) * (Canvas.Size / Screen.Size), Counters[index]);
+        if (treasureCase is not null && e81084 is not null)
+            yield return Fly(e81084, VelmoraUIRoot.instance.Position3DTo2D(treasureCase.Position), Counters[index]);
         ShowCounter(index);
         PlayUiSound("coin");
         var text = CounterTexts[index].Object;
@@ -50,14 +50,14 @@ public sealed partial class BattleUI
         text.ScaleTo(1, GrowTime).WithEase(Ease.OutBack);
         if (e81081 is null)
             yield break;
-        PutOn(e81081, Counters[index]);
+        e81081.PutOn(Counters[index]);
         Flash(e81081);
     }
 
     /// <summary>Along a line that bends towards the corner.</summary>
-    static IEnumerator Fly(ParticleSystem star, Vector2 from, SceneObject counter)
+    static IEnumerator Fly(ParticleSystem star, Vector3 start, SceneObject counter)
     {
-        var (start, end) = (new Vector3(from, 0), counter.Position);
+        var end = counter.Position;
         star.Object.LocalPosition = start;
         star.SetActive(true);
         yield return star.Object.FollowTo([(start + end) / 2 - new Vector3(80, 80, 0), end], FlightTime).WithEase(Ease.OutCubic);

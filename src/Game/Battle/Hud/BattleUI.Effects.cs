@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -27,20 +26,14 @@ public sealed partial class BattleUI
         });
     }
 
-    static void PutOn(ParticleSystem effect, SceneObject place, Vector3 at = default)
-    {
-        effect.Object.SetParent(place, keepWorld: false);
-        effect.Object.LocalPosition = at;
-    }
-
     /// <summary>Marks the card of the knight whose turn it is.</summary>
     void ShowActing(BattlePlayerStatus card)
     {
         if (e80834 is not null)
-            PutOn(e80834, card.EffectAnchor);
+            e80834.PutOn(card.EffectAnchor);
         if (e80831 is null)
             return;
-        PutOn(e80831, card.EffectAnchor);
+        e80831.PutOn(card.EffectAnchor);
         Flash(e80831);
     }
 
@@ -67,7 +60,7 @@ public sealed partial class BattleUI
     {
         if (e81021 is not null)
             Flash(e81021);
-        yield return Yielders.GetTime(0.3f);
+        yield return Wait.Seconds(0.3f);
         e81024?.SetActive(true);
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class BattleUI
             return;
         _choosing = knight;
         SkillItemList.Clear();
-        VelmoraUtility.RemoveAllChild(skillGridTrans);
+        skillGridTrans.DestroyChildren();
         var learnt = battleMainRef.MemberOf(knight)?.Skills ?? [];
         foreach (var index in knight.Fighter.BattleSkills)
             if (learnt.ElementAtOrDefault(index) is { level: > 0 } skill && VelmoraTable.Skill.Get(skill.id) is { } row)
@@ -123,7 +123,7 @@ public sealed partial class BattleUI
     IEnumerator ShowStaffAlert()
     {
         staffAlertObj.SetActive(true);
-        yield return Yielders.GetTime(2);
+        yield return Wait.Seconds(2);
         staffAlertObj.SetActive(false);
     }
 }

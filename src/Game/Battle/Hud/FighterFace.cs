@@ -6,7 +6,6 @@ namespace Velmora.Game;
 public sealed class FighterFace : Component
 {
     const string Characters = "icon_character/pack", Classes = "icon_job/pack";
-    const int FirstClass = 30;
 
     public RawImage Portrait = null!;
     public LoadSprite Picture = null!;
@@ -24,7 +23,7 @@ public sealed class FighterFace : Component
         if (isKnight)
             portraits.Show(fighter.Uid, Portrait);
         else if (fighter.monsterId == 0)
-            Picture.LoadResource(Classes, $"sign_status_{FirstClass + (int)fighter.JOB}");
+            Picture.LoadResource(Classes, VelmoraTable.Job.Get((int)fighter.JOB)?.icon ?? "");
         else if (VelmoraTable.Monster.Get(fighter.monsterId) is { } row)
             Picture.LoadResource(Characters, row.tex_id);
     }

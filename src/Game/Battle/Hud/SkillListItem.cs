@@ -7,7 +7,6 @@ namespace Velmora.Game;
 /// <summary>A skill that the knight whose turn it is took into battle. A tap uses it, one on its name explains it.</summary>
 public sealed class SkillListItem : VelmoraButton
 {
-    const string SkillInfo = "icon_skillinfo/pack";
     static readonly Vector2 TipBeside = new(-280, 50);
 
     public Label SkillName = null!, SkillLevelText = null!;
@@ -28,10 +27,8 @@ public sealed class SkillListItem : VelmoraButton
         (_level, _reach) = (skill.level, (SkillType)data.skill_type);
         SkillName.Text = data.name;
         SkillIcon.Set(data.id);
-        CostImage.LoadResource(SkillInfo, $"ic_cost_1{data.energy}");
-        AttributeImg.SetActive(data.attribute > 0);
-        if (data.attribute > 0)
-            AttributeImg.LoadResource(SkillInfo, $"ic_common_2{data.attribute}");
+        CostImage.ShowCost(data);
+        AttributeImg.ShowBlow(data);
         TipBtn.SetupSkillBoard(skill, TipBeside, ETipButtonType.ClickDisplay);
     }
 

@@ -55,7 +55,7 @@ public sealed partial class DamageUI
             e80131.Play();
         }
         yield return Unfold();
-        yield return Yielders.GetTime(blackOut ? 1.25f : 0.45f);
+        yield return Wait.Seconds(blackOut ? 1.25f : 0.45f);
         if (blackOut)
             Shade(0);
         yield return FirstCut.FadeTo(0, FadeTime);

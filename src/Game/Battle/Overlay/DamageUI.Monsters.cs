@@ -77,7 +77,7 @@ public sealed partial class DamageUI
 
     IEnumerator GiveBarBack()
     {
-        yield return Yielders.GetTime(BarStays);
+        yield return Wait.Seconds(BarStays);
         if (Boss is { } boss)
             SetMultiLayerHpBar(boss, boss.HpPercent);
         else
@@ -108,7 +108,7 @@ public sealed partial class DamageUI
     IEnumerator ShowLine()
     {
         Slide(LineShown);
-        yield return Yielders.GetTime(SlideTime + LineStays);
+        yield return Wait.Seconds(SlideTime + LineStays);
         Slide(LineAway);
     }
 

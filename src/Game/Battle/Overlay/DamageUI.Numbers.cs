@@ -10,7 +10,7 @@ public sealed partial class DamageUI
     public const float BetweenNumbers = .1f;
     const float BetweenBuffs = 1;
 
-    const string BlowIcons = "icon_skillinfo/pack", BuffIcons = "icon_buff/pack";
+    const string BuffIcons = "icon_buff/pack";
 
     static readonly (BattleFlags, string)[] WhySkipped = [(BattleFlags.Dazed, "動不了"), (BattleFlags.Petrified, "石化"), (BattleFlags.Asleep, "睡著了")];
 
@@ -83,7 +83,7 @@ public sealed partial class DamageUI
         for (var i = 0; i < record.Amounts.Count; i++)
         {
             if (i > 0)
-                yield return Yielders.GetTime(BetweenNumbers);
+                yield return Wait.Seconds(BetweenNumbers);
             if (unit.IsDestroyed)
                 yield break;
             var amount = record.Is(BattleFlags.SuddenDeath) ? record.Before : MathF.Abs(record.Amounts[i]);
@@ -91,7 +91,7 @@ public sealed partial class DamageUI
             if (record.What == BattleEvent.BuffActed && VelmoraTable.Buff.Get(record.Id) is { } buff)
                 number.SetIcon(BuffIcons, buff.tex_id);
             else if (record.What == BattleEvent.Hit && _attribute > 0 && !record.Is(BattleFlags.Reflected))
-                number.SetIcon(BlowIcons, $"ic_common_2{_attribute}");
+                number.SetIcon(SkillSigns.Pack, CommonFunc.GetStringValue((SkillAttributeType)_attribute)!);
             else
                 number.SetIcon(null);
         }
@@ -113,7 +113,7 @@ public sealed partial class DamageUI
         foreach (var buff in unit.BuffList.FindAll(static buff => buff is { isPermanent: false, remain: > 0 }))
         {
             ShowBuff(unit, buff);
-            yield return Yielders.GetTime(BetweenBuffs);
+            yield return Wait.Seconds(BetweenBuffs);
         }
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class DamageUI
             yield return Tell(line);
         }
         SetTouchBtn(false);
-        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
+        scenarioDialogAnchor.DestroyChildren();
         Band(isShown: false);
         if (isStart)
             yield return SetBattleStart();
@@ -59,17 +59,12 @@ public sealed partial class DamageUI
     /// <summary>Ends with the player's tap.</summary>
     IEnumerator Tell(Entity_Dialog.Param line)
     {
-        Sprite? portrait = null;
-        if (line.pic_id.Length > 0)
-            yield return ResourceManager.StartLoad<Sprite>(Characters, line.pic_id, (_, _, sprite) => portrait = sprite);
-        VelmoraUtility.RemoveAllChild(scenarioDialogAnchor);
-        (line.pic_id.Length > 0 ? scenarioBubble : scenarioNarration).Copy(scenarioDialogAnchor, active: true).Set(line, portrait);
+        scenarioDialogAnchor.DestroyChildren();
+        (line.pic_id.Length > 0 ? scenarioBubble : scenarioNarration).Copy(scenarioDialogAnchor, active: true).Set(line);
         dialogSign.SetActive(line.next_a_id != 0);
         _isTouched = false;
         SetTouchBtn(true);
         yield return Wait.Until(() => _isTouched);
-        if (portrait is not null)
-            ResourceManager.Unload(Characters, line.pic_id);
     }
 
     public void OnTouch() => _isTouched = true;

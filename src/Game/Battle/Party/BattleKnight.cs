@@ -14,7 +14,7 @@ public static class BattleKnight
     public static IEnumerator Make(SceneObject parent, string uid, Action<VelmoraAvatar> ready)
     {
         var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
-        return Make(parent, (friend is null ? player.KnightWithEquipment : friend.KnightWithEquipment) ?? new(), uid, friend is null ? player.Sheet : player.SheetOf(friend), ready);
+        return Make(parent, player.KnightOf(uid) ?? new(), uid, friend is null ? player.Sheet : player.SheetOf(friend), ready);
     }
 
     /// <inheritdoc cref="Make(SceneObject, string, Action{VelmoraAvatar})"/>

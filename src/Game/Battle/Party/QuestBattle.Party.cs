@@ -42,8 +42,11 @@ public partial class QuestBattle
             {
                 var place = preloadCurrentList.IndexOf(uid);
                 knight.SetActive(place >= 0);
-                if (place >= 0)
-                    Put(knight.Object, $"KnightPos_{Math.Max(LastPlace - place, 0)}");
+                if (place < 0)
+                    continue;
+                Put(knight.Object, $"KnightPos_{Math.Max(LastPlace - place, 0)}");
+                if (selectionUIRef is { IsActive: true })               // who chooses wants to see their faces
+                    knight.Object.Rotation = Angles.Towards((Camera.Main!.Object.Position - knight.Object.Position) with { Y = 0 });
             }
     }
 

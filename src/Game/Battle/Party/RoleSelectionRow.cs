@@ -6,12 +6,10 @@ namespace Velmora.Game;
 /// <summary>A knight in the list from which the party is chosen; its object is called like the knight's owner.</summary>
 public sealed class RoleSelectionRow : Component
 {
-    const string JobIcons = "icon_job/pack", JobIconPrefix = "sign_status_";
-    const int FirstJobIcon = 30;
     static readonly Vector2 TipBeside = new(-300, 0);
 
     public Label NameText = null!, ValueText = null!, JobText = null!;
-    public LoadSprite JobImage = null!;
+    public JobIcon JobImage = null!;
     public Sign ValueImage = null!;
     public StarController star_panel_big = null!;
     public SceneObject Lock = null!, Leader = null!;
@@ -36,11 +34,6 @@ public sealed class RoleSelectionRow : Component
             JobText.Text = job.name;
             JobImage.Get<TipButtonAdvanced>()!.SetupTextBoard(job.tip, TipBeside, ETipButtonType.ClickDisplay);
         }
-        var icon = $"{JobIconPrefix}{FirstJobIcon + (int)role.job}";
-        JobImage.LoadResource(JobIcons, icon, () =>
-        {
-            if (!JobImage.IsDestroyed && JobImage.Image.Sprite is null)
-                Log.Error($"Cannot find icon = {icon}");
-        });
+        JobImage.Set((int)role.job);
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class RoleSelectionUI
 
     IEnumerator BuildList(int key)
     {
-        VelmoraUtility.RemoveAllChild(listGridRef);
+        listGridRef.DestroyChildren();
         yield return null;
         foreach (var role in totalDataList)
         {

@@ -5,7 +5,8 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again.
+/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again,
+/// for the first of its kind the one from the story.
 /// </summary>
 public sealed partial class RoleSelectionUI : UICanvasBase
 {
@@ -54,7 +55,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     public override void Open()
     {
         selectList.Clear();
-        selectList.AddRange(LastParty(MemoryKey));
+        selectList.AddRange(LastParty(Preferences.Has(MemoryKey) ? MemoryKey : QuestParty));
         base.Open();
     }
 
@@ -70,14 +71,14 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     {
         var own = PlayerData.instance.Uid;
         var party = Preferences.GetText(key).Split('_', StringSplitOptions.RemoveEmptyEntries)
-            .Where(uid => uid == own || PlayerData.instance.IsFriendExist(uid)).Distinct().Take(MaxParty).ToList();
+            .Where(uid => PlayerData.instance.IsOfOrder(uid)).Distinct().Take(MaxParty).ToList();
         return party.Contains(own) ? party : [.. party.Take(MaxParty - 1), own];
     }
 
     /// <summary>Brings the chosen knights into the preview, and waits until they stand there.</summary>
     public IEnumerator SetupSavedAvatar()
     {
-        selectList.RemoveAll(uid => uid != PlayerData.instance.Uid && !PlayerData.instance.IsFriendExist(uid));
+        selectList.RemoveAll(static uid => !PlayerData.instance.IsOfOrder(uid));
         battleMainRef.AvatarLoadingCount = selectList.Count;
         foreach (var uid in selectList)
         {
@@ -102,7 +103,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         VelmoraMessageMgr.RequestMinusQuestCount(new UMinusQuestCount { QuestId = battleMainRef.args.questId }, reply =>
         {
             VelmoraUIRoot.instance.SetConnectingUI(false);
-            if (this.IsGone())
+            if (IsDestroyed)
                 return;
             confirmLock = reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
             if (confirmLock)

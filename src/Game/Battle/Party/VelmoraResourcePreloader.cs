@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -59,9 +58,8 @@ public sealed class VelmoraResourcePreloader : TSingleton<VelmoraResourcePreload
     public IEnumerator PreloadPVPBattleAvatars()
     {
         yield return VelmoraMessageMgr.RefreshArena();
-        var player = PlayerData.instance;
-        foreach (var uid in player.PVPData?.MemberList.ToArray() ?? [])
-            if (uid == player.Uid || player.IsFriendExist(uid))
+        foreach (var uid in PlayerData.instance.PVPData?.MemberList.ToArray() ?? [])
+            if (PlayerData.instance.IsOfOrder(uid))
                 yield return KnightSetup(uid);
     }
 

@@ -44,6 +44,16 @@ public class UIQuestInfo : Component
 
     public static string MedalOf(Entity_Quest.Param quest) => quest.quality switch { 0 => "medalGrey", 1 => "medalGreen", 2 => "medalBlue", 3 => "medalOrange", _ => "medalViolet" };
 
+    /// <summary>Without plays left it can't be begun.</summary>
+    /// <param name="made">Plays that were made today; less than none for what isn't counted.</param>
+    protected void ShowPlaysLeft(Label count, int made)
+    {
+        var (all, left) = (_param!.count, Math.Max(_param.count - made, 0));
+        count.Text = made < 0 ? "" : $"{left}/{all}";
+        VelmoraUtility.SetColor(count, left < 1 ? DefaultTextColor.Red : DefaultTextColor.White);
+        _confirmBtn!.Interactable = left > 0;
+    }
+
     static void Bind(VelmoraButton? button, ref Action? old, Action now)
     {
         if (button is null)

@@ -26,14 +26,8 @@ public sealed partial class BattleResultUI
 
     IEnumerator PreLoadVFX()
     {
-        yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME, TableAsset, (_, _, template) =>
-        {
-            if (IsDestroyed && template is not null)
-                ResourceManager.Unload(ASSETBUNDLE_NAME, TableAsset);
-            else
-                _table = template?.Copy(active: false).Get<FeastTable>();
-            _isTableLoading = false;
-        });
+        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(ASSETBUNDLE_NAME, TableAsset, template => _table = template.Copy(active: false).Get<FeastTable>());
+        _isTableLoading = false;
         var loader = GetOrAdd<ParticleLoader>();
         foreach (var (effect, parent, place, size) in new (Efx, SceneObject, Vector3, float)[]
         {
@@ -88,12 +82,8 @@ public sealed partial class BattleResultUI
 
     protected override void Destroyed()
     {
-        if (_table is not null)
-        {
-            _table.Alive()?.Object.Destroy();
-            ResourceManager.Unload(ASSETBUNDLE_NAME, TableAsset);
-        }
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        _table.Alive()?.Object.Destroy();
+        SharpenScene();
         base.Destroyed();
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class UIScenario : UICanvasBase
 {
     public const string ASSET_NAME = "UIScenario";
 
-    const string Pictures = "dialogBg", Portraits = "icon_character/pack", Nobody = "ic_dialog_000";
+    const string Pictures = "dialogBg";
     const int Left = 1, Right = 2, Middle = 3, Choice = 5;           // of the table's column "type"
     const int ReallySkip = 332;                                      // Message id
     const float FADE_TIME = .3f, SCROLL_TIME = .3f;
@@ -102,11 +102,7 @@ public sealed partial class UIScenario : UICanvasBase
             yield break;
         }
         if ((row.type switch { Left => BubbleLeft, Right => BubbleRight, Middle => BubbleMiddle, _ => null }) is { } template)
-            yield return Say(template, bubble =>
-            {
-                bubble.Set(row, icon: null);
-                bubble.charIcon?.Get<LoadSprite>()?.LoadResource(Portraits, row.pic_id.Length > 0 ? row.pic_id : Nobody);
-            });
+            yield return Say(template, bubble => bubble.Set(row));
         else
             Log.Error($"<b>[UIScenario]</b>  錯誤的對話Type: {row.type}");
         ShowWayOn();

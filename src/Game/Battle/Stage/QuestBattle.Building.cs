@@ -104,7 +104,7 @@ public partial class QuestBattle
         if (_units.Values.Any(static unit => unit.IsBoss) || VelmoraTable.Scene.Get(args.sceneId[args.stageNum]) is not { cam: 1 } stage)
             yield break;
         SceneObject? preview = null;
-        yield return Assets.Load<SceneObject>("preview_camera", $"{stage.scene_name}_preview_camera", template => preview = template?.Copy(null));
+        yield return Assets.Load<SceneObject>("preview_camera", $"{stage.scene_name}_preview_camera", template => preview = template.Copy(null));
         if (preview?.GetBelow<Animator>() is not { } flight)
             yield break;
         flight.Play($"cam_c{Chance.Range(1, flights + 1)}");

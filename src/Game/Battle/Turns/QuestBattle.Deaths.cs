@@ -62,7 +62,7 @@ public partial class QuestBattle
         }
         var place = (unit.Object.Position, unit.Object.Rotation);
         SceneObject? treasure = null;
-        yield return Assets.Load<SceneObject>("others", Cases[kind], template => treasure = template?.Copy(Object));
+        yield return Assets.Load<SceneObject>("others", Cases[kind], template => treasure = template.Copy(Object));
         if (treasure is not null)
         {
             (treasure.Position, treasure.Rotation) = place;

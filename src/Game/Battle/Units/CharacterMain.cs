@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -57,7 +56,7 @@ public sealed class CharacterMain : Component
     public void Set(Fighter fighter)
     {
         Fighter = fighter;
-        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(fighter.Uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(fighter.Uid)) : null;
+        Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(PlayerData.instance.GetFriendData(fighter.Uid)) : null;
         CatchUp();
         oldHpPercent = HpPercent;
     }

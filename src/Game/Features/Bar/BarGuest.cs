@@ -19,7 +19,6 @@ public sealed class BarGuest : Component
 
     VelmoraAvatar? _avatar;
     bool _isSeated;
-    readonly List<string> _held = [];
     Routine? _talk;
 
     public FriendData Knight { get; private set; } = new();
@@ -49,7 +48,11 @@ public sealed class BarGuest : Component
         avatar.AnimatorBody.SetInteger("isSeated", isSeated ? 1 : 0);
         avatar.SetActive(true);
         avatar.AnimatorBody.Play($"{(isSeated ? "Sit" : "Stand")}{pose:00}", Chance.Range(0f, 1f));
-        yield return ResourceManager.StartLoad<SceneObject>(Things, thing, (_, _, template) => Hold(thing, template, hand));
+        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(Things, thing, template =>
+        {
+            if (avatar.Bone(hand) is { } bone)
+                template.Copy(bone).SetLayerBelow(Layers.ShadowCaster);
+        });
     }
 
     IEnumerator StartDress(FriendData knight)
@@ -66,17 +69,6 @@ public sealed class BarGuest : Component
         Job = knight.job, Fashion = knight.Fashion, BodyItemId = knight.DetailEquipmentData?.equipment_6?.item_id ?? 0,
         HairItemId = knight.Display is { equipment_head: 1 } ? knight.DetailEquipmentData?.equipment_5?.item_id ?? 0 : 0,
     };
-
-    void Hold(string thing, SceneObject? template, string hand)
-    {
-        if (template is null)
-            return;
-        _held.Add(thing);
-        if (IsDestroyed)
-            GiveBack();
-        else if (_avatar?.Bone(hand) is { } bone)
-            template.Copy(bone).SetLayerBelow(Layers.ShadowCaster);
-    }
 
     /// <summary>Says something, and goes on drinking.</summary>
     public void Talk()
@@ -100,14 +92,5 @@ public sealed class BarGuest : Component
         if (_isSeated)
             _avatar?.Object.LocalMoveTo(BeforeStool, HopTime);
         _avatar?.PlayAnimation("Win1h01");
-    }
-
-    protected override void Destroyed() => GiveBack();
-
-    void GiveBack()
-    {
-        foreach (var thing in _held)
-            ResourceManager.Unload(Things, thing);
-        _held.Clear();
     }
 }

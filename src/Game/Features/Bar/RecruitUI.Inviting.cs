@@ -21,20 +21,15 @@ public sealed partial class RecruitUI
             Root.ShowMsgBox(true, () => SendInviteRequest(knight.user_id), null, ReallyInvite, VelmoraUtility.Literal(knight.name));
     }
 
-    void SendInviteRequest(string userId)
+    void SendInviteRequest(string userId) => VelmoraMessageMgr.RequestSendInvitation(new USendInvitation { UID = userId }, reply =>
     {
-        Root.SetConnectingUI(true);
-        NetworkManager.instance.SendAndReceive<DSendInvitation>(new USendInvitation { UID = userId }, reply =>
-        {
-            Root.SetConnectingUI(false);
-            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS && !PlayerData.instance.IsFriendExist(userId))
-                Welcome(userId);
-            else if (reply.ReturnCode == EReturnCode.ATTRIBUTE_COUNT_ERROR)
-                Root.ShowMsgBox(false, TooWeak);
-            else
-                Root.ShowMsgBox(false, "邀請失敗\nInvite failure.");
-        }, retryCount: 0);
-    }
+        if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS && !PlayerData.instance.IsFriendExist(userId))
+            Welcome(userId);
+        else if (reply.ReturnCode == EReturnCode.ATTRIBUTE_COUNT_ERROR)
+            Root.ShowMsgBox(false, TooWeak);
+        else
+            Root.ShowMsgBox(false, "邀請失敗\nInvite failure.");
+    });
 
     /// <summary>It brings its things along, so the bag is read anew.</summary>
     void Welcome(string userId)
@@ -42,7 +37,7 @@ public sealed partial class RecruitUI
         this.Alive()?.SetInviteArea(false);
         VelmoraMessageMgr.RequestGetInventoryList(new UGetInventoryList(), _ => VelmoraMessageMgr.RequestFriendList(new UGetFriendList(), _ =>
         {
-            if (this.Alive() is null)
+            if (IsDestroyed)
                 return;
             EventManager.Send(EventID.RecruitSuccess, userId);
             UpdateGuestList(isUpdateMode: true, "");

@@ -20,10 +20,18 @@ public sealed partial class S003
     readonly List<FriendData> _members = [];
     readonly HashSet<int> _showedDialogMemberIndexs = [];
 
+    static void TellWhoCameAndWent()
+    {
+        foreach (var friend in PlayerData.instance.FriendData.Where(static friend => friend.change != 0))
+        {
+            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, friend.change == Joined ? HasJoined : HasLeft, friend.name);
+            friend.change = 0;
+        }
+    }
+
     IEnumerator StartShowMembers()
     {
         var friends = PlayerData.instance.FriendData.ToList();
-        Run(StartTellChanges());
         while (MemberAvatars.Count < Members.Count && friends.Count > 0)
         {
             var friend = Chance.Of(friends);
@@ -31,17 +39,6 @@ public sealed partial class S003
             yield return VelmoraAvatar.Make(Members[MemberAvatars.Count].Object, knight => Seat(friend, knight));
         }
         yield return StartRefreshMembers();
-    }
-
-    /// <summary>Who has joined or left is told when the player can see the hall.</summary>
-    static IEnumerator StartTellChanges()
-    {
-        yield return Wait.Until(static () => !VelmoraUIRoot.instance.uiLoading.Object.IsActive);
-        foreach (var friend in PlayerData.instance.FriendData.Where(static friend => friend.change != 0))
-        {
-            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, friend.change == Joined ? HasJoined : HasLeft, friend.name);
-            friend.change = 0;
-        }
     }
 
     void Seat(FriendData friend, VelmoraAvatar knight)

@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -45,7 +44,7 @@ public sealed partial class S003 : CastleHall
         UpdateAllPrompts();
         yield return OpenUI(args);
         yield return base.StartLoad(args);
-        VelmoraUIRoot.instance.SetLoadingUI(false, true);
+        VelmoraUIRoot.instance.SetLoadingUI(false, true, TellWhoCameAndWent);
         Run(StartShowMembers());
         foreach (var viewer in Viewers)
             yield return viewer.InitModel();

@@ -32,14 +32,11 @@ public abstract class CharacterPage : Component
             hall?.ShowPlayer();
         }
         HintBtn.Id = Hint;
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } flight)
-            flight.OnComplete(() =>
-            {
-                if (IsActive)
-                    HintBtn.CheckFirstTime();
-            });
-        else
-            HintBtn.CheckFirstTime();
+        VelmoraCamera.WhenArrived(() =>
+        {
+            if (IsActive)                                           // all pages share the button
+                HintBtn.CheckFirstTime();
+        });
     }
 
     protected override void Disabled() => Viewer?.SetActive(false);

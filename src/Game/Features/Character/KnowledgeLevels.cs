@@ -21,10 +21,10 @@ public static class KnowledgeLevels
     public static string Effect(KnowledgeData known, int level) =>
         VelmoraTable.Knowledge.Get(known.Id) is { } row ? VelmoraTable.Buff.Get(VelmoraTableUtility.GetBuffIdByLevel(row, level))?.tip_content ?? "" : "";
 
-    /// <summary>What the player has and needs of the material, red when it isn't enough.</summary>
+    /// <summary>What the player has and needs of the material.</summary>
     public static string Amount(KnowledgeData known)
     {
         var held = Material(known) is { } material ? PlayerData.instance.GetItemCount(material.id) : 0;
-        return Cost(known) is { } cost ? $"<color=#{CommonFunc.GetStringValue(held < cost ? DefaultTextColor.Red : DefaultTextColor.White)}>{held}</color>/{cost}" : $"{held}/ -";
+        return Cost(known) is { } cost ? SkillLevels.Amount(held, cost) : $"{held:N0}/ -";
     }
 }

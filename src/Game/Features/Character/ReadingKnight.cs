@@ -23,7 +23,7 @@ public sealed class ReadingKnight : Component
             knight.AnimatorBody.SetInteger("questState", Reads);
             knight.AnimatorBody.SetTrigger("goQuest");
         }
-        if (_bookModel.Alive() is not null)
+        if (!_bookModel.IsGone())
             Open();
         else if (!_isLoading)
             Run(StartLoad());
@@ -33,14 +33,14 @@ public sealed class ReadingKnight : Component
     {
         _isLoading = true;
         AnimatorController? states = null;
-        yield return ResourceManager.StartLoad<AnimatorController>(Bundle, States, (_, _, loaded) => states = loaded);
-        yield return ResourceManager.StartLoad<SceneObject>(Bundle, Book, (_, _, template) =>
+        var assets = GetOrAdd<AssetKeeper>();
+        yield return assets.Load<AnimatorController>(Bundle, States, loaded => states = loaded);
+        yield return assets.Load<SceneObject>(Bundle, Book, template =>
         {
-            if (template is not null && Knight?.Bone(Hand) is { } hand)
+            if (Knight?.Bone(Hand) is { } hand)
                 _bookModel = template.Copy(hand);
         });
-        if (_bookModel is not null)
-            _bookModel.GetOrAdd<Animator>().Controller = states;
+        _bookModel?.GetOrAdd<Animator>().Controller = states;
         Open();
     }
 
@@ -52,12 +52,5 @@ public sealed class ReadingKnight : Component
 
     protected override void Disabled() => _bookModel.Alive()?.SetActive(false);
 
-    protected override void Destroyed()
-    {
-        _bookModel.Alive()?.Destroy();
-        if (!_isLoading)
-            return;
-        ResourceManager.Unload(Bundle, States);
-        ResourceManager.Unload(Bundle, Book);
-    }
+    protected override void Destroyed() => _bookModel.Alive()?.Destroy();
 }

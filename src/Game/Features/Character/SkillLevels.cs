@@ -30,4 +30,8 @@ public static class SkillLevels
     /// <summary>What is used up besides money.</summary>
     public static IEnumerable<(int Item, int Count)> Materials(Entity_Skill.Param level) =>
         new[] { (level.item_id_01, level.item_count_01), (level.item_id_02, level.item_count_02) }.Where(static need => need is { Item1: > 0, Item2: > 0 });
+
+    /// <summary>What the player has and needs, red when it isn't enough.</summary>
+    public static string Amount(int held, int needed) =>
+        $"<color=#{CommonFunc.GetStringValue(held < needed ? DefaultTextColor.Red : DefaultTextColor.White)}>{held:N0}</color>/{needed:N0}";
 }

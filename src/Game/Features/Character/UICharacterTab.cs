@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -49,12 +48,8 @@ public sealed class UICharacterTab : VelmoraTab
 
     IEnumerator StartEffects()
     {
-        foreach (var effect in (ReadOnlySpan<ParticleSystem?>)[ClickEffect, ContinuousEffect])
-            if (effect is not null)
-            {
-                effect.Object.SetParent(Object, keepWorld: false);
-                effect.Object.LocalPosition = Vector3.Zero;
-            }
+        ClickEffect?.PutOn(Object);
+        ContinuousEffect?.PutOn(Object);
         ClickEffect?.SetActive(false);
         ClickEffect?.SetActive(true);
         yield return Wait.Seconds(ClickTime);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -64,11 +63,7 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
             PutInHall(i);
     }
 
-    static int[] GetLevel()
-    {
-        var stats = PlayerData.instance.Stats;
-        return [.. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove }.Select(LevelOf)];
-    }
+    static int[] GetLevel() => Array.ConvertAll(PlayerData.instance.Stats.Factors(), LevelOf);
 
     /// <summary>The growth of an attribute, given as a factor. Sums of hundredths may end a hair below.</summary>
     public static int LevelOf(float factor) => Math.Max(0, Array.FindLastIndex(_levelThreshold, threshold => factor - 1 > threshold - 0.0001f));
@@ -140,27 +135,12 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
 
     IEnumerator LoadFlowerpot(int pot, string name)
     {
-        yield return ResourceManager.StartLoad<SceneObject>(AB_NAME_FLOWERPOT, name, (_, _, template) =>
+        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(AB_NAME_FLOWERPOT, name, template =>
         {
-            if (template is null)
-                return;
-            if (IsDestroyed)
-            {
-                ResourceManager.Unload(AB_NAME_FLOWERPOT, name);
-                return;
-            }
             var model = template.Copy(FlowerpotTrans[pot], active: false);
             model.SetLayerBelow(Layers.ModelToRenderTexture);
             _flowerpots[name] = model;
         });
         _loading.Remove(name);
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        foreach (var name in _flowerpots.Keys)
-            ResourceManager.Unload(AB_NAME_FLOWERPOT, name);
-        _flowerpots.Clear();
     }
 }

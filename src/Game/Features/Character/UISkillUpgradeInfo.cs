@@ -23,7 +23,7 @@ public sealed class UISkillUpgradeInfo : UISkillInfo
         if (next is not { gold: > 0 })
             return;
         MoneyIcon.Set(ItemCoinType.money);
-        MoneyAmount.Text = Amount(PlayerData.instance.Money, next.gold);
+        MoneyAmount.Text = SkillLevels.Amount(PlayerData.instance.Money, next.gold);
     }
 
     static void Show(SceneObject row, ItemIcon icon, Label name, Label amount, (int Item, int Count) need)
@@ -33,10 +33,6 @@ public sealed class UISkillUpgradeInfo : UISkillInfo
             return;
         icon.Set(need.Item);
         name.Text = VelmoraTable.Item.Get(need.Item)?.name ?? "";
-        amount.Text = Amount(PlayerData.instance.GetItemCount(need.Item), need.Count);
+        amount.Text = SkillLevels.Amount(PlayerData.instance.GetItemCount(need.Item), need.Count);
     }
-
-    /// <summary>Red when it isn't enough.</summary>
-    static string Amount(int held, int needed) =>
-        $"<color=#{CommonFunc.GetStringValue(held < needed ? DefaultTextColor.Red : DefaultTextColor.White)}>{held:N0}</color>/{needed:N0}";
 }

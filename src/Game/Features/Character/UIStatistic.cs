@@ -20,8 +20,8 @@ public sealed class UIStatistic : CharacterPage
     {
         base.Enabled();
         var player = PlayerData.instance;
-        var stats = player.Stats.Copy().GetFixedValue(player.EquipmentData, player.Knowledges);
-        foreach (var (text, factor) in new[] { (Str, stats.StrImprove), (Int, stats.IntImprove), (Vit, stats.VitImprove), (Men, stats.MenImprove), (Spd, stats.SpdImprove), (Dex, stats.DexImprove) })
+        var stats = player.Stats.GetFixedValue(player.EquipmentData, player.Knowledges);
+        foreach (var (text, factor) in new[] { Str, Int, Vit, Men, Spd, Dex }.Zip(stats.Factors()))
             text.Text = $"{MathF.Round((factor - 1) * 100)}";
         foreach (var (text, value) in new[] { (Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower), (Action, stats.Action), (Flee, stats.Dodge) })
             text.Text = $"{(int)value}";

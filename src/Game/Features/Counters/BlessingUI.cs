@@ -41,7 +41,7 @@ public sealed class BlessingUI : NpcCounterUI
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
             var gained = PlayerData.instance.ListNpcBuff.FindAll(blessing => !before.Contains(blessing.buff_id));
-            Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gained)));
+            RewardTipUI.Show(tip => tip.Setup(gained));
             Giver.Alive()?.OnGetBuff();
         });
     }

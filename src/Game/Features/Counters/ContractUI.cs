@@ -23,7 +23,7 @@ public sealed class ContractUI : NpcCounterUI
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnPlayerDataDiamond);
     }
 
-    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+    void OnPlayerDataDiamond(int free) => textDiamond.Text = $"{PlayerData.instance.DiamondAll:N0}";
 
     private protected override void SetupLayout()
     {
@@ -60,7 +60,7 @@ public sealed class ContractUI : NpcCounterUI
     public void OnClickGetBtn()
     {
         var player = PlayerData.instance;
-        var (coins, things) = (player.GetCoins(), player.ListItemData.ToDictionary(static item => item.uid, static item => item.amount));
+        var (coins, things) = (player.GetCoins(), player.CountEntries());
         VelmoraMessageMgr.RequestGetNpcGift(new UGetNpcGift { Npc_Id = Giver.ShownParam!.id }, reply =>
         {
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
@@ -69,9 +69,9 @@ public sealed class ContractUI : NpcCounterUI
             foreach (var (coin, amount) in reply.Coins ?? [])
                 if (amount - coins.GetValueOrDefault(coin) is > 0 and var gained)
                     gains.Add(new CoinData(coin, gained));
-            foreach (var item in reply.Items ?? [])                 // the reply tells whole stacks
-                gains.Add(new ItemData { item_id = item.item_id, amount = item.amount - things.GetValueOrDefault(item.uid), info = item.info });
-            Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(gains)));
+            foreach (var item in reply.Items ?? [])
+                gains.Add(PlayerData.Gained(item, things));
+            RewardTipUI.Show(tip => tip.Setup(gains));
             Giver.Alive()?.OnGetBuff();
             if (!IsDestroyed)
                 SetupLayout();

@@ -2,19 +2,19 @@ namespace Velmora.Game;
 
 sealed class ShopDoor : Door
 {
-    public override string Screen => "ui_shop";
+    public override string Screen => ShopUI.ASSET_NAME;
     public override NpcType[] People => [NpcType.Shop];
     public override SceneUI Code => SceneUI.ShopUI;
 }
 
 sealed class BlessingDoor : Door
 {
-    public override string Screen => "ui_blessing";
+    public override string Screen => BlessingUI.ASSET_NAME;
     public override NpcType[] People => [NpcType.Blessing];
 }
 
 sealed class ContractDoor : Door
 {
-    public override string Screen => "ui_contract";
+    public override string Screen => ContractUI.ASSET_NAME;
     public override NpcType[] People => [NpcType.Contract_0, NpcType.Contract_1];
 }

@@ -19,7 +19,7 @@ public sealed class ShopCoin : Component
         if (!isCoin)
             return;
         itemIconCoin.Set(coin);
-        textCoin.Text = $"{PlayerData.instance.ShownBalance(coin):#,0}";
+        textCoin.Text = $"{PlayerData.instance.ShownBalance(coin):N0}";
         if (coinIconFx.Type != coin)
         {
             coinIconFx.Setup(coin);

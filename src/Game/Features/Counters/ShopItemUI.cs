@@ -49,7 +49,7 @@ public sealed class ShopItemUIBuy : ShopItemUI
     {
         base.Setup(shopUI, messageId, itemParam);
         itemCoin.Set((ItemCoinType)itemParam.price_type);
-        textPrice.Text = $"{itemParam.price_count:#,0}";
+        textPrice.Text = $"{itemParam.price_count:N0}";
         UpdatePriceTextColor();
         coinIconTip.SetupTextBoard(WhatThePriceIs, new(-300, 0), ETipButtonType.ClickDisplay, useBlur: true);
     }

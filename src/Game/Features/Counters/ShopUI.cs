@@ -134,7 +134,7 @@ public sealed class ShopUI : UICanvasBase
         VelmoraMessageMgr.RequestBuyItem(new UBuyItem { ShopID = currentShopId, ItemID = item.id }, reply =>
         {
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                Scheduler.Run(Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(new ItemData { item_id = item.id, amount = 1 })));
+                RewardTipUI.Show(tip => tip.Setup(new ItemData { item_id = item.id, amount = 1 }));
         });
     }
 

@@ -80,7 +80,7 @@ public sealed partial class CreateCharacterUI
             return;
         currentAvatar.SetupSkinColor(currentSkinColorBtnIndex = Take(button));
         Log.Info($"OnClickSkinColorBtn: SkinColor={currentAvatar.KnightData.SkinColor}");
-        ShowCount();
+        ShowChosen();
     }
 
     public void OnClickHairStyleBtn(CreateCharacterBtn button)
@@ -88,7 +88,7 @@ public sealed partial class CreateCharacterUI
         if (IsLoading())
             return;
         currentAvatar.SetupHairStyle(currentHairStyleBtnIndex = Take(button));
-        ShowCount();
+        ShowChosen();
     }
 
     /// <summary>The eyebrows take the colour, too.</summary>
@@ -116,7 +116,7 @@ public sealed partial class CreateCharacterUI
         Remember(_eyeBrowsBefore, OwnEyeBrows);
         currentAvatar.SetupEyeBrow(currentEyeBrowBtnIndex = Take(button));
         currentEyeBrowStep = CurrentEyeBrowStep.Btn;
-        ShowCount();
+        ShowChosen();
     }
 
     void OnChangeEyeBrowU(float value) => MoveEyeBrow(currentEyeBrowUV with { X = value }, CurrentEyeBrowStep.U);
@@ -151,7 +151,7 @@ public sealed partial class CreateCharacterUI
         EventManager.Send(CreationEvents.CreateCharacterColorBtn, hasColors);
         currentAvatar.SetupEye(currentEyeBtnIndex);
         currentEyeStep = CurrentEyeStep.Btn;
-        ShowCount();
+        ShowChosen();
     }
 
     public void OnClickEyeColorBtn(CreateCharacterBtn button)
@@ -187,7 +187,7 @@ public sealed partial class CreateCharacterUI
         Remember(_mouthsBefore, OwnMouth);
         currentAvatar.SetupMouth(currentMouthBtnIndex = Take(button));
         currentMouthStep = CurrentMouthStep.Btn;
-        ShowCount();
+        ShowChosen();
     }
 
     void OnChangeMouthV(float value)

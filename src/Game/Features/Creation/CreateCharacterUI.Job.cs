@@ -154,11 +154,13 @@ public sealed partial class CreateCharacterUI
         currentAvatar.EnableHairItem(enableHelmet);
     }
 
-    /// <summary>Back to the looks. The armour stays on.</summary>
+    /// <summary>Back to the looks. The armour stays on, and so does a helmet that can be seen.</summary>
     public void OnClickReturnBtn()
     {
         if (IsBusy(OnClickReturnBtn))
             return;
+        if (!enableHelmet)
+            currentAvatar.KnightData.HairItemId = 0;            // or a new gender would put it on again
         currentAvatar.UnloadWeapon(true);
         currentAvatar.UnloadWeapon(false);
         SetupLayout(LayoutState.SkinColor);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -143,7 +142,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         Choose(CreateCharacterBtn.Type.Mouth, currentMouthBtnIndex);
         Choose(CreateCharacterBtn.Type.Job, currentJobBtnIndex);
         EventManager.Send(CreationEvents.CreateCharacterBtnChangeIcon, knight.Gender);
-        ShowCount();
+        ShowChosen();
 
         static void Choose(CreateCharacterBtn.Type type, int index) => EventManager.Send(CreationEvents.UpdateCreateCharacterBtn, (type, index));
     }
@@ -204,14 +203,15 @@ public sealed partial class CreateCharacterUI : UICanvasBase
             listGroupButton[i].Object.Find("Done")!.SetActive(i != (int)currentLayoutState && _visited.Contains((LayoutState)i));
         }
         textTitle.Text = listGroupButton[(int)currentLayoutState].Object.Find("Text")!.Get<Label>()!.Text;
-        ShowCount();
+        ShowChosen();
         var panel = layoutChoices.Get<UIRect>()!;
         Tween.Kill(panel);
         panel.SizeTo(new(panel.SizeDelta.X, layout.Get<UIRect>()!.Height), PanelMoves);
         layout.GetOrAdd<CanvasGroup>().Appear();
     }
 
-    void ShowCount()
+    /// <summary>Says which style of the step is chosen, and brings it into sight.</summary>
+    void ShowChosen()
     {
         var (number, count) = currentLayoutState switch
         {
@@ -222,6 +222,11 @@ public sealed partial class CreateCharacterUI : UICanvasBase
             _ => (currentMouthBtnIndex, 20),
         };
         textCount.Text = $"第 {number + 1} 款／{count}";
+        if (layoutChoices.GetBelow<ScrollView>(includeInactive: false) is not { } styles)
+            return;
+        LayoutGroup.Rebuild(styles.Object);
+        if (styles.Object.AllBelow<CreateCharacterBtn>(includeInactive: false).Find(static style => style.IsChosen) is { } chosen)
+            styles.Show(chosen.Object);
     }
 
     public void OnClickGroupBtn(LayoutState layoutState) => SetupLayout(layoutState);

@@ -11,10 +11,7 @@ public sealed class UIIslandInfo : UIQuestInfo
     public void Set(int questId, int count, Action? onEndConfirm, Action? onCancel)
     {
         Set(questId, onEndConfirm, onCancel);
-        var left = Math.Max(_param!.count - count, 0);
-        _count.Text = $"{left}/{_param.count}";
-        VelmoraUtility.SetColor(_count, left < 1 ? DefaultTextColor.Red : DefaultTextColor.White);
-        _confirmBtn!.Interactable = left > 0;
+        ShowPlaysLeft(_count, count);
     }
 
     protected override string ReopenedScreen => UIIsland.ASSET_NAME;

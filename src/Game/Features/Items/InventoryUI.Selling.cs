@@ -59,9 +59,9 @@ public sealed partial class InventoryUI
     SellItemData? currentSellItemData;                              // the line whose count is asked for
     int totalSellMoney, totalSellUlulu;
 
-    void OnPlayerDataMoney() => textPlayerDataMoney.Text = $"{PlayerData.instance.Money:#,0}";
+    void OnPlayerDataMoney() => textPlayerDataMoney.Text = $"{PlayerData.instance.Money:N0}";
 
-    void OnPlayerDataUluluPoint() => textPlayerDataUlulu.Text = $"{PlayerData.instance.Ululu:#,0}";
+    void OnPlayerDataUluluPoint() => textPlayerDataUlulu.Text = $"{PlayerData.instance.Ululu:N0}";
 
     /// <summary>Neither locked nor worn, and worth something.</summary>
     static bool IsForSale(ItemData item, Entity_Item.Param row) =>
@@ -181,7 +181,7 @@ public sealed partial class InventoryUI
                 Log.Error($"販賣貨幣參數錯誤 id={line.itemParam.id}, des_type={(ItemCoinType)line.itemParam.des_type}");
         }
         (totalSellMoney, totalSellUlulu) = ((int)Math.Min(money, int.MaxValue), (int)Math.Min(ululu, int.MaxValue));
-        (textSellMoney.Text, textSellUlulu.Text) = ($"{totalSellMoney:#,0}", $"{totalSellUlulu:#,0}");
+        (textSellMoney.Text, textSellUlulu.Text) = ($"{totalSellMoney:N0}", $"{totalSellUlulu:N0}");
         layoutSell.SetActive(true);
         ShowBasket();
         ShowCount();
@@ -212,7 +212,7 @@ public sealed partial class InventoryUI
         request.SetSellList(listSellItemData.Select(static line => (line.itemData, line.count)));
         VelmoraMessageMgr.RequestInventorySellItem(request, _ =>
         {
-            if (!this.IsGone())
+            if (!IsDestroyed)
                 TakeAway();
         });
     }
@@ -243,7 +243,7 @@ public sealed partial class InventoryUI
         coins.Object.Position = from.Object.Position;
         coins.SetActive(true);
         coins.Play();
-        var middle = Vector3.Lerp(posEffectRange_0.Object.Position, posEffectRange_1.Object.Position, Random.Shared.NextSingle());
+        var middle = Vector3.Lerp(posEffectRange_0.Object.Position, posEffectRange_1.Object.Position, Chance.Range(0f, 1f));
         coins.Object.FollowTo([middle, to.Object.Position], CoinTime).WithEase(Ease.OutCirc).OnEnd(() =>
         {
             arrival.Play();

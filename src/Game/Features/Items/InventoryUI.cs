@@ -63,10 +63,7 @@ public sealed partial class InventoryUI : UICanvasBase
         Open();
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, FadeTime);
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
-            move.OnComplete(Settle);
-        else
-            Settle();
+        VelmoraCamera.WhenArrived(Settle);
         yield return null;
     }
 
@@ -82,7 +79,7 @@ public sealed partial class InventoryUI : UICanvasBase
     {
         Remember();
         imageBg?.IsEnabled = false;
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         itemDescriptionUI.Alive()?.Close();
         yield return uiCanvasGroup.FadeTo(0, FadeTime);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Inventory_Out);

@@ -17,8 +17,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
     public Scales Scales = null!;
     public VelmoraButton ConfirmButton = null!, RemoveButton = null!;
 
-    /// <summary>Said in place of what isn't worn.</summary>
-    public SceneObject NothingWorn = null!;
+    /// <summary>Said in place of a card: nothing is worn, or nothing else is chosen.</summary>
+    public SceneObject NothingWorn = null!, NothingChosen = null!;
 
     UIEquipmentDetailInfo _currentInfo = null!, _newInfo = null!;
     WeaponPosition _equipmentId;
@@ -82,6 +82,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
     {
         ConfirmButton.SetActive(isWorn == false);
         RemoveButton.SetActive(isWorn == true);
+        NothingChosen.SetActive(isWorn != false);
         ConfirmButton.Interactable = RemoveButton.Interactable = !_isAsking;
     }
 
@@ -127,7 +128,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
                 PlayerData.instance.EquipmentData = wanted;
             else
                 friend.EquipmentData = wanted;
-            if (!this.IsGone())
+            if (!IsDestroyed)
                 Run(StartClose());
         });
     }

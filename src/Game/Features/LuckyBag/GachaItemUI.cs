@@ -34,14 +34,12 @@ public sealed class GachaItemUI : Component
     IEnumerator StartSetup(bool defaultEnable)
     {
         if (GetCachedBanner(productData.img_url) is { } kept)
-            Show(kept);
+            OwnPicture.Show(imageItem, kept);
         else
             yield return StartDownloadBanner(productData.img_url);
         if (defaultEnable)
             OnClickItem();
     }
-
-    void Show(Texture banner) => (imageItem.Texture, imageItem.IsEnabled) = (banner, true);
 
     static string GetImgPath(string url) => $"{Folder}/{GetFileNameFromUrl(url)}";
 
@@ -64,26 +62,22 @@ public sealed class GachaItemUI : Component
             isDone = true;
             if (read.Result is not ({ } banner, { } file))
                 Log.Warning($"StartDownloadBanner: 無法取得圖片 url={url}");
-            else if (IsDestroyed)
-                banner.Dispose();
             else
             {
                 PlayerFiles.Write(GetImgPath(url), file);
-                Show(banner);
+                OwnPicture.Show(imageItem, banner);
             }
         });
         yield return Wait.Until(() => isDone);
     }
 
-    public void OnClickItem() => callback.SafeInvoke(this);
+    public void OnClickItem() => callback?.Invoke(this);
 
     public void SetHighlight(bool enable)
     {
         button.Interactable = !enable;
         Chosen.SetActive(enable);
     }
-
-    protected override void Destroyed() => imageItem.Texture?.Dispose();
 }
 
 /// <summary>What came out of a bag, in a line.</summary>

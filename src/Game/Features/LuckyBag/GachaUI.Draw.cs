@@ -14,6 +14,9 @@ public sealed partial class GachaUI
     const float ResultAfter = 1, ButtonsAfter = 3, BetweenBags = 0.3f;      // seconds
 
     public SceneObject layoutResultOne = null!, layoutResultTen = null!, btnOpenAll = null!, groupBtn = null!;
+
+    /// <summary>How a single bag is opened.</summary>
+    public SceneObject TapHint = null!;
     public GachaResultItemUI resultItemUI = null!;
     public GachaResultItemUI[] listResultItemUI = [];
     public GachaPrice priceOneAgain = null!, priceTenAgain = null!;
@@ -64,7 +67,7 @@ public sealed partial class GachaUI
     void GoToMall()
     {
         OnClickBtnClose();
-        Scheduler.Run(Load<UICanvasBase>("ui_mall", static mall => mall.Run(mall is IHasTabs tabs ? tabs.StartOpenWithTab(Diamonds) : mall.StartOpen())));
+        Scheduler.Run(Load<UICanvasBase>("ui_mall", static mall => mall.Run(((IHasTabs)mall).StartOpenWithTab(Diamonds))));
     }
 
     /// <param name="drawn">For each draw, what it gave. The best bag stands last.</param>
@@ -75,6 +78,7 @@ public sealed partial class GachaUI
         ShowStage(_drawn == 1 ? Stage : Steps);
         if (_drawn == 1)
         {
+            TapHint.SetActive(true);
             listGachaCrystalButton[0].Setup(0, drawn[0], OnGachaCrystalFinishOne);
             return;
         }
@@ -95,6 +99,7 @@ public sealed partial class GachaUI
                 Describe(row);
             return;
         }
+        TapHint.SetActive(false);
         AddLayoutResultPopup(row);
         Run(StartSetupBtnOne(row), Opening);
     }
@@ -200,7 +205,7 @@ public sealed partial class GachaUI
         listLayoutResultPopupData.Clear();
         imageResultPopup.Clear();
         currentFinishCount = 0;
-        foreach (var layout in new[] { layoutResultOne, layoutResultTen, layoutResultPopup })
+        foreach (var layout in new[] { layoutResultOne, layoutResultTen, layoutResultPopup, TapHint })
             layout.SetActive(false);
         foreach (var result in listResultItemUI)
             result.Setup(null);

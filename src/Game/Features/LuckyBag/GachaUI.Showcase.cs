@@ -79,7 +79,7 @@ public sealed partial class GachaUI
             return;
         var coin = product.price_type == ItemCoinType.item ? ItemCoinType.diamond : product.price_type;
         itemIconPlayerCoin.Set(coin);
-        textPlayerCoin.Text = $"{Player.ShownBalance(coin):#,0}";
+        textPlayerCoin.Text = $"{Player.ShownBalance(coin):N0}";
         itemIconPlayerCoinTip.SetupCoinBoard(coin);
         itemIconPlayerItem.Set(Ticket);
         textPlayerItem.Text = $"{Player.GetItemCount(Ticket)}";
@@ -99,6 +99,6 @@ public sealed class GachaPrice : Component
             Icon.Set(product.item_id);
         else
             Icon.Set(product.price_type);
-        Amount.Text = $"{price:#,0}";
+        Amount.Text = $"{price:N0}";
     }
 }

@@ -22,8 +22,8 @@ public sealed class UIMail : VelmoraToggle
     public MailData Mail { get; private set; } = new();
 
     public bool HasReward => HasCoin || HasItem;
-    public bool HasCoin => Mail.coins is { Count: > 0 };
-    public bool HasItem => Mail.items is { Count: > 0 };
+    public bool HasCoin => Mail.coins.Count > 0;
+    public bool HasItem => Mail.items.Count > 0;
 
     bool IsRead => Mail.status > MailStatus.Unread;
 
@@ -43,7 +43,7 @@ public sealed class UIMail : VelmoraToggle
         _itemIcon.Object.Parent!.SetActive(hasReward);
         if (!hasReward)
             return;
-        var (coins, items) = (Mail.coins ?? [], Mail.items ?? []);
+        var (coins, items) = (Mail.coins, Mail.items);
         var amount = 1;
         if (coins.Count + items.Count > 1)
             _itemIcon.Set(SeveralRewards);
@@ -57,7 +57,7 @@ public sealed class UIMail : VelmoraToggle
             _itemIcon.Set(items[0].item_id);
             amount = items[0].amount;
         }
-        _itemAmount.Text = $"x{amount}";
+        _itemAmount.Text = $"x{amount:N0}";
     }
 
     void ShowState()
@@ -101,8 +101,12 @@ public sealed class UIMail : VelmoraToggle
     void Ask(int what, Action<DUpdateMessage> then) =>
         VelmoraMessageMgr.RequestUpdateMessage(new UUpdateMessage { Message_ID = Mail.messageId, Type = what }, reply =>
         {
-            if (!IsDestroyed && reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+            if (IsDestroyed)
+                return;
+            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 then(reply);
+            else if (reply.ReturnCode is EReturnCode.MAILBOX_MESSAGE_EXPIRED or EReturnCode.UPDATE_MAILBOX_ERROR)
+                ThrowAway();
         });
 
     void Finish(DUpdateMessage reply)
@@ -130,7 +134,7 @@ public sealed class UIMail : VelmoraToggle
     static IEnumerator ShowGains(MailData mail)
     {
         VelmoraUIRoot.instance.SetLoadingUI(true, false);
-        yield return UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup([.. (mail.coins ?? []).Cast<object>(), .. mail.items ?? []]));
+        yield return RewardTipUI.Show(tip => tip.Setup([.. mail.coins, .. mail.items]));
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
     }
 

@@ -71,7 +71,7 @@ public sealed class MallUIAdsBtn : Component
     void Arrive(Texture? picture)
     {
         IsSetup = picture is not null;                              // else it is fetched again at the next turn
-        (image.Texture, image.IsEnabled) = (picture, picture is not null);
+        OwnPicture.Show(image, picture);
     }
 
     public void Hide() => SetActive(false);
@@ -81,6 +81,4 @@ public sealed class MallUIAdsBtn : Component
         if (advertiseData is { url.Length: > 0 } advert)
             VelmoraUIRoot.instance.OpenPage(advert.url);
     }
-
-    protected override void Destroyed() => image.Texture?.Dispose();
 }

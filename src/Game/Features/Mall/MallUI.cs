@@ -105,10 +105,10 @@ public sealed class MallUI : UICanvasBase, IHasTabs
     void OnPlayerDataDiamond(int balance)
     {
         var player = PlayerData.instance;
-        (textDiamond.Text, textDiamondNormal.Text, textDiamondFree.Text) = ($"{player.DiamondAll:#,0}", $"{player.Diamond:#,0}", $"{player.DiamondFree:#,0}");
+        (textDiamond.Text, textDiamondNormal.Text, textDiamondFree.Text) = ($"{player.DiamondAll:N0}", $"{player.Diamond:N0}", $"{player.DiamondFree:N0}");
     }
 
-    void OnPlayerDataTopaz(int balance) => textTopaz.Text = $"{balance:#,0}";
+    void OnPlayerDataTopaz(int balance) => textTopaz.Text = $"{balance:N0}";
 
     public void OnClickBtnRegulations() => BlurBehind();
 
@@ -138,7 +138,7 @@ public sealed class MallUI : UICanvasBase, IHasTabs
 
     public override IEnumerator StartClose()
     {
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         uiCanvasGroup.Interactable = false;
         yield return uiCanvasGroup.FadeTo(0, CloseTime);
         Close();

@@ -45,13 +45,11 @@ public sealed partial class ChivalryUI
             Choose(SideLayout.Talk);
     }
 
-    /// <summary>Armour is only seen beside the armour; everywhere else a knight wears its suit.</summary>
     void Choose(SideLayout layout)
     {
         if (!IsReady)
             return;
-        var changesClothes = layout != SideLayout.Pose && layout == SideLayout.Equip != (layoutMemory == SideLayout.Equip);
-        Show(layout, changesClothes && IsCurAvatarWearFashion());
+        Show(layout, setAvatar: layout != SideLayout.Pose && currentAvatar?.FashionSuit?.id != SuitFor(layout));
         if (layout != SideLayout.Pose)
             Run(RefreshHelmetStuff(updateAvatar: true));
     }
@@ -100,8 +98,9 @@ public sealed partial class ChivalryUI
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
             return;
         reply.SortNewMessage();                                     // also when the player has gone on
-        if (this.Alive() is null || currentFriendData != friend || layoutMemory != SideLayout.Talk)
+        if (IsDestroyed || currentFriendData != friend || layoutMemory != SideLayout.Talk)
             return;
+        CurrentRow?.UpdateTags();
         layoutTalk.Set(friend);
         ShowTalk();
     });
@@ -126,6 +125,8 @@ public sealed partial class ChivalryUI
         rect.AnchoredPosition = place with { X = place.X + Outside };
         var slide = rect.MoveTo(place, SlideTime).WithTarget(rect);
         rosterView.Width = rect.Width > NarrowPanel ? ShortLine : LongLine;
+        if (CurrentRow is { } chosen)
+            rosterView.Get<ScrollView>()!.Show(chosen.Object);
         if (hint is not { } page)
             return;
         HintBtn.Id = page;

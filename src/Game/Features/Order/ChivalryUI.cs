@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -74,9 +73,11 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
                 Run(StartClose());
             return;
         }
-        Run(StartOpen());
         var layout = (SideLayout)args.Parameter;
-        if (layout is SideLayout.Talk or SideLayout.CharacterInfo or SideLayout.Fasion)
+        var isAsked = layout is SideLayout.Talk or SideLayout.CharacterInfo or SideLayout.Fasion;
+        layoutMemory = isAsked ? layout : layoutMemory;             // the knight dresses for it
+        Run(StartOpen());
+        if (isAsked)
             Show(layout, setAvatar: false);
         if (layout == SideLayout.CharacterInfo)
             characterInfo.Choose((CharacterTab)args.Tab);

@@ -5,7 +5,7 @@ namespace Velmora.Game;
 /// <summary>The order lives in the castle. Presents, messages, new closeness and invitations wait in it.</summary>
 sealed class OrderDoor : Door
 {
-    public override string Screen => "ui_chivalry";
+    public override string Screen => ChivalryUI.ASSET_NAME;
     public override MainButton Button => new(MainRow.Features, 1, "order", "騎士團");
     public override ProgressLockType Gate => ProgressLockType.ChivalryGate;
     public override SceneUI Code => SceneUI.Chivalry;

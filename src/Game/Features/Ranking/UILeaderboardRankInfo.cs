@@ -19,11 +19,7 @@ public class UILeaderboardRankInfo : Component
     {
         ShowTitle(title);
         ShowPerson(true);
-        var hasMedal = data.rank <= Medals.Count;
-        Rank.Text = $"{data.rank}";
-        VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
-        RankBg.SetActive(hasMedal);
-        RankBg.Sprite = hasMedal ? Medals[data.rank - 1] : null;
+        RankMedal.Show(data.rank, Rank, RankBg, Medals);
         (NameText.Text, Level.Text, Value.Text) = (data.name, $"Lv.{data.level}", $"{data.score}");
         Job.Sprite = job;
         Star.SetBigStar(data.attributes ?? new());

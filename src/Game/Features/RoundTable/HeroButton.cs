@@ -5,6 +5,14 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
+/// <summary>What floats over a hero. Touching it is touching the hero.</summary>
+public sealed class HeroSign : Component, IPointerClick
+{
+    public HeroButton? Hero { get; set; }
+
+    public void OnPointerClick(PointerEvent e) => Hero?.OnPointerClick(e);
+}
+
 /// <summary>A hero at the round table. A touch brings the friendship to its next level when the hero is fond enough of the player, else it lets the hero talk.</summary>
 public sealed class HeroButton : ModelButton
 {
@@ -67,6 +75,7 @@ public sealed class HeroButton : ModelButton
     {
         var hero = PlayerData.instance.RecordData.HeroList[Group];
         var next = VelmoraTableUtility.GetNextHero(VelmoraTable.Hero, Group, hero.level)!;
+        var before = PlayerData.instance.CountEntries();
         var asked = VelmoraMessageMgr.RequestUpgradeNpc(new UUpgradeNpc { gift_id = next.gift_id });
         yield return asked;
         if (asked.Reply is not { ItemInfo: { } gift })
@@ -74,7 +83,7 @@ public sealed class HeroButton : ModelButton
         Set(hero);
         UIRoundTable?.UpdateTip();
         VelmoraUIRoot.instance.SetEventSystem(false);
-        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, gift));
+        yield return UICanvasBase.Load<UIHeroRankup>(UIHeroRankup.ASSET_NAME, rise => rise.Open(next, PlayerData.Gained(gift, before)));
         VelmoraUIRoot.instance.SetEventSystem(true);
     }
 

@@ -41,7 +41,6 @@ public sealed partial class UIRoundTable : UICanvasBase
             card.Clicked += () => Select(card);
         RecallPlaces();
         UpdateTip();
-        HintBtn.Id = HintId.RoundTable;
         if (PlayerData.instance.GuideRecord.Contains(LessonOfTable))
             HintBtn.CheckFirstTime();
     }
@@ -109,6 +108,7 @@ public sealed partial class UIRoundTable : UICanvasBase
                 continue;
             var tip = _tips[hero.Group] = sign.Copy(TipPanel, active: true);
             tip.Position = hero.TipPosition;
+            tip.Add<HeroSign>().Hero = hero;
         }
     }
 

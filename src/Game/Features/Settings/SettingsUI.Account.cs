@@ -15,6 +15,9 @@ public sealed partial class SettingsUI
     public VelmoraButton confirmBtn = null!;
     public VelmoraToggle checkToggle = null!;
 
+    /// <summary>The same one at each press: after a lost reply the server tells what came of the first.</summary>
+    readonly UDelete _deletion = new();
+
     public SceneObject layoutSerialNumber = null!;
     public InputField serialNumberInputField = null!;
 
@@ -66,12 +69,13 @@ public sealed partial class SettingsUI
     public void OnClickConfirmClearAccount()
     {
         VelmoraUIRoot.instance.SetConnectingUI(true);
-        NetworkManager.instance.SendAndReceive<DDelete>(new UDelete(), static reply =>
+        NetworkManager.instance.SendAndReceive<DDelete>(_deletion, static reply =>
         {
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 BeginAnew();
             else
-                VelmoraUIRoot.instance.ShowMsgBox(false, "刪除失敗，帳號還在。請稍後再試。");
+                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.NETWORK_ERROR
+                    ? "伺服器沒有回覆，還不知道帳號刪掉了沒有。\n請再按一次「刪除」。" : "刪除失敗，帳號還在。請稍後再試。");
             VelmoraUIRoot.instance.SetConnectingUI(false);
         }, retryCount: 0);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -47,7 +48,7 @@ public sealed class UISmithy : UICanvasBase
 
     void ShowCraftMark() => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Smithy_Page, CraftTab.Object, TabMarkPos, CraftTimer.CraftTab);
 
-    void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:n0}", $"{PlayerData.instance.DiamondAll:n0}");
+    void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:N0}", $"{PlayerData.instance.DiamondAll:N0}");
 
     void OnSetSceneUI(SceneUIArgs opened)
     {
@@ -64,23 +65,12 @@ public sealed class UISmithy : UICanvasBase
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, 0.3f);
         Viewer?.SetActive(true);
-        Viewer?.SetLocalTransform(default, Angles.ToRotation(new(0, 0, 180)));       // point down
         Model.Texture = Viewer?.GetTexture();
         ShowCraftMark();
         if (PlayerData.instance.ListForgingItemData.Count == 0)
             SmithyButton.InScene?.OpenDoor();
-        if (!KnowsSmithy)
-            return;
-        if (VelmoraCamera.instance?.MoveTween is { IsDone: false } move)
-            move.OnComplete(ShowHint);
-        else
-            ShowHint();
-    }
-
-    void ShowHint()
-    {
-        if (IsActive)
-            HintBtn.CheckFirstTime();
+        if (KnowsSmithy)
+            VelmoraCamera.WhenArrived(HintBtn.CheckFirstTime);
     }
 
     public override void Close()
@@ -93,13 +83,13 @@ public sealed class UISmithy : UICanvasBase
     /// <summary>It stays loaded as long as the castle.</summary>
     public override void GoBack() => OnClickReturn();
 
-    /// <summary>A master who works, or waits for an answer, isn't left by a slip.</summary>
+    /// <summary>Nobody leaves by a slip while the smithy works, or a master waits for an answer.</summary>
     public override bool StepBack()
     {
         if (Object.AllBelow<UICanvasBase>(includeInactive: false).FirstOrDefault(panel => panel != this) is { } panel)
             panel.GoBack();
         else
-            return Object.AllBelow<UIRemodelProgress>(includeInactive: false).Count > 0;
+            return !PointerEvents.IsEnabled || Object.AllBelow<UIRemodelProgress>(includeInactive: false).Count > 0;
         return true;
     }
 
@@ -107,7 +97,17 @@ public sealed class UISmithy : UICanvasBase
     public void Show(int itemId)
     {
         Model.SetActive(itemId > 0);
-        if (itemId > 0)
-            Viewer?.LoadModel(itemId);
+        if (itemId <= 0 || VelmoraTable.Item.Get(itemId) is not { } item)
+            return;
+        Viewer?.SetLocalTransform(default, Angles.ToRotation(Hang(VelmoraTableUtility.GetItemType(item))));
+        Viewer?.LoadModel(itemId);
     }
+
+    /// <summary>Weapons point down, gloves with their fingers; shields show their picture upright.</summary>
+    static Vector3 Hang(ItemType type) => type switch
+    {
+        ItemType.SHIELD => default,
+        ItemType.FIST_CLAWS => new(90, 0, 0),
+        _ => new(0, 0, 180),
+    };
 }

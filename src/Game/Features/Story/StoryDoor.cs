@@ -2,7 +2,7 @@ namespace Velmora.Game;
 
 sealed class StoryDoor : Door
 {
-    public override string Screen => "UIStory";
+    public override string Screen => UIStory.ASSET_NAME;
     public override MainButton Button => new(MainRow.Features, 2, "story", "故事");
     public override bool TakesOver => true;
     public override bool IsLong => true;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -28,7 +26,7 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
     /// <summary>In place of a number of plays, for what isn't counted.</summary>
     public const int Uncounted = -1;
 
-    public Label? Count;
+    public Label Count = null!;
 
     protected override string ReopenedScreen => UIStory.ASSET_NAME;
 
@@ -38,14 +36,7 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
     public void Set(int questId, int count, Action? onEndConfirm, Action? onCancel)
     {
         Set(questId, onEndConfirm, onCancel);
-        var most = _param?.count ?? 0;
-        var left = Math.Max(most - count, 0);
-        if (Count is not null)
-        {
-            Count.Text = count < 0 ? "" : $"{left}/{most}";
-            VelmoraUtility.SetColor(Count, left < 1 ? DefaultTextColor.Red : DefaultTextColor.White);
-        }
-        _confirmBtn?.Interactable = left > 0;
+        ShowPlaysLeft(Count, count);
     }
 
     /// <summary>A talk is the chart's business.</summary>

@@ -5,7 +5,7 @@ namespace Velmora.Game;
 /// <summary>The towers. Its mark says that one of them can still be climbed today.</summary>
 sealed class ChallengeDoor : Door
 {
-    public override string Screen => "UIChallenge";
+    public override string Screen => UIChallenge.ASSET_NAME;
     public override MainButton Button => new(MainRow.Features, 4, "challenge", "挑戰");
     public override ProgressLockType Gate => ProgressLockType.ChallengeBtn;
     public override bool TakesOver => true;

@@ -18,11 +18,8 @@ public sealed class UIChallengeInfo : UIQuestInfo
     public void Set(int questId, int questCount, Action? onEndConfirm, Action? onCancel)
     {
         Set(questId, onEndConfirm, onCancel);
-        var (all, left) = (_param!.count, Math.Max(_param.count - questCount, 0));
-        _count.Text = $"{left}/{all}";
-        VelmoraUtility.SetColor(_count, left < 1 ? DefaultTextColor.Red : DefaultTextColor.White);
-        _confirmBtn!.Interactable = left > 0;
-        if (_npcIconSprites.ElementAtOrDefault(_param.group - (int)ChallengeGroup.Stage1) is { } face)
+        ShowPlaysLeft(_count, questCount);
+        if (_npcIconSprites.ElementAtOrDefault(_param!.group - (int)ChallengeGroup.Stage1) is { } face)
             _npcIcon.Sprite = face;
     }
 

@@ -18,11 +18,9 @@ public sealed class UIChallengeLeaderboardRankInfo : Component
 
     public void Set(LeaderboardUserData data, Sprite? job, string progress)
     {
-        var hasMedal = data.rank >= 1 && data.rank <= Medals.Count;
-        Rank.Text = data.rank > LastRank ? Messages.Text(NotOnBoard) : $"{data.rank}";
-        VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
-        RankBg.SetActive(hasMedal);
-        RankBg.Sprite = hasMedal ? Medals[data.rank - 1] : null;
+        RankMedal.Show(data.rank, Rank, RankBg, Medals);
+        if (data.rank > LastRank)
+            Rank.Text = Messages.Text(NotOnBoard);
         (NameText.Text, Level.Text, Score.Text, Progress.Text) = (data.name, $"Lv.{data.level}", $"{data.score}", progress);
         Job.Sprite = job;
         Star.SetBigStar(data.attributes ?? new());

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -38,7 +37,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 
     public override void Open() => VelmoraMessageMgr.RequestChallengeClearResult(new UChallengeClearResult { Group = _group, Number = _number }, reply =>
     {
-        if (!this.IsGone())
+        if (!IsDestroyed)
             Show(reply);
     });
 
@@ -47,7 +46,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
         Pay.Text = $"{reply.DiffExp:N0} 經驗　{reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel):N0} {ItemCoinType.zel.Words}";
         ItemListTrans.DestroyChildren();
         base.Open();
-        Run(CreateItems([.. (reply.DiffItems ?? []).Select(static find => new Item(new ItemData { item_id = int.Parse(find.Key, CultureInfo.InvariantCulture), amount = find.Value }))]));
+        Run(CreateItems(Gains.Items(reply.DiffItems).ConvertAll(static find => new Item(find))));
     }
 
     /// <summary>One in each frame.</summary>

@@ -19,7 +19,10 @@ public sealed class ChangeSceneNpc : ModelButton
         EventManager.Send(EventID.SetMainUITip, false);
         PlayClickSound();
         if (targetAnchor is not null)
+        {
             ZoomInMainCamera();
+            HoldTouches();
+        }
         else
             OnZoomInMainCameraComplete();
         PlayClickAnimation();

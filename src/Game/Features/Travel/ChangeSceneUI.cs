@@ -13,7 +13,7 @@ public sealed class ChangeSceneUI : UICanvasBase
 
     public ChangeSceneItemUI[] listChangeSceneItemUI = [];
 
-    /// <summary>Can be pressed once a town is chosen.</summary>
+    /// <summary>Can be pressed while another town is chosen than the one in which the player is.</summary>
     public VelmoraButton Go = null!;
 
     ChangeSceneItemUI? currentChangeSceneItemUI;
@@ -66,7 +66,7 @@ public sealed class ChangeSceneUI : UICanvasBase
         currentChangeSceneItemUI = item;
         foreach (var other in listChangeSceneItemUI)
             other.SetupHighlight(other == item);
-        Go.Interactable = true;
+        Go.Interactable = !item.Here.ActiveSelf;
     }
 
     public void OnClickGotoScene()
@@ -77,14 +77,14 @@ public sealed class ChangeSceneUI : UICanvasBase
             return;
         }
         Run(StartCloseAndUnload());
-        onClickGotoScene.SafeInvoke(chosen.SceneName);
+        onClickGotoScene?.Invoke(chosen.SceneName);
     }
 
     public override void OnClickReturn()
     {
         base.OnClickReturn();
         Run(StartCloseAndUnload());
-        onClickReturn.SafeInvoke();
+        onClickReturn?.Invoke();
     }
 
     public override void GoBack() => OnClickReturn();

@@ -16,16 +16,6 @@ public sealed class FriendExpDonation : Component
         CharName.Text = Messages.Text(NameText, data.name, CommonFunc.GetStringValue(DefaultTextColor.Blue));
         Exp.Text = Messages.Text(ExpText, data.exp, CommonFunc.GetStringValue(DefaultTextColor.Orange));
         if (PlayerData.instance.GetFriendData(data.user_id) is { } friend)
-            AvatarSnapshot.instance.GetOrCreateSnapshot(friend, ShowPortrait);
+            AvatarSnapshot.instance.GetOrCreateSnapshot(friend, portrait => OwnPicture.Show(CharIcon, portrait));
     }
-
-    void ShowPortrait(Texture? portrait)
-    {
-        if (IsDestroyed)
-            portrait?.Dispose();
-        else if (portrait is not null)
-            (CharIcon.Texture, CharIcon.IsEnabled) = (portrait, true);
-    }
-
-    protected override void Destroyed() => CharIcon.Texture?.Dispose();
 }

@@ -103,7 +103,7 @@ public sealed class UIVipBadgeButton : VelmoraToggle
     {
         base.Created();
         Title.Text = ((VipBadge)GroupId).Name;
-        VelmoraTableUtility.SetColor(Title, ((VipBadge)GroupId).Color);
+        VelmoraUtility.SetColor(Title, ((VipBadge)GroupId).Color);
     }
 
     public override void UpdateSprite()
@@ -133,8 +133,8 @@ public sealed class UIVipBadgeLevelInfo : Component
             return;
         (Level.Text, Content.Text) = ($"Lv. {level.level}", level.id > rank + 1 ? Secret : level.tip);
         var color = level.id == rank ? DefaultTextColor.Gold : level.id > rank ? DefaultTextColor.WhiteDisabled : DefaultTextColor.White;
-        VelmoraTableUtility.SetColor(Level, color);
-        VelmoraTableUtility.SetColor(Content, color);
+        VelmoraUtility.SetColor(Level, color);
+        VelmoraUtility.SetColor(Content, color);
         foreach (var mark in new[] { Bg, LeftDeco, RightDeco })
             mark.SetActive(level.id == rank);
     }

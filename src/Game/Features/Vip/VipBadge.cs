@@ -38,7 +38,7 @@ static class VipBadges
     {
         var badge = (VipBadge)(row?.group_id ?? (int)VipBadge.White);
         (name.Text, level.Text) = (badge.Name, $"Lv. {row?.level ?? 0}");
-        VelmoraTableUtility.SetColor(name, badge.Color);
+        VelmoraUtility.SetColor(name, badge.Color);
     }
 }
 

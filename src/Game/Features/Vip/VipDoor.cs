@@ -2,7 +2,7 @@ namespace Velmora.Game;
 
 sealed class VipDoor : Door
 {
-    public override string Screen => "UIVip";
+    public override string Screen => UIVip.ASSET_NAME;
     public override MainButton Button => new(MainRow.Player, 1, "vip", "VIP");
     public override void Open(UICanvasBase screen) => screen.Open();
 }

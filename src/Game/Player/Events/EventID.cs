@@ -49,7 +49,10 @@ public static class EventID
 
     /// <summary>Somebody found by name.</summary>
     public static readonly GameEvent<FriendData> SearchStart = new();
-    public static readonly GameEvent SearchEnd = new(), RecruitUpdate = new(), InvitationUpdate = new(), SwitchBartenderAction = new();
+    public static readonly GameEvent SearchEnd = new(), RecruitUpdate = new(), SwitchBartenderAction = new();
+
+    /// <summary>An invitation has been answered: true when somebody has joined.</summary>
+    public static readonly GameEvent<bool> InvitationUpdate = new();
 
     /// <summary>Who wants a blurred picture of the scene, or of everything on the screen; 0 wants none any more.</summary>
     public static readonly GameEvent<int> SetBlurCamera = new(), SetBlurUICamera = new();

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Serialization;
 using Velmora.Protocol;
 
@@ -17,6 +18,8 @@ public sealed class FriendData : FriendRecord
     [JsonIgnore] public PoseDialogData? PoseDialogData;
     [JsonIgnore] public Dialog? Dialog;
     [JsonIgnore] public List<DeadlineItemData>? PresentList;
+
+    static readonly FieldInfo[] Fields = typeof(FriendData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 
     List<SkillData?>? _skills;
     EquipmentData? _equipmentData;
@@ -47,6 +50,15 @@ public sealed class FriendData : FriendRecord
     [JsonIgnore] public int PoseUse => KnightTexts.Pose(member_pose, KnightData);
 
     [JsonIgnore] public int[] PoseHave => PoseDialogData?.PoseHave ?? [];
+
+    /// <summary>Becomes what the server says now. That the member has joined or left stays until the player has heard it.</summary>
+    internal FriendData Renew(FriendData latest)
+    {
+        latest.change = latest.change == 0 ? change : latest.change;
+        foreach (var field in Fields)
+            field.SetValue(this, field.GetValue(latest));
+        return this;
+    }
 
     public SkillData? GetSkillById(int id) => (_skills ??= SkillData?.ToList() ?? []).Find(skill => skill?.id == id);
 }

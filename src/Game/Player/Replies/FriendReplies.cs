@@ -43,6 +43,7 @@ public static class FriendReplies
                 inviter.Stats = KnightTexts.Read<Stats>(inviter.attributes);
                 inviter.SkillData = KnightTexts.Read<SkillParseData>(inviter.skill);
                 inviter.KnowledgeData = KnightTexts.Read<KnowledgeParseData>(inviter.knowledge);
+                inviter.Dialog = KnightTexts.Speech(KnightTexts.Read<PoseDialogData>(inviter.dialog), inviter.SkillData, inviter.PoseUse);
             }
 
             return inviters;

@@ -31,12 +31,12 @@ public static class OwnStats
             return changed.Ratings;
         }
 
-        /// <summary>Adds what remodels, whole sets and knowledge give, so pages call it on a copy.</summary>
+        /// <summary>With what remodels, whole sets and knowledge add, as pages show it. The knight's own record stays as it is.</summary>
         public Stats GetFixedValue(EquipmentData equipData, IReadOnlyList<KnowledgeData?> knowledgeData)
         {
             var worn = Pieces(equipData);
             var lasting = KnightBuffs.Of(VelmoraTable.Item, VelmoraTable.FullSet, VelmoraTable.Knowledge, worn, knowledgeData);
-            return stats.GetFixedValue(VelmoraTable.Buff, lasting, new WornKinds(VelmoraTable.Item, worn));
+            return stats.Copy().GetFixedValue(VelmoraTable.Buff, lasting, new WornKinds(VelmoraTable.Item, worn));
         }
     }
 

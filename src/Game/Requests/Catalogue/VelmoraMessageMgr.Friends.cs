@@ -8,6 +8,12 @@ public static partial class VelmoraMessageMgr
     public static Answer<DGetFriendList> RequestFriendList(UGetFriendList request, Action<DGetFriendList>? callback = null) =>
         Send(request, callback, Indicator.None, Player.SetMembers);
 
+    /// <summary>The caller says why somebody can't be invited.</summary>
+    public static Answer<DSendInvitation> RequestSendInvitation(USendInvitation request, Action<DSendInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    [
+        new(EReturnCode.NOTFIND_NOTFRIEND), new(EReturnCode.ATTRIBUTE_COUNT_ERROR), new(EReturnCode.REPEAT_FRIENDSHIP), new(EReturnCode.INVITE_YOUSELF_ERROR), new(EReturnCode.DATA_NOTFIND),
+    ]);
+
     public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
         new(EReturnCode.NOTFIND_NOTFRIEND, Words: "好友已額滿", CallsBack: false),
@@ -53,7 +59,7 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DChangeBattle> RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) => Send(request, callback, Indicator.Last, _ =>
     {
-        if ((request.User_ID == Player.Uid ? Player.BattleData : Player.GetFriendData(request.User_ID)?.BattleData) is not { } battle)
+        if (Player.BattleDataOf(request.User_ID) is not { } battle)
             return;
         var chosen = Json.Read<Dictionary<string, int>>(request.SkillList) ?? [];
         battle.skill_01 = chosen.GetValueOrDefault("skill_01", battle.skill_01);

@@ -73,12 +73,15 @@ public sealed partial class VelmoraLoginManager
         }
     }
 
+    /// <summary>The player's level decides, too, which lucky bags there are and which of them is free.</summary>
     static IEnumerator StartRequestProductData()
     {
         while (true)
         {
-            yield return Yielders.GetTime(MallRefresh);
-            Log.Info("<b>[RequestGetMallList]</b> 重複:每1小時刷新商城資料");
+            var (level, next) = (PlayerData.instance.Level, GameTime.SinceStart + MallRefresh);
+            while (PlayerData.instance.Level == level && GameTime.SinceStart < next)
+                yield return null;
+            Log.Info("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
             VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
         }
     }

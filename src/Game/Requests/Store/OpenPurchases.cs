@@ -26,5 +26,6 @@ public static class OpenPurchases
             return;
         VelmoraIAP.instance.Finish(purchase);
         VelmoraUIRoot.instance.ShowMsgBox(false, null, null, Bought, purchase.Product.title);
+        AttributionReports.OnPurchaseSuccess(purchase.Product);
     });
 }

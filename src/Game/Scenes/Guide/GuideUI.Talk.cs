@@ -7,7 +7,6 @@ namespace Velmora.Game;
 // What is said before something may be touched.
 public sealed partial class GuideUI
 {
-    const string ASSETBUNDLE_NAME_CHARACTER_ICON = "icon_character/pack";
     const float ReadingTime = 0.7f, UnfoldTime = 0.5f;              // seconds
 
     /// <summary>Where the lines appear, and the band behind them.</summary>
@@ -45,8 +44,7 @@ public sealed partial class GuideUI
     UIScenarioBubble Say(Entity_Dialog.Param row)
     {
         var bubble = scenarioBubble.Copy(dialogAnchor, active: true);
-        bubble.Set(row, icon: null);
-        bubble.charIcon!.Get<LoadSprite>()!.LoadResource(ASSETBUNDLE_NAME_CHARACTER_ICON, row.pic_id);
+        bubble.Set(row);
         bubble.Object.Find("DialogSign")?.SetActive(row.next_a_id != 0);
         PlayUiSound("sound018");
         return bubble;

@@ -33,7 +33,7 @@ public sealed class DialogBubble : Component
 
         IEnumerator Hide()
         {
-            yield return Yielders.GetTime(seconds);
+            yield return Wait.Seconds(seconds);
             SetActive(false);
         }
     }

@@ -112,5 +112,5 @@ public sealed partial class MainUI
     }
 
     public void OnClickEmptyContractTipBtn() =>
-        Enter(Door.To("ui_mall"), static mall => mall.Run(mall is IHasTabs tabs ? tabs.StartOpenWithTab(ContractTab) : mall.StartOpen()));
+        Enter(Door.To("ui_mall"), static mall => mall.Run(((IHasTabs)mall).StartOpenWithTab(ContractTab)));
 }

@@ -17,39 +17,23 @@ public sealed partial class MainUI
     [Authored] ExpVaultHint _expVaultHint = null!, _expVaultFullHint = null!;
 
     readonly Dictionary<string, MainUIAddIcon> _addIconList = [];
-    bool _isLoadingHints;
+    bool _hasAskedForHints;
 
     /// <summary>None until it has been loaded.</summary>
     [field: NotCopied] public MainUITip? MainUITip { get; private set; }
 
     public void InitMainUITip()
     {
-        if (MainUITip is not null || _isLoadingHints)
+        if (_hasAskedForHints)
             return;
-        _isLoadingHints = true;
-        ResourceManager.Load<SceneObject>(ASSETBUNDLE_NAME, HintAsset, (_, _, template) =>
+        _hasAskedForHints = true;
+        Run(GetOrAdd<AssetKeeper>().Load<SceneObject>(ASSETBUNDLE_NAME, HintAsset, template =>
         {
-            _isLoadingHints = false;
-            if (template is null)
-                return;
-            if (IsDestroyed)
-            {
-                ResourceManager.Unload(ASSETBUNDLE_NAME, HintAsset);
-                return;
-            }
             MainUITip = template.Copy(Object).Get<MainUITip>()!;
             MainUITip.Init(VelmoraSettingsBase.MainUITipOn);
             UpdateBtnTip(VelmoraSettingsBase.MainUITipOn);
             ShowMainUITip();
-        });
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        imagePortrait.Texture?.Dispose();
-        if (MainUITip is not null)
-            ResourceManager.Unload(ASSETBUNDLE_NAME, HintAsset);
+        }));
     }
 
     public void ShowMainUITip() => MainUITip?.ShowTip(VelmoraSceneManager.instance.CurScene);

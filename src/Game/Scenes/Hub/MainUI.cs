@@ -61,21 +61,17 @@ public sealed partial class MainUI : UICanvasBase
 
     void ShowPortrait(Texture? portrait)
     {
-        if (IsDestroyed)
-            portrait?.Dispose();
-        else if (portrait is not null)
-        {
-            imagePortrait.Texture?.Dispose();
-            (imagePortrait.Texture, imagePortrait.IsEnabled) = (portrait, true);
-            imageJob.SetActive(false);
-        }
+        if (portrait is null)
+            return;                                                 // the old one stays
+        OwnPicture.Show(imagePortrait, portrait);
+        imageJob.Alive()?.SetActive(false);
     }
 
     void OnPlayerDataLevel(int level) => levelText.Text = $"Lv  {level}";
 
     void OnPlayerDataExp(int exp) => expBar.SetValue(VelmoraFormula.ExpToPercent(exp), true);
 
-    void OnPlayerDataDiamond(int free) => moneyText.Text = $"{PlayerData.instance.DiamondAll:#,0}";
+    void OnPlayerDataDiamond(int free) => moneyText.Text = $"{PlayerData.instance.DiamondAll:N0}";
 
     void OnPlayerDataZelPoint(int points) => imageVip.Tier = PlayerData.instance.VipLevel / LevelsOfBadge;
 

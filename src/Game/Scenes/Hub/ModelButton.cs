@@ -30,7 +30,6 @@ public class ModelButton : Component, IPointerClick
 
     protected bool isLocked;
     bool needRecheck;
-    readonly List<string> _models = [];                             // one for each load that has to be given back
 
     /// <summary>What the camera has flown to; none while it shows the whole scene.</summary>
     public static SceneObject? InView { get; protected set; }
@@ -58,13 +57,7 @@ public class ModelButton : Component, IPointerClick
         listModelButtonInScene.Add(this);
     }
 
-    protected override void Destroyed()
-    {
-        listModelButtonInScene.Remove(this);
-        foreach (var model in _models)
-            ResourceManager.Unload(ASSETBUNDLE_NAME_NPC, model);
-        _models.Clear();
-    }
+    protected override void Destroyed() => listModelButtonInScene.Remove(this);
 
     public virtual void OnPointerClick(PointerEvent e)
     {
@@ -81,8 +74,19 @@ public class ModelButton : Component, IPointerClick
         }
         PlayClickSound();
         ZoomInMainCamera();
+        if (OnTweenComplete.IsHeard)
+            HoldTouches();
         PlayClickAnimation();
         OnClick.Invoke();
+    }
+
+    /// <summary>Something begins when the camera has arrived: until then nothing else can be opened.</summary>
+    protected static void HoldTouches()
+    {
+        if (VelmoraCamera.instance?.MoveTween is not { IsDone: false } flight)
+            return;
+        VelmoraUIRoot.instance.SetEventSystem(false);
+        flight.OnEnd(static () => VelmoraUIRoot.instance.SetEventSystem(true));
     }
 
     protected void PlayClickSound()
@@ -150,22 +154,6 @@ public class ModelButton : Component, IPointerClick
     public static ModelButton? Find(Predicate<ModelButton> match) => listModelButtonInScene.Find(match);
 
     /// <summary>Puts a model here, which moves when it is touched; for routines.</summary>
-    public virtual IEnumerator LoadModel(string modelName)
-    {
-        yield return ResourceManager.StartLoad<SceneObject>(ASSETBUNDLE_NAME_NPC, modelName, (_, _, template) => TakeModel(modelName, template));
-        yield return null;
-    }
-
-    void TakeModel(string name, SceneObject? template)
-    {
-        if (template is null)
-            return;
-        if (IsDestroyed)
-        {
-            ResourceManager.Unload(ASSETBUNDLE_NAME_NPC, name);
-            return;
-        }
-        _models.Add(name);
-        animator = template.Copy(Object).GetBelow<Animator>();
-    }
+    public virtual IEnumerator LoadModel(string modelName) =>
+        GetOrAdd<AssetKeeper>().Load<SceneObject>(ASSETBUNDLE_NAME_NPC, modelName, template => animator = template.Copy(Object).GetBelow<Animator>());
 }

@@ -46,15 +46,6 @@ public partial class SceneNpc
             HoldTouches();
     }
 
-    /// <summary>The talk begins when the camera has arrived: until then nothing else can be opened.</summary>
-    static void HoldTouches()
-    {
-        if (VelmoraCamera.instance?.MoveTween is not { IsDone: false } flight)
-            return;
-        VelmoraUIRoot.instance.SetEventSystem(false);
-        flight.OnEnd(static () => VelmoraUIRoot.instance.SetEventSystem(true));
-    }
-
     /// <summary>A counter is told who stands there; any other screen listens to its code and opens itself.</summary>
     void Open(Door door, int parameter)
     {

@@ -7,13 +7,6 @@ namespace Velmora.Game;
 /// <summary>Base of the hub scenes: it peoples their places from the table, and brings the camera back when the player returns to the plain hub.</summary>
 public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
 {
-    /// <summary>A town's bar plays the same.</summary>
-    static readonly Dictionary<string, BgmName> TownMusic = new()
-    {
-        ["s012"] = BgmName.WindCity, ["s013"] = BgmName.MechanicCity, ["s014"] = BgmName.MagicCity,
-        ["s022"] = BgmName.WindCity, ["s023"] = BgmName.MechanicCity, ["s024"] = BgmName.MagicCity,
-    };
-
     const float Settling = 0.2f;                                    // seconds that belong to the title
 
     readonly Queue<int> listShowNpcDialogId = new();
@@ -186,9 +179,5 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         Run(UICanvasBase.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME, notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
     }
 
-    public void PlayTownBgm()
-    {
-        if (TownMusic.TryGetValue(VelmoraSceneManager.instance.CurrentSceneName ?? "", out var music))
-            AudioManager.PlayBgm(music);
-    }
+    public void PlayTownBgm() => VelmoraSceneManager.PlayMusicOf(VelmoraSceneManager.instance.CurrentSceneName);
 }

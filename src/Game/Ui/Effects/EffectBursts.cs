@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -11,6 +12,13 @@ public static class EffectBursts
         var burst = effect.Copy(over, active: true);
         burst.Object.LocalScale = new(scale);
         burst.Run(StartEnd(burst));
+    }
+
+    /// <summary>Moves a shared effect to where it is wanted now.</summary>
+    public static void PutOn(this ParticleSystem effect, SceneObject place, Vector3 at = default)
+    {
+        effect.Object.SetParent(place, keepWorld: false);
+        effect.Object.LocalPosition = at;
     }
 
     static IEnumerator StartEnd(ParticleSystem burst)

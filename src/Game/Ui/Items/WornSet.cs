@@ -28,9 +28,8 @@ sealed class WornSet
 
     static List<int> GetEquipmentIds(string? uid)
     {
-        var player = PlayerData.instance;
-        var equipment = string.IsNullOrEmpty(uid) ? null : uid == player.Uid ? player.EquipmentData : player.GetFriendData(uid)?.EquipmentData;
-        return equipment is null ? [] : [.. equipment.GetList().Select(worn => player.GetItemByUid(worn ?? "")?.item_id ?? 0).Where(static id => id > 0)];
+        var equipment = string.IsNullOrEmpty(uid) ? null : PlayerData.instance.EquipmentOf(uid);
+        return equipment is null ? [] : [.. equipment.GetList().Select(static worn => PlayerData.instance.GetItemByUid(worn ?? "")?.item_id ?? 0).Where(static id => id > 0)];
     }
 
     /// <summary>A row for each of its pieces; what the knight lacks is faint, what the piece itself would add is green.</summary>

@@ -28,7 +28,7 @@ public class KnightCard : Component
         var stats = knight.Stats ?? new();
         stats.UpdateStats(PlayerData.instance.Level, knight.job);
         star_panel_big.SetBigStar(stats);
-        foreach (var (label, factor) in ((Label, float)[])[(STR, stats.StrImprove), (INT, stats.IntImprove), (VIT, stats.VitImprove), (MEN, stats.MenImprove), (SPD, stats.SpdImprove), (DEX, stats.DexImprove)])
+        foreach (var (label, factor) in new[] { STR, INT, VIT, MEN, SPD, DEX }.Zip(stats.Factors()))
             label.Text = $"{(factor - 1) * 100:N0}";
         foreach (var skill in knight.SkillData?.ToList() ?? [])
             if (skill is { id: > 0 })

@@ -106,11 +106,11 @@ public sealed partial class PromptCacheMgr : Component
     /// <summary>Shows or hides all marks over the scene together, for screens that cover it.</summary>
     public void Set3DPrompt(bool _active) => GetOrAdd<CanvasGroup>().FadeTo(_active ? 1 : 0, FadeTime);
 
-    /// <summary>Removes all marks over the scene.</summary>
+    /// <summary>Removes all marks over the scene, and forgets those that went with a screen.</summary>
     public void DelAll3DPrompts()
     {
         foreach (var (key, mark) in _created.ToArray())
-            if (IsOverScene(key.Item1))
+            if (IsOverScene(key.Item1) || mark.IsDestroyed)
             {
                 mark.Destroy();
                 _created.Remove(key);

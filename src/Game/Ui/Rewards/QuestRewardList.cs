@@ -42,8 +42,8 @@ public sealed class QuestRewardList : Component
             AddOnce(quest.first_reward_diamondfree, quest.first_reward_type, quest.first_reward_p_1, quest.first_reward_p_2, RewardLabel.First, bonuses);
         else if (quest.type == Story && !record.MainStory.score.ContainsKey(quest.id))
             AddOnce(quest.reset_reward_diamondfree, quest.reset_reward_type, quest.reset_reward_p_1, quest.reset_reward_p_2, RewardLabel.Reset, bonuses);
-        if (quest.reward_exp > 0)
-            Add(_rewardModel).Set(bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv)), RewardLabel.Basic);
+        if (bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv)) is > 0 and var exp)
+            Add(_rewardModel).Set(exp, RewardLabel.Basic);
         if (quest is { reward_coin_type: > 0, reward_coin_count: > 0 })
             AddCoin((ItemCoinType)quest.reward_coin_type, quest.reward_coin_count, RewardLabel.Basic, bonuses);
         if (showDropReward && quest.reward_drop_id > 0 && VelmoraTable.Drop.Get(quest.reward_drop_id) is { } finds)

@@ -5,7 +5,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Says what the player has just gained, one thing after another, and goes by itself. Loaded anew for each time.</summary>
+/// <summary>Says what the player has just gained, one thing after another, and goes by itself. <c>RewardTipUI.Show(tip => tip.Setup(…))</c></summary>
 public sealed class RewardTipUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_reward_tip";
@@ -17,6 +17,8 @@ public sealed class RewardTipUI : UICanvasBase
     public RewardTipMsgItemUI rewardTipMsgItemUI = null!, rewardTipBuffItemUI = null!;
     public CoinToggle coinModel = null!;
     public UIItemInfo itemModel = null!;
+
+    public static Routine Show(Action<RewardTipUI> setup) => Scheduler.Run(Load(ASSET_NAME, setup));
 
     public void Setup(string msg, Action? onFinish = null) => Setup([msg], onFinish);
 

@@ -23,8 +23,7 @@ public sealed partial class VelmoraUIRoot
         ShowMsgBox(needCancel, Messages.Text(msgTableId, formatArgs), onConfirm, onCancel);
 
     /// <summary>Tells in passing what has happened; it goes by itself.</summary>
-    public void ShowRewardTipUI(string msg, Action? onFinish = null) =>
-        Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup(msg, onFinish)));
+    public void ShowRewardTipUI(string msg, Action? onFinish = null) => RewardTipUI.Show(tip => tip.Setup(msg, onFinish));
 
     /// <summary>Shows a page in the player's browser. Where there is none, its address can be pasted elsewhere.</summary>
     /// <param name="then">Once the page is there, or the player knows about it.</param>

@@ -2,7 +2,29 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// The signs of a skill: their pictures in "icon_skillinfo/pack", and the Message rows that explain them.
+/// <summary>Shows the signs of a skill.</summary>
+public static class SkillSigns
+{
+    public const string Pack = "icon_skillinfo/pack";
+
+    extension(LoadSprite place)
+    {
+        public void ShowCost(Entity_Skill.Param skill) => place.LoadResource(Pack, CommonFunc.GetStringValue((SkillEnergy)skill.energy) ?? "");
+
+        /// <summary>Hides itself when the skill strikes nobody.</summary>
+        public void ShowBlow(Entity_Skill.Param skill)
+        {
+            place.SetActive(skill.attribute > 0);
+            if (skill.attribute > 0)
+                place.LoadResource(Pack, CommonFunc.GetStringValue((SkillAttributeType)skill.attribute) ?? "");
+        }
+
+        /// <param name="type">Skill.weapon_type or PoseDialog.weapon.</param>
+        public void ShowWeapon(int type) => place.LoadResource(Pack, CommonFunc.GetStringValue((SkillWeaponType)type) ?? "");
+    }
+}
+
+// Each with its picture, and the Message row that explains it.
 
 /// <summary>Which blow it is.</summary>
 public enum SkillAttributeType

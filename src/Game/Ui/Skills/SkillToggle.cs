@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -31,8 +30,7 @@ public sealed class SkillToggle : VelmoraToggle
                 if (effect is not null)
                 {
                     effect.SetActive(true);
-                    effect.Object.SetParent(Object, keepWorld: false);
-                    effect.Object.LocalPosition = Vector3.Zero;
+                    effect.PutOn(Object);
                 }
         }
     }

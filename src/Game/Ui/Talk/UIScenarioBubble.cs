@@ -11,20 +11,21 @@ public sealed class UIScenarioBubble : Component
 {
     const float PortraitTime = 0.5f, BalloonDelay = 0.3f, BalloonTime = 0.5f;
     const float PanicDelay = 0.1f, PanicMove = 10, HappyMove = 20;
+    const string Nobody = "ic_dialog_000";
     const int Angry = 1, Panic = 2, Happy = 3;                    // in Dialog.action
 
     /// <summary>The theme's frames by mood, the table's column "emotion": calm, shocked, thinking, narration.</summary>
     static readonly (string Frame, BalloonRim Rim)[] Balloons =
         [("talk", BalloonRim.Smooth), ("talkShock", BalloonRim.Jagged), ("talkThought", BalloonRim.Cloud), ("talkNarration", BalloonRim.Smooth)];
 
-    public Image? charIcon;
+    public LoadSprite? charIcon;
     public Label? charName;
     public Balloon bubble = null!;
     public Label dialog = null!;
 
-    public void Set(Entity_Dialog.Param param, Sprite? icon)
+    public void Set(Entity_Dialog.Param param)
     {
-        charIcon?.Sprite = icon;
+        charIcon?.LoadResource("icon_character/pack", param.pic_id.Length > 0 ? param.pic_id : Nobody);
         charName?.Text = param.name;
         if (param.emotion >= 0 && param.emotion < Balloons.Length)
             (bubble.Style, bubble.Rim) = Balloons[param.emotion];

@@ -27,7 +27,9 @@ public sealed class CreationTests : WholeGameTest
         Assert.False(Player.Sees("不能有空格"));
         Player.Type("nameField", "混蛋");
         Player.WaitToSee("不能使用的字詞");
-        Choose("Job6");
+        Choose("Job6", "隱藏頭盔", "返回", "髮型", "女騎士");
+        Assert.Equal(0, World.First<VelmoraAvatar>()!.KnightData.HairItemId);        // the hair can be seen, whoever wears it
+        Choose("男騎士", "下一步");
         var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;
         TipUI.instance.Open(Player.Find<TipButton>("listSkill_0"));
         Player.WaitToSee(skill.name);
@@ -83,9 +85,12 @@ public sealed class CreationTests : WholeGameTest
     {
         BeginAsGuest();
         MakeKnight("阿湯");
+        PlayerData.instance.Knight.Mouth = EMouth.B330;             // the last of a long list
         var before = Json.Write(PlayerData.instance.Knight);
 
         ComeForANewLook();
+        Choose("嘴巴");
+        Assert.True(Player.Sees(Player.Find<CreateCharacterBtn>("Mouth19")));
         Choose("randomBtn", "髮型", "HairStyle11");
         Player.Tap("完成");
         Player.WaitToSee("改變外觀需要 100 鑽石");

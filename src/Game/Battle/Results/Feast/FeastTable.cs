@@ -31,14 +31,6 @@ public sealed class FeastTable : PictureStage
     static readonly Color Faint = Color.Parse("FFC06030"), Bright = Color.Parse("FFC060FF");
 
     readonly List<FeastGuest> _guests = [];
-    readonly List<(string Bundle, string Asset)> _loaded = [];
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        foreach (var (bundle, asset) in _loaded)
-            ResourceManager.Unload(bundle, asset);
-    }
 
     /// <summary>Lays a place for everybody; only the first time.</summary>
     public void Invite(IEnumerable<(string Uid, KnightData? Look)> party)
@@ -113,16 +105,8 @@ public sealed class FeastTable : PictureStage
 
     /// <summary>Puts a treasure case on the table, hidden; the first one on the left. Never calls back when there is no such model.</summary>
     public IEnumerator LoadCase(string bundle, string model, int index, int count, Action<SceneObject> made) =>
-        ResourceManager.StartLoad<SceneObject>(bundle, model, (_, _, template) =>
+        GetOrAdd<AssetKeeper>().Load<SceneObject>(bundle, model, template =>
         {
-            if (template is null)
-                return;
-            if (IsDestroyed)
-            {
-                ResourceManager.Unload(bundle, model);
-                return;
-            }
-            _loaded.Add((bundle, model));
             var figure = template.Copy(modelTrans, active: false);
             figure.SetLayerBelow(modelTrans.Layer);
             figure.LocalPosition = new(BetweenGuests(index, count), TableTop, CaseFront);

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -50,8 +49,8 @@ public sealed class ArenaPodium : PictureStage
 
     IEnumerator Bring(string uid, int place)
     {
-        var (player, friend) = (PlayerData.instance, PlayerData.instance.GetFriendData(uid));
-        if ((uid == player.Uid ? player.KnightWithEquipment : friend?.KnightWithEquipment) is not { } look)
+        var player = PlayerData.instance;
+        if (player.KnightOf(uid) is not { } look)
             yield break;
         VelmoraAvatar? knight = null;
         yield return VelmoraAvatar.Make(Places[place], made => knight = made);
@@ -61,7 +60,7 @@ public sealed class ArenaPodium : PictureStage
         knight.Layer = Object.Layer;
         knight.SetupAvatar(look, uid);
         yield return Wait.Until(() => !knight.IsAvatarLoading);
-        if (VelmoraTable.PoseDialog.Get(friend?.PoseUse ?? player.PoseUse) is { } pose)
-            PoseWeapons.Arm(knight, pose, friend is null ? player.EquipmentData : friend.EquipmentData);
+        if (VelmoraTable.PoseDialog.Get(player.GetFriendData(uid)?.PoseUse ?? player.PoseUse) is { } pose)
+            PoseWeapons.Arm(knight, pose, player.EquipmentOf(uid));
     }
 }

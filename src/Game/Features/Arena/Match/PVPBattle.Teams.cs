@@ -46,7 +46,7 @@ public sealed partial class PVPBattle
     /// <summary>The team was chosen in the lobby, as far as it is still in the order. The loading screen stays until everybody is here.</summary>
     protected override IEnumerator ChooseParty()
     {
-        groupList = [.. args.pvpStrategyList.Keys.Where(static uid => uid == PlayerData.instance.Uid || PlayerData.instance.IsFriendExist(uid))];
+        groupList = [.. args.pvpStrategyList.Keys.Where(PlayerData.instance.IsOfOrder)];
         AvatarLoadingCount = groupList.Count;
         foreach (var uid in groupList)
             PreloadKnight(uid);

@@ -29,7 +29,8 @@ public sealed class PVPBattleStart : BattleScreen
 
     static void Fill(Side side, Label name, Label points, JobIcon[] jobs, RawImage picture)
     {
-        (name.Text, points.Text, picture.Texture) = (side.Name, $"積分 {side.Points:N0}", side.Picture);
+        (name.Text, points.Text) = (side.Name, $"積分 {side.Points:N0}");
+        OwnPicture.Show(picture, side.Picture);
         foreach (var (place, icon) in jobs.Index())
         {
             icon.SetActive(place < side.Team.Count);                // somebody may have left the order
@@ -50,11 +51,4 @@ public sealed class PVPBattleStart : BattleScreen
     }
 
     public void ShowVSObj() => VSObj.Play();
-
-    protected override void Destroyed()
-    {
-        LeftTeam.Texture?.Dispose();
-        RightTeam.Texture?.Dispose();
-        base.Destroyed();
-    }
 }

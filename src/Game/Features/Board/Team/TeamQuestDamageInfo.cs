@@ -61,14 +61,11 @@ public sealed class TeamQusetDamageRank : Component
 
     public void Set(TeamMember member, int rank)
     {
-        var hasMedal = rank <= Medals.Count;
-        (Rank.Text, NameText.Text, Value.Text) = ($"{rank}", member.member_name, $"{member.damage:N0}");
-        VelmoraUtility.SetColor(Rank, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
+        RankMedal.Show(rank, Rank, RankBg, Medals);
+        (NameText.Text, Value.Text) = (member.member_name, $"{member.damage:N0}");
         (Words.Text, SinceYesterday.Text) = ($"「{member.words}」", $"昨天起 +{member.since_yesterday:N0}");
         Words.SetActive(member.words.Length > 0);
         SinceYesterday.SetActive(member.since_yesterday > 0);
-        RankBg.SetActive(hasMedal);
-        RankBg.Sprite = hasMedal ? Medals[rank - 1] : null;
         Job.Set(member.member_job);
         foreach (var fellow in member.member_team.Where(fellow => fellow.user_id != member.member_id))
             FellowJobModel.Copy(FellowJobModel.Object.Parent, active: true).Set(fellow.job);

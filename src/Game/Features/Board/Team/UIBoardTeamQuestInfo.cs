@@ -80,6 +80,6 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
         if (_quest is not { IsOwn: true } || reply.DiffItems is not { Count: > 0 } found)
             VelmoraUIRoot.instance.ShowMsgBox(false, NotThere);
         else
-            Scheduler.Run(UICanvasBase.Load<RewardTipUI>(RewardTipUI.ASSET_NAME, tip => tip.Setup([.. found.Select(static item => new ItemData { item_id = int.Parse(item.Key), amount = item.Value })])));
+            RewardTipUI.Show(tip => tip.Setup([.. Gains.Items(found)]));
     }
 }

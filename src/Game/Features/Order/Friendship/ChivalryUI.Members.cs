@@ -31,10 +31,8 @@ public sealed partial class ChivalryUI
     {
         if (currentFriendData is not { status: not FriendStatus.TWO_WAY_FRIEND } friend)
             return;
-        VelmoraUIRoot.instance.SetConnectingUI(true);
-        NetworkManager.instance.SendAndReceive<DSendInvitation>(new USendInvitation { UID = friend.user_id }, reply =>
+        VelmoraMessageMgr.RequestSendInvitation(new USendInvitation { UID = friend.user_id }, reply =>
         {
-            VelmoraUIRoot.instance.SetConnectingUI(false);
             this.Alive()?.layoutTip.SetActive(false);
             VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode switch
             {
@@ -42,7 +40,7 @@ public sealed partial class ChivalryUI
                 EReturnCode.NOTFIND_NOTFRIEND => "對方好友已額滿",
                 _ => "邀請失敗",
             });
-        }, retryCount: 0);
+        });
     }
 
     public void OnClickBtnInvitation()
@@ -53,12 +51,12 @@ public sealed partial class ChivalryUI
             Run(Load<InvitationUI>(InvitationUI.ASSET_NAME, screen => Run((invitationUI = screen).StartOpen())));
     }
 
-    /// <summary>Somebody has joined.</summary>
-    void OnUpdateInvitation()
+    void OnUpdateInvitation(bool hasJoined)
     {
         if (!IsActive)
             return;
-        BuildRoster(-1);
+        if (hasJoined)
+            BuildRoster(-1);
         SetupMailHint();
         SetupFriendCountText();
     }

@@ -65,8 +65,8 @@ public sealed class InvitationUI : UIBlurCanvasBase
         listGridRef.DestroyChildren();
         foreach (var invitation in Invitations.ToArray())
         {
-            yield return null;
             listContent.Copy(listGridRef, active: true).Set(invitation);
+            yield return null;
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
     void Answer(FriendData inviter, bool isWelcome)
     {
         const int accept = 0, decline = 1;
-        if (!Invitations.Contains(inviter))
+        if (!Invitations.Exists(other => other.user_id == inviter.user_id))
             return;
         var request = new UReplyInvitation { UID = inviter.user_id, Type = isWelcome ? accept : decline };
         if (isWelcome)
@@ -97,7 +97,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
                 VelmoraMessageMgr.RequestFriendList(new UGetFriendList(), _ =>
                 {
                     this.Alive()?.UpdateInfo();
-                    EventManager.Send(EventID.InvitationUpdate);
+                    EventManager.Send(EventID.InvitationUpdate, true);
                 });
             });
         else
@@ -113,7 +113,8 @@ public sealed class InvitationUI : UIBlurCanvasBase
     void Forget(FriendData inviter)
     {
         Invitations.RemoveAll(other => other.user_id == inviter.user_id);
-        if (this.Alive() is null)
+        EventManager.Send(EventID.InvitationUpdate, false);
+        if (IsDestroyed)
             return;
         UpdateInfo();
         UpdateListItem();

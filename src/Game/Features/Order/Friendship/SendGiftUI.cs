@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -46,20 +44,9 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
         (_chivalryUI, _friend, _avatar) = (chivalryUI, friendData, friendAvatar);
         Open();
         ResetUI();
-        AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, picture => ShowPicture(PlayerPicture, picture));
-        AvatarSnapshot.instance.GetOrCreateSnapshot(friendData, picture => ShowPicture(FriendPicture, picture));
+        AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, picture => OwnPicture.Show(PlayerPicture, picture));
+        AvatarSnapshot.instance.GetOrCreateSnapshot(friendData, picture => OwnPicture.Show(FriendPicture, picture));
         ShowGifts();
-    }
-
-    static void ShowPicture(RawImage place, Texture? picture)
-    {
-        if (place.IsDestroyed)
-        {
-            picture?.Dispose();
-            return;
-        }
-        place.Texture?.Dispose();
-        (place.Texture, place.IsEnabled) = (picture, picture is not null);
     }
 
     /// <summary>What is free to be given and finds an answer, the best first.</summary>
@@ -94,14 +81,16 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
         if (_gift is not { Uid: { } uid } gift)
             return;
         var (friend, isLiked) = (_friend, VelmoraTableUtility.GetWeighting(VelmoraTable.Return, gift.ItemId, _friend) > 1);
+        var before = PlayerData.instance.CountEntries();
+        before[uid]--;                                              // the present itself
         VelmoraMessageMgr.RequestSendGift(new USendGift { UID = friend.user_id, Item_Uid = uid }, reply =>
         {
-            if (this.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+            if (IsDestroyed || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
             Close();
             _chivalryUI.Alive()?.Close(keepAvatar: true);
             SayThanks(friend);
-            Scheduler.Run(StartUnpacking(friend, gift, reply.AddItem, isLiked));
+            Scheduler.Run(StartUnpacking(friend, gift, reply.AddItem is { } back ? PlayerData.Gained(back, before) : null, isLiked));
         });
     }
 
@@ -116,11 +105,4 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
     public override void OnClickReturn() => Close();
 
     public override void GoBack() => Close();
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        PlayerPicture.Texture?.Dispose();
-        FriendPicture.Texture?.Dispose();
-    }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -40,8 +39,7 @@ public sealed class ChivalryBattleSkillUI : Component
             ParticleLoader.Get(SetSkill, loaded => (_setSkillEfx = loaded.Copy(icon, active: true)).Play());
             return;
         }
-        effect.Object.SetParent(icon, keepWorld: false);
-        effect.Object.LocalPosition = Vector3.Zero;
+        effect.PutOn(icon);
         effect.Play();
     }
 }

@@ -46,8 +46,8 @@ public sealed class ChivalryCharacterInfoUI : Component
 
     void ShowValues(Stats stats)
     {
-        foreach (var (label, factor) in ((Label, float)[])[(Str, stats.StrImprove), (Int, stats.IntImprove), (Vit, stats.VitImprove), (Men, stats.MenImprove), (Spd, stats.SpdImprove), (Dex, stats.DexImprove)])
-            label.Text = $"{(int)MathF.Round((factor - 1) * 100, MidpointRounding.ToEven)}";
+        foreach (var (label, factor) in new[] { Str, Int, Vit, Men, Spd, Dex }.Zip(stats.Factors()))
+            label.Text = $"{MathF.Round((factor - 1) * 100)}";
         foreach (var (label, value) in ((Label, float)[])[(Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower), (Action, stats.Action), (Flee, stats.Dodge), (Block, stats.Block)])
             label.Text = $"{value:0}";
         foreach (var (label, share) in ((Label, float)[])

@@ -76,7 +76,7 @@ public sealed class UIPoseToggle : VelmoraToggle
 
     public void Set(Entity_PoseDialog.Param pose, bool isOwned)
     {
-        Icon.LoadResource("icon_skillinfo/pack", CommonFunc.GetStringValue((SkillWeaponType)pose.weapon) ?? "");
+        Icon.ShowWeapon(pose.weapon);
         Number.Text = $"{pose.order}";
         Cover.SetActive(!isOwned);
         Interactable = isOwned;

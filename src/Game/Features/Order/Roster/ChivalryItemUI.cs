@@ -17,7 +17,6 @@ public abstract class ChivalryItemUI : Component
     public StarController starController = null!;
 
     Action? itemCallback;
-    Texture? _portrait;
     int currentBodyItemId, currentHairItemId;
     IReadOnlyList<int>? _fashion;
     bool _isChosen;
@@ -54,7 +53,7 @@ public abstract class ChivalryItemUI : Component
     public void UpdateSnapshot(bool forceUpdate, DisplayData? display)
     {
         var knight = Knight;
-        if (!forceUpdate && _portrait is not null && knight.BodyItemId == currentBodyItemId && knight.HairItemId == currentHairItemId && Suit.SequenceEqual(_fashion ?? []))
+        if (!forceUpdate && imageIcon.Texture is not null && knight.BodyItemId == currentBodyItemId && knight.HairItemId == currentHairItemId && Suit.SequenceEqual(_fashion ?? []))
             return;
         Remember();
         knight.Fashion = Suit;
@@ -64,19 +63,9 @@ public abstract class ChivalryItemUI : Component
 
     void ShowPortrait(Texture? picture)
     {
-        if (picture is null)
-            return;                                                 // the old one stays
-        if (IsDestroyed)
-        {
-            picture.Dispose();
-            return;
-        }
-        (imageIcon.Texture, imageIcon.IsEnabled) = (picture, true);
-        _portrait?.Dispose();
-        _portrait = picture;
+        if (picture is not null)                                    // else the old one stays
+            OwnPicture.Show(imageIcon, picture);
     }
-
-    protected override void Destroyed() => _portrait?.Dispose();
 
     public void SetHighlight(bool enable)
     {

@@ -13,6 +13,8 @@ public sealed partial class ChivalryUI
 
     /// <summary>In the order of the player's members.</summary>
     readonly List<ChivalryFriendItemUI> listCurrentItemUI = [];
+    ChivalryFriendItemUI? CurrentRow => listCurrentItemUI.Find(row => row.friendData == currentFriendData);
+
     SortType currentFriendSortType;
     Routine? _building;
 
@@ -33,6 +35,7 @@ public sealed partial class ChivalryUI
 
     IEnumerator StartSetupScrollView(int defaultItemUIIndex)
     {
+        SaveDisplayData();
         ReadDisplaySettings();
         chivalryPlayerItemUI.Setup(OnClickPlayerItem);
         var chosen = listCurrentItemUI.ElementAtOrDefault(defaultItemUIIndex)?.friendData;
@@ -94,14 +97,19 @@ public sealed partial class ChivalryUI
             row.SetHighlight(row.friendData == friend);
     }
 
-    void TakePresents(ChivalryFriendItemUI row) => VelmoraMessageMgr.RequestReceiveGift(new UReceiveGift { UID = row.friendData.user_id }, reply =>
+    void TakePresents(ChivalryFriendItemUI row)
     {
-        if (row.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
-            return;
-        row.UpdateTags();
-        if (GetUI<UIGetGift>() is null)
-            Run(Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Get, row.friendData.name, reply.ParseMainData().ConvertAll(Item.Of), null)));
-    });
+        var before = PlayerData.instance.CountEntries();
+        VelmoraMessageMgr.RequestReceiveGift(new UReceiveGift { UID = row.friendData.user_id }, reply =>
+        {
+            if (row.IsGone() || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+                return;
+            row.UpdateTags();
+            var presents = reply.ParseMainData().ConvertAll(item => Item.Of(PlayerData.Gained(item, before)));
+            if (GetUI<UIGetGift>() is null)
+                Run(Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Get, row.friendData.name, presents, null)));
+        });
+    }
 
     public void OnClickBtnSortFriend()
     {
@@ -155,7 +163,7 @@ public sealed partial class ChivalryUI
     /// <summary>Takes a new portrait of the knight that is shown.</summary>
     public void UpdateCurrentSnapshot()
     {
-        var row = currentFriendData is null ? (ChivalryItemUI)chivalryPlayerItemUI : listCurrentItemUI.Find(row => row.friendData == currentFriendData);
+        var row = currentFriendData is null ? (ChivalryItemUI)chivalryPlayerItemUI : CurrentRow;
         row?.UpdateSnapshot(forceUpdate: true, DisplayOf(CurrentUid));
     }
 }

@@ -11,8 +11,6 @@ public sealed class ChivalryStage : Component
     const string TrayBundle = "others", Tray = "tray";
     const float TrayHeight = 0.13f, DegreesPerUnit = -0.15f;
 
-    bool _hasTray;
-
     /// <summary>None until it has first been shown.</summary>
     public VelmoraAvatar? Avatar { get; private set; }
 
@@ -20,22 +18,8 @@ public sealed class ChivalryStage : Component
     {
         var anchor = ChivalryUIAnchor.CurrentAnchor;
         var stage = new SceneObject(nameof(ChivalryStage)) { Position = anchor.Position, Rotation = anchor.Rotation }.Add<ChivalryStage>();
-        ResourceManager.Load<SceneObject>(TrayBundle, Tray, (_, _, tray) =>
-        {
-            stage._hasTray = tray is not null;
-            if (stage.Alive() is null)
-                stage.Destroyed();
-            else
-                tray?.Copy(stage.Object, active: true);
-        });
+        stage.Run(stage.GetOrAdd<AssetKeeper>().Load<SceneObject>(TrayBundle, Tray, tray => tray.Copy(stage.Object, active: true)));
         return stage;
-    }
-
-    protected override void Destroyed()
-    {
-        if (_hasTray)
-            ResourceManager.Unload(TrayBundle, Tray);
-        _hasTray = false;
     }
 
     /// <summary>Dresses the knight, which stays hidden; it takes some frames.</summary>

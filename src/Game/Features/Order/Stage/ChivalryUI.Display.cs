@@ -63,7 +63,7 @@ public sealed partial class ChivalryUI
         (display.equipment_head, display.fashion_head) = (enableHelmet ? 1 : 0, enableHeadWear ? 1 : 0);
         var isSuit = curSideLayout == SideLayout.Fasion;
         changeHelmetText.Text = (isSuit, toggle) switch { (true, true) => "隱藏頭飾", (true, false) => "顯示頭飾", (_, true) => "隱藏頭盔", _ => "顯示頭盔" };
-        btnChangeHelmet.SetActive(isSuit ? CurrentSuit.Count > 0 : curSideLayout == SideLayout.Equip);
+        btnChangeHelmet.SetActive(isSuit ? SuitFor(SideLayout.Fasion) is not null : curSideLayout == SideLayout.Equip);
         if (!updateAvatar || !btnChangeHelmet.Object.ActiveSelf || currentAvatar is not { IsAvatarLoading: false } knight)
             return;
         Action then = hasChanged ? UpdateCurrentSnapshot : static () => { };

@@ -33,7 +33,7 @@ public sealed partial class ChivalryUI
     /// <summary>It comes closer to somebody who talks.</summary>
     void MoveCamera()
     {
-        if (_stage.Alive()?.Object is not { } stage || VelmoraCamera.instance is not { } camera)
+        if (_stage.IsGone() || VelmoraCamera.instance is not { } camera)
             return;
         var distance = layoutMemory == SideLayout.Talk ? Near : Far;
         var front = ChivalryUIAnchor.CurrentAnchor;
@@ -86,9 +86,8 @@ public sealed partial class ChivalryUI
 
     public void ReAssignCurAvatarWeapon() => _stage.Alive()?.Arm(CurrentPose, CurrentEquipment);
 
-    public bool IsCurAvatarWearFashion() => currentFriendData is { } friend
-        ? friend.Fashion.Count + friend.MemberFashion.Count > 0 && friend.Display is { fashion_all: 1 }
-        : PlayerData.instance.Fashion_Dressed.Count > 0 && PlayerData.instance.Display.fashion_all == 1;
+    /// <summary>Armour is only seen beside the armour; everywhere else a knight wears its suit, if it has one and wants it seen.</summary>
+    int? SuitFor(SideLayout layout) => layout != SideLayout.Equip && DisplayOf(CurrentUid).fashion_all == 1 && CurrentSuit is [var suit, ..] ? suit : null;
 
     public void OnDrag(PointerEvent e)
     {

@@ -31,29 +31,8 @@ public sealed class UICreateEquipmentInfo : Component
             return;
         _recipe = recipe;
         (NameText.Text, Time.Text) = (recipe.name, UIBlueprint.Span(recipe.time));
-        CreateButton.Interactable = Need(0, recipe.item_id_01, recipe.item_count_01) & Need(1, recipe.item_id_02, recipe.item_count_02) & Need(2, recipe.item_id_03, recipe.item_count_03)
-            & NeedMoney(Items[3], recipe.gold);
-    }
-
-    /// <returns>Whether there is enough. What is worn doesn't count.</returns>
-    bool Need(int place, int itemId, int count)
-    {
-        var isNeeded = itemId > 0 && count > 0;
-        Items[place].SetActive(isNeeded);
-        if (!isNeeded)
-            return true;
-        var held = PlayerData.instance.ListItemData.Where(item => item.item_id == itemId && string.IsNullOrEmpty(item.info?.user_id)).Sum(static item => item.amount);
-        Items[place].Set(new Item(new ItemData { item_id = itemId }));
-        Items[place].Amount!.Text = $"{AttributeLine.Tint($"{held:N0}", held < count ? "bad" : null)}/{count:N0}";
-        return held >= count;
-    }
-
-    static bool NeedMoney(UIItemInfo row, int gold)
-    {
-        row.SetActive(gold > 0);
-        row.Icon!.Set(ItemCoinType.money);
-        row.Amount!.Text = AttributeLine.Tint($"{gold:N0}", PlayerData.instance.Money < gold ? "bad" : null);
-        return PlayerData.instance.Money >= gold;
+        CreateButton.Interactable = Needs.Show(Items[0], recipe.item_id_01, recipe.item_count_01) & Needs.Show(Items[1], recipe.item_id_02, recipe.item_count_02)
+            & Needs.Show(Items[2], recipe.item_id_03, recipe.item_count_03) & Needs.ShowMoney(Items[3], recipe.gold);
     }
 
     public void OnCreate()

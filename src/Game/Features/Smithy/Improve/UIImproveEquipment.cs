@@ -39,7 +39,8 @@ public sealed partial class UIImproveEquipment : Component
 
     static bool IsStone(EquipmentToggle cell) => cell.Data!.Type == ItemType.IMPROVE_STONE;
 
-    List<Equipment> Selected => _selectList.ConvertAll(PieceOf);
+    /// <summary>The target, then each piece that it gets: of a stack there may be several.</summary>
+    List<Equipment> Selected => [.. _selectList.SelectMany(cell => Enumerable.Repeat(PieceOf(cell), Taken(cell)))];
 
     protected override void Created()
     {
@@ -59,6 +60,7 @@ public sealed partial class UIImproveEquipment : Component
     protected override void Disabled()
     {
         _selectList.Clear();
+        _taken.Clear();
         _list.ReleaseAll();
         ImproveInfo.SetActive(false);
         RankInfo.SetActive(false);
@@ -120,8 +122,9 @@ public sealed partial class UIImproveEquipment : Component
             OnUnselectAll();
             return;
         }
-        else if (!cell.isOn)
+        else if (!cell.isOn && !TakeHandful(cell))
             _selectList.Remove(cell);
+        ShowTaken(cell);
         if (Target is not { } target)
             return;
         if (PieceOf(target).ImproveLevel < MAX_IMPROVE_LEVEL)
@@ -138,8 +141,7 @@ public sealed partial class UIImproveEquipment : Component
         ImproveInfo.Set(Selected, isNew);
         if (isNew)
             Present(Wanted.Materials);
-        var target = PieceOf(Target!);
-        LetChoose(_selectList.Count <= MAX_NUM_IMPROVE_MATERIAL && target.Exp + _selectList.Skip(1).Sum(static cell => PieceOf(cell).GainExp) < UIImproveEquipmentInfo.ExpOfRank(target.Rank));
+        LetChoose(Selected.Count <= MAX_NUM_IMPROVE_MATERIAL && Missing > 0);
     }
 
     void ChooseSecondPiece(bool isNew)
@@ -169,9 +171,13 @@ public sealed partial class UIImproveEquipment : Component
     {
         ImproveInfo.SetActive(false);
         RankInfo.SetActive(false);
+        var chosen = _selectList.ToArray();
         _selectList.Clear();
+        _taken.Clear();
         foreach (var cell in _list.Active)
             cell.isOn = false;
+        foreach (var cell in chosen)
+            ShowTaken(cell);
         LetChoose(more: true);
         ShowMaterials(Wanted.Target);
         _smithy.Show(0);
@@ -189,8 +195,8 @@ public sealed partial class UIImproveEquipment : Component
 
     void LevelUp()
     {
-        var (target, materials) = (Target!, _selectList.Skip(1).ToList());
-        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = materials.ConvertAll(static cell => cell.Data!.Uid!) }, reply =>
+        var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).Select(static piece => piece.Uid!));
+        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = [.. pieces] }, reply =>
         {
             if (!IsActive)
                 return;
@@ -201,10 +207,11 @@ public sealed partial class UIImproveEquipment : Component
         });
     }
 
-    /// <summary>Of a stack only one piece is gone.</summary>
+    /// <summary>What is left of a stack stays.</summary>
     void UseUp(EquipmentToggle cell)
     {
         _selectList.Remove(cell);
+        _taken.Remove(cell);
         cell.isOn = false;
         if (PlayerData.instance.GetItemByUid(cell.Data!.Uid!) is { } left)
             cell.Set(new Equipment(left));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -38,18 +37,9 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
         return MAX_LEVEL;
     }
 
-    /// <summary>What contracts, blessings and the player's standing add, 0.1 is ten per cent.</summary>
-    static float Bonus(int command)
-    {
-        var (player, now) = (PlayerData.instance, VelmoraFormula.UnixTimeNow());
-        var buffs = player.ListContract.Where(contract => contract.deadline > now).SelectMany(static contract => contract.buff_list)
-            .Concat(player.ListNpcBuff.Where(buff => buff.deadline > now).Select(static buff => buff.buff_id)).Concat(player.VipBuffs);
-        return buffs.Select(VelmoraTable.Buff.Get).OfType<Entity_Buff.Param>()
-            .Sum(buff => (buff.cmd_1 == command ? buff.cmd_1_val_1 : 0) + (buff.cmd_2 == command ? buff.cmd_2_val_1 : 0)) / 100;
-    }
-
-    public static float GetExpBuff() => Bonus(EXP_COMMAND_ID);
-    public static float GetCoinBuff() => Bonus(COIN_COMMAND_ID);
+    /// <summary>What is added to the gain and to the price: 0.1 is ten per cent.</summary>
+    public static float GetExpBuff() => PlayerData.instance.Bonuses.Sum(EXP_COMMAND_ID) / 100;
+    public static float GetCoinBuff() => PlayerData.instance.Bonuses.Sum(COIN_COMMAND_ID) / 100;
 
     /// <param name="dataList">The weapon, then its materials.</param>
     /// <param name="isInit">The weapon was just chosen: nothing moves.</param>
@@ -91,7 +81,7 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
 
     public void SetMoney(int money)
     {
-        Money.Text = $"{money:n0}";
+        Money.Text = $"{money:N0}";
         Money.Style = PlayerData.instance.Money < money ? "bad" : "text";
     }
 }

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -16,5 +15,5 @@ static class Masters
     /// <summary>One of the lines that a master has for a moment.</summary>
     /// <param name="firstLine">Message id of the first master's first line.</param>
     public static string Line(int firstLine, int master) =>
-        Messages.Text(firstLine + master * LinesApart + Random.Shared.Next(Lines));
+        Messages.Text(firstLine + master * LinesApart + Chance.Range(0, Lines));
 }

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -21,12 +20,7 @@ public sealed class UIRemodelInfo : UIEquipmentDetailInfo
             return;
         var steps = VelmoraTable.Character.param;
         var rate = steps[Math.Min(equipment.Modify + 1, steps.Count - 1)].mod_rate;
-        var (count, gold) = ((int)MathF.Ceiling(row.material_count * rate), (int)MathF.Ceiling(row.material_gold * rate));
-        var held = PlayerData.instance.GetItemCount(row.material_id);
-        Materials[0].Set(new Item(new ItemData { item_id = row.material_id }));
-        Materials[0].Amount!.Text = $"{AttributeLine.Tint($"{held:N0}", held < count ? "bad" : null)}/{count:N0}";
-        Materials[1].Icon!.Set(ItemCoinType.money);
-        Materials[1].Amount!.Text = AttributeLine.Tint($"{gold:N0}", PlayerData.instance.Money < gold ? "bad" : null);
-        RemodelButton.Interactable = held >= count && PlayerData.instance.Money >= gold;
+        RemodelButton.Interactable = Needs.Show(Materials[0], row.material_id, (int)MathF.Ceiling(row.material_count * rate))
+            & Needs.ShowMoney(Materials[1], (int)MathF.Ceiling(row.material_gold * rate));
     }
 }

@@ -2,13 +2,17 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
+/// <summary>A weapon that belongs to a pose.</summary>
+/// <param name="Slot">Of the equipment, from 0.</param>
+/// <param name="Plain">A row of the table Parameter with the id of what is lent to who has none.</param>
+public sealed record Grip(int Slot, ItemType Type, string Plain, bool InRightHand)
+{
+    public Entity_Item.Param? Lent => VelmoraTable.Item.Get(VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, Plain));
+}
+
 /// <summary>What a knight holds in a pose: its own weapon if it has one of that kind, or else a plain one.</summary>
 public static class PoseWeapons
 {
-    /// <param name="Slot">Of the equipment, from 0.</param>
-    /// <param name="Plain">A row of the table Parameter with an item id.</param>
-    sealed record Grip(int Slot, ItemType Type, string Plain, bool InRightHand);
-
     static readonly Dictionary<WeaponPoseType, Grip[]> Grips = new()
     {
         [WeaponPoseType.Shield] = [new(0, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_SHIELD_MAIN", true), new(1, ItemType.SHIELD, "DEFAULT_SHIELD_SUB", false)],
@@ -20,9 +24,11 @@ public static class PoseWeapons
         [WeaponPoseType.Wand] = [new(2, ItemType.TWO_HANDED_MAGIC, "DEFAULT_WAND", false)],
     };
 
+    public static Grip[] Of(WeaponPoseType pose) => Grips.GetValueOrDefault(pose, []);
+
     public static void Arm(VelmoraAvatar knight, Entity_PoseDialog.Param pose, EquipmentData? equipment)
     {
-        foreach (var grip in Grips.GetValueOrDefault((WeaponPoseType)pose.weapon) ?? [])
+        foreach (var grip in Of((WeaponPoseType)pose.weapon))
             if (WeaponFor(grip, equipment) is { } weapon)
                 knight.SetupWeapon(weapon, grip.InRightHand);
         knight.AnimatorBody.SetInteger("battleState", pose.id);
@@ -31,5 +37,5 @@ public static class PoseWeapons
 
     static Entity_Item.Param? WeaponFor(Grip grip, EquipmentData? equipment) =>
         equipment?.GetList()[grip.Slot] is { Length: > 0 } uid && PlayerData.instance.GetItemByUid(uid)?.Param is { } own && own.type == (int)grip.Type
-            ? own : VelmoraTable.Item.Get(VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, grip.Plain));
+            ? own : grip.Lent;
 }

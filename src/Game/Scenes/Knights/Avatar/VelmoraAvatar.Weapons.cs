@@ -12,17 +12,6 @@ public sealed partial class VelmoraAvatar
     /// <summary>How a weapon is held: Item.flag_0.</summary>
     const int OneHanded = 1, LeftHanded = 2, TwoHanded = 3, Special = 4;
 
-    static readonly Dictionary<WeaponPoseType, (ItemType? Right, ItemType? Left)> Sets = new()
-    {
-        [WeaponPoseType.Shield] = (ItemType.ONE_HANDED_WEAPONS, ItemType.SHIELD),
-        [WeaponPoseType.TwoWeapon] = (ItemType.ONE_HANDED_WEAPONS, ItemType.ONE_HANDED_WEAPONS),
-        [WeaponPoseType.Lance] = (ItemType.TWO_HANDED_PHYSICAL, ItemType.TWO_HANDED_PHYSICAL),
-        [WeaponPoseType.Guitar] = (ItemType.GUITAR, ItemType.GUITAR),
-        [WeaponPoseType.Fist] = (ItemType.FIST_CLAWS, ItemType.FIST_CLAWS),
-        [WeaponPoseType.Bow] = (ItemType.TWO_HANDED_LONGRANGE, ItemType.TWO_HANDED_LONGRANGE),
-        [WeaponPoseType.Wand] = (ItemType.TWO_HANDED_MAGIC, ItemType.TWO_HANDED_MAGIC),
-    };
-
     readonly List<HeldWeapon> _weapons = [];
     Entity_Item.Param? currentWeapon;
     (int Right, int Left) _grips;                           // a weapon that arrives after its hand was emptied is too late
@@ -147,9 +136,9 @@ public sealed partial class VelmoraAvatar
     public void SwitchWeaponByLimit(int weaponLimit) => SwitchWeaponByLimit((WeaponPoseType)weaponLimit);
     public void SwitchWeaponByLimit(WeaponPoseType weaponLimit)
     {
-        var (right, left) = Sets.GetValueOrDefault(weaponLimit);
+        var grips = PoseWeapons.Of(weaponLimit);
         foreach (var weapon in _weapons)
-            weapon.IsShown = (ItemType)weapon.Data.type == (weapon.InRightHand ? right : left);
+            weapon.IsShown = Array.Exists(grips, grip => (int)grip.Type == weapon.Data.type && (grip.InRightHand == weapon.InRightHand || grip.Type != ItemType.ONE_HANDED_WEAPONS));
     }
 }
 

@@ -70,9 +70,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     static string LookOf(KnightData knight, DisplayData? display) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(knight) + Json.Write(display))).AsSpan(0, 8));
 
-    static FriendData? FriendOf(string uid) => uid == PlayerData.instance.Uid ? null : PlayerData.instance.GetFriendData(uid);
-
-    static DisplayData? DisplayOf(string uid) => FriendOf(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
+    static DisplayData? DisplayOf(string uid) => PlayerData.instance.GetFriendData(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
     public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
@@ -127,7 +125,7 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
             while (avatar is { IsAvatarLoading: true })
                 yield return null;
             if (avatar is not null && !isStranger)
-                ShowHead(avatar, uid, display);
+                ShowHead(avatar, display);
             while (avatar is { IsAvatarLoading: true })
                 yield return null;
             if (avatar is { IsAvatarLoadSuccess: true })
@@ -149,13 +147,12 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
         onComplete?.Invoke(picture);
     }
 
-    static void ShowHead(VelmoraAvatar avatar, string uid, DisplayData? display)
+    static void ShowHead(VelmoraAvatar avatar, DisplayData? display)
     {
-        var hasFashion = FriendOf(uid) is { } friend ? friend.Fashion.Count + friend.MemberFashion.Count > 0 : PlayerData.instance.Fashion_Dressed.Count > 0;
-        if (hasFashion && display is { fashion_all: 1 })
-            avatar.SetupFashionHead(display.fashion_head == 1);
-        else
+        if (avatar.FashionSuit is null)
             avatar.EnableHairItem(display is { equipment_head: 1 });
+        else
+            avatar.SetupFashionHead(display is { fashion_head: 1 });
     }
 
     Texture Photograph()

@@ -46,11 +46,9 @@ public sealed class PVPLeaderboardObj : Component
 
     void SetRank(int rank)
     {
-        var hasMedal = rank >= 1 && rank <= RankBGSprites.Length;
         Rank = rank;
-        RankText!.Text = rank == 0 ? "－" : $"{rank}";
-        VelmoraUtility.SetColor(RankText, hasMedal ? new Color(0, 0, 0) : CommonFunc.GetColorValue(DefaultTextColor.White));
-        RankBG!.SetActive(hasMedal);
-        RankBG.Sprite = hasMedal ? RankBGSprites[rank - 1] : null;
+        RankMedal.Show(rank, RankText!, RankBG!, RankBGSprites);
+        if (rank == 0)
+            RankText!.Text = "－";
     }
 }

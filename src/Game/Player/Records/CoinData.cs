@@ -17,16 +17,3 @@ public readonly record struct CoinData(ItemCoinType Type, int Amount)
         return ItemCoinType.money;
     }
 }
-
-public static class MailRewards
-{
-    extension(MailData mail)
-    {
-        /// <summary>None when the mail brings no coins.</summary>
-        public List<CoinData>? coins => mail.reward_data.TryGetValue("coins", out var coins) ? [.. coins.Select(coin => new CoinData(coin.Key, coin.Value))] : null;
-
-        /// <summary>None when the mail brings no items.</summary>
-        public List<ItemData>? items => mail.reward_data.TryGetValue("items", out var items)
-            ? [.. items.Select(item => new ItemData { item_id = int.Parse(item.Key), amount = item.Value })] : null;
-    }
-}

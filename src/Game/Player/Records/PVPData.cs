@@ -34,7 +34,7 @@ public sealed class PVPData
         (Score, Rank, Order, Total, ResetCount, SeasonDays) = (reply.Score, reply.Rank, reply.Order, reply.Total, reply.ResetCount, reply.SeasonDays);
         MemberList = reply.MemberList ?? [];
         foreach (var (uid, strategy) in reply.StrategyDic ?? [])
-            if (SkillsOf(uid) is { } skills)
+            if (PlayerData.instance.BattleDataOf(uid)?.ToIndexList() is { } skills)    // none for someone who has left the order
                 StrategyList[uid] = strategy.ConvertAll(index => skills.Contains(index) ? index : 0);
         Top50 = reply.Top ?? [];
         Top49InFront = reply.Top49?.FindAll(place => place.rank > BoardLength) ?? [];
@@ -43,10 +43,6 @@ public sealed class PVPData
     }
 
     public bool ReadyToUpdate => ForceUpdate || VelmoraFormula.UnixTimeNow() >= NextUpdateTime;
-
-    /// <summary>None for someone who has left the order.</summary>
-    static List<int>? SkillsOf(string uid) =>
-        (uid == PlayerData.instance.Uid ? PlayerData.instance.BattleData : PlayerData.instance.GetFriendData(uid)?.BattleData)?.ToIndexList();
 
     /// <summary>Five past this hour, today or tomorrow.</summary>
     static int NextUpdate()
