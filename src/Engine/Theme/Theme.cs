@@ -21,6 +21,7 @@ public sealed class Theme
     public static Theme Current => _current ??= BuiltIn();
 
     public IReadOnlyCollection<FrameStyle> Frames => _frames.Values;
+    public IReadOnlyCollection<Symbol> Symbols => _symbols.Values;
 
     public FrameStyle? Frame(string name) => _frames.GetValueOrDefault(name);
     public TextStyle? Text(string name) => _texts.GetValueOrDefault(name);
