@@ -127,6 +127,19 @@ public sealed class PurchaseTests : JourneyTest
     }
 
     [Fact]
+    public void Only_pages_that_can_be_opened_call_for_a_look()
+    {
+        Expect(Adverts);
+        BeginAs("亞瑟");
+        for (var page = 1; page <= 4; page++)
+            PromptCacheMgr.Instance.SetPrompt(PromptSet.Mall_NewProducts, true, page);
+        OpenMall();
+        Player.WaitToSee(Price);
+        var marked = UICanvasBase.GetUI<MallUI>()!.mToggles.Select(static tab => tab.Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text == "!"));
+        Assert.Equal([false, true, true, false], marked);           // the first is open, the last is for VIPs
+    }
+
+    [Fact]
     public void A_store_that_was_out_of_reach_at_the_sign_in_is_asked_again_by_the_mall()
     {
         Expect(Adverts, "http.error", "找不到store商品資訊");

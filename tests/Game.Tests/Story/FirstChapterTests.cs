@@ -25,6 +25,7 @@ public sealed class FirstChapterTests : StoryTest
             Assert.Contains(quest, PlayerData.instance.RecordData.QuestList);
         }
         Player.WaitToSee("新的章節", atMost: 60);
+        Assert.Equal(2, Preferences.GetInt(VelmoraPPKey.STORY_DEFAULT_CHAPTER));    // the chart opens there even if the game ends now
         Player.Wait(1);
         Player.TapAt(default);
         Player.WaitToSee("風遲到了");

@@ -72,11 +72,18 @@ public sealed class MallUI : UICanvasBase, IHasTabs
         GetUI<MainUI>()?.UpdateAllPrompts();
     }
 
-    void ShowPrompt(int tab) => PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Mall_Page, mToggles[tab].Object, new(-8, -6, 0), tab + 1);
+    /// <summary>A page that can't be opened yet calls nobody.</summary>
+    void ShowPrompt(int tab)
+    {
+        if (!IsLocked(tab))
+            PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Mall_Page, mToggles[tab].Object, new(-8, -6, 0), tab + 1);
+    }
+
+    static bool IsLocked(int tab) => (TabType)tab == TabType.Special && PlayerData.instance.IsVipOtherLocked(VipOther.Other_4);
 
     public void OnToggleTabLayout(int type)
     {
-        if ((TabType)type == TabType.Special && PlayerData.instance.IsVipOtherLocked(VipOther.Other_4))
+        if (IsLocked(type))
         {
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, NeedsVip, PlayerData.VipLevelOf(VipOther.Other_4));
             mToggleGroup.NotifyToggleOn(mToggles[_lastTab]);
