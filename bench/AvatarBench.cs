@@ -1,5 +1,6 @@
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Protocol;
 
@@ -17,16 +18,15 @@ static class AvatarBench
     public static int Run()
     {
         ContentCommand.Prepare();
-        var player = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = WholeGame.StartServer(player);
+        using var folder = new TemporaryFolder();
+        using var server = WholeGame.StartServer(folder.Path);
         // So small that the picture itself costs next to nothing.
         var host = new WindowHost { IsHidden = true, Width = 160, Height = 90 };
-        host.Run(WholeGame.Options(player), () =>
+        host.Run(WholeGame.Options(folder.Path), () =>
         {
             Measure(host.Frame);
             Runtime.Quit();
         });
-        Directory.Delete(player, recursive: true);
         return 0;
     }
 

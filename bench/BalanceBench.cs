@@ -13,7 +13,7 @@ static class BalanceBench
     {
         var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
         var rows = QuestFights.Quests(tables).Where(quest => quest.type != QuestFights.Arena).AsParallel().AsOrdered()
-            .Select(quest => Balance.Of(new QuestFights(tables), quest, Fights)).ToList();
+            .Select(quest => Balance.Of(new QuestFights(new(tables)), quest, Fights)).ToList();
         foreach (var row in rows)
             Console.WriteLine(row);
         Console.WriteLine($"balance.outside: {rows.Count(row => !row.IsFair)}");

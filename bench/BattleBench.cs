@@ -13,7 +13,7 @@ static class BattleBench
     public static int Run()
     {
         var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
-        var fights = new QuestFights(tables);
+        var fights = new QuestFights(new(tables));
         var usual = QuestFights.Quests(tables).First(quest => quest.lv == 30 && fights.Make(quest, Parties.Usual[0], 0).Setup.Stages[0].Enemies.Count == 3);
         Fight(fights, usual);
 
@@ -59,7 +59,7 @@ static class BattleBench
     static int Endless(Tables tables)
     {
         var (quests, endless) = (QuestFights.Quests(tables).ToList(), 0);
-        Parallel.For(0, Environment.ProcessorCount, () => new QuestFights(tables), (share, _, fights) =>
+        Parallel.For(0, Environment.ProcessorCount, () => new QuestFights(new(tables)), (share, _, fights) =>
         {
             var player = new Player(fights.Rules);
             for (var seed = share; seed < RandomFights; seed += Environment.ProcessorCount)

@@ -3,6 +3,7 @@ using System.Diagnostics;
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Sound;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Server;
 
@@ -13,23 +14,16 @@ static class ContentBench
 {
     public static int Run()
     {
-        var root = Directory.CreateTempSubdirectory("content").FullName;
-        try
-        {
-            foreach (var folder in new[] { "content", "src" })
-                Directory.CreateSymbolicLink(Path.Combine(root, folder), Path.Combine(Repository.Root, folder));
-            Console.WriteLine($"content.build_s: {Build(root):0.0}");
-            Console.WriteLine($"content.again_s: {Build(root):0.0}");
-            var size = Directory.EnumerateFiles(Path.Combine(root, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
-            Console.WriteLine($"content.mb: {size / 1e6:0.0}");
-            Console.WriteLine($"content.download_s: {Download(root):0.0}");
-            Play(new Content(root, []));
-            return 0;
-        }
-        finally
-        {
-            Directory.Delete(root, recursive: true);
-        }
+        using var root = new TemporaryFolder();
+        foreach (var folder in new[] { "content", "src" })
+            Directory.CreateSymbolicLink(Path.Combine(root.Path, folder), Path.Combine(Repository.Root, folder));
+        Console.WriteLine($"content.build_s: {Build(root.Path):0.0}");
+        Console.WriteLine($"content.again_s: {Build(root.Path):0.0}");
+        var size = Directory.EnumerateFiles(Path.Combine(root.Path, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
+        Console.WriteLine($"content.mb: {size / 1e6:0.0}");
+        Console.WriteLine($"content.download_s: {Download(root.Path):0.0}");
+        Play(new Content(root.Path, []));
+        return 0;
     }
 
     /// <summary>A new player's first download, at sixty frames a second.</summary>

@@ -67,8 +67,7 @@ static class FightBench
     {
         if (!_isDrawn || ++_frames % OneDrawn != 0)
         {
-            MainThread.KeepPace(HeadlessHost.FrameTime);
-            Runtime.Frame(HeadlessHost.FrameTime);
+            WholeGame.FrameUnseen();
             return;
         }
         var (clock, work) = (Stopwatch.StartNew(), ThreadClock.Milliseconds);

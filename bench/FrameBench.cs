@@ -17,7 +17,7 @@ static class FrameBench
 
     static void Measure(Action frame)
     {
-        var stage = new Stage(Unseen);
+        var stage = new Stage(WholeGame.FrameUnseen);
         stage.EnterTown("s012");
         Knights.Add(stage);
         stage.Player.Wait(3);                       // the hub's buttons have come in
@@ -40,13 +40,6 @@ static class FrameBench
         Console.WriteLine($"frame.ms: {whole:0.0}");
         Console.WriteLine($"frame.ratio: {whole / direct:0.00}");
         Console.WriteLine($"frame.memory_mb: {memory:0}");
-    }
-
-    /// <summary>Nobody needs to see how the town is filled.</summary>
-    static void Unseen()
-    {
-        MainThread.KeepPace(HeadlessHost.FrameTime);
-        Runtime.Frame(HeadlessHost.FrameTime);
     }
 
     /// <summary>Everything but the drawing, with the poses that drawing asks for.</summary>

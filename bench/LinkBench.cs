@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using System.IO.Compression;
 using Dapper;
 using Velmora.Builder.Bundles;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Velmora.Server;
 using Velmora.Server.Tests;
@@ -45,16 +45,9 @@ static class LinkBench
 
     static async Task<double> RoundTrips()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        try
-        {
-            using var server = LocalServer.Start(new ServerOptions { DataFolder = folder });
-            return await Play(server);
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        using var folder = new TemporaryFolder();
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = folder.Path });
+        return await Play(server);
     }
 
     static async Task<double> Play(LocalServer server)
@@ -78,32 +71,24 @@ static class LinkBench
     /// <summary>How long somebody who signs in among many accounts waits for all that is known of its knight.</summary>
     static async Task<double> StateMilliseconds()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(folder, "Android", "table"));
-            ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(folder, "Android", "table", "pack"));
-            using var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = folder });
-            using var wire = (await SignIn(server, "device")).Wire;
-            await wire.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() });
-            Multiply(Path.Combine(folder, "knights.db"));
+        using var folder = new TemporaryFolder();
+        TablePack.Make(Path.Combine(Repository.Root, "content"), folder.Path);
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = folder.Path, BundleFolder = folder.Path });
+        using var wire = (await SignIn(server, "device")).Wire;
+        await wire.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() });
+        Multiply(Path.Combine(folder.Path, "knights.db"));
 
-            var times = new List<double>();
-            for (var i = 0; i < 2 * Measured; i++)
-            {
-                var watch = Stopwatch.StartNew();
-                var state = await wire.Send<DSceneLogin>(new USceneLogin());
-                times.Add(watch.Elapsed.TotalMilliseconds);
-                if (state.userData?.Name != "顧湯的")
-                    throw new InvalidOperationException($"The state ended with {state.ReturnCode}.");
-            }
-
-            return times.Skip(Measured).Order().ElementAt(Measured / 2);            // the middle one, once the code runs at full speed
-        }
-        finally
+        var times = new List<double>();
+        for (var i = 0; i < 2 * Measured; i++)
         {
-            Directory.Delete(folder, recursive: true);
+            var watch = Stopwatch.StartNew();
+            var state = await wire.Send<DSceneLogin>(new USceneLogin());
+            times.Add(watch.Elapsed.TotalMilliseconds);
+            if (state.userData?.Name != "顧湯的")
+                throw new InvalidOperationException($"The state ended with {state.ReturnCode}.");
         }
+
+        return times.Skip(Measured).Order().ElementAt(Measured / 2);            // the middle one, once the code runs at full speed
     }
 
     /// <summary>Gives the one player many others beside it, who have planted up to a hundred beans of each kind.</summary>

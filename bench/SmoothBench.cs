@@ -44,8 +44,7 @@ static class SmoothBench
     {
         if (!_isDrawn)
         {
-            MainThread.KeepPace(HeadlessHost.FrameTime);
-            Runtime.Frame(HeadlessHost.FrameTime);
+            WholeGame.FrameUnseen();
             return;
         }
         var (clock, work) = (Stopwatch.StartNew(), ThreadClock.Milliseconds);

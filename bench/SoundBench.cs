@@ -1,5 +1,6 @@
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Game.Tests;
 using Velmora.Protocol;
@@ -25,9 +26,9 @@ static class SoundBench
     public static int Run()
     {
         ContentCommand.Prepare();
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = WholeGame.StartServer(folder);
-        using var host = new HeadlessHost(WholeGame.Options(folder));
+        using var folder = new TemporaryFolder();
+        using var server = WholeGame.StartServer(folder.Path);
+        using var host = new HeadlessHost(WholeGame.Options(folder.Path));
         Mixer.Began += Heard.Add;
         var stage = new Stage(() =>
         {

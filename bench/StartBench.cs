@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Protocol;
 
@@ -18,20 +19,13 @@ static class StartBench
     {
         if (Environment.GetEnvironmentVariable(Folder) is { } known)
             return Play(known);
-        var folder = Directory.CreateTempSubdirectory("start").FullName;
-        try
-        {
-            ContentCommand.Prepare();
-            MakePlayer(folder);
-            var again = new ProcessStartInfo(VirtualScreen.Itself[0], [.. VirtualScreen.Itself[1..], "start"]) { Environment = { [Folder] = folder } };
-            using var process = Process.Start(again)!;
-            process.WaitForExit();
-            return process.ExitCode;
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        using var folder = new TemporaryFolder();
+        ContentCommand.Prepare();
+        MakePlayer(folder.Path);
+        var again = new ProcessStartInfo(VirtualScreen.Itself[0], [.. VirtualScreen.Itself[1..], "start"]) { Environment = { [Folder] = folder.Path } };
+        using var process = Process.Start(again)!;
+        process.WaitForExit();
+        return process.ExitCode;
     }
 
     /// <summary>Somebody who has played before.</summary>

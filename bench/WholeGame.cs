@@ -1,5 +1,6 @@
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Server;
 
@@ -12,9 +13,16 @@ static class WholeGame
     public static int Play(Action<Action> measure)
     {
         ContentCommand.Prepare();
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = StartServer(folder);
-        return InterfaceBench.Play(measure, Options(folder));
+        using var folder = new TemporaryFolder();
+        using var server = StartServer(folder.Path);
+        return InterfaceBench.Play(measure, Options(folder.Path));
+    }
+
+    /// <summary>One frame that is not drawn.</summary>
+    public static void FrameUnseen()
+    {
+        MainThread.KeepPace(HeadlessHost.FrameTime);
+        Runtime.Frame(HeadlessHost.FrameTime);
     }
 
     public static LocalServer StartServer(string folder)

@@ -1,6 +1,7 @@
-using System.IO.Compression;
 using Velmora.Builder.Bundles;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
+using Velmora.Server.Tests;
 
 namespace Velmora.Bench;
 
@@ -15,21 +16,13 @@ static class CampaignBench
 
     public static int Run()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(folder, "Android", "table"));
-            ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(folder, "Android", "table", "pack"));
-            var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
-            var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
-            var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder, job)))).GetAwaiter().GetResult();
-            Print(players, roads);
-            return 0;
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        using var folder = new TemporaryFolder();
+        TablePack.Make(Path.Combine(Repository.Root, "content"), folder.Path);
+        var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
+        var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
+        var roads = Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder.Path, job)))).GetAwaiter().GetResult();
+        Print(players, roads);
+        return 0;
     }
 
     static async Task<Traveller> Travel(Tables tables, string bundles, EJob job)

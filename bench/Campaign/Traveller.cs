@@ -1,3 +1,4 @@
+using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
@@ -9,7 +10,7 @@ namespace Velmora.Bench;
 /// <summary>A player without a screen: sends what the game would send, to a server of its own whose clock it moves, and knows what the replies say.</summary>
 sealed partial class Traveller : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    readonly TemporaryFolder _folder = new();
     readonly TestClock _clock = new();
     readonly Tables _tables;
     readonly QuestFights _fights;
@@ -23,9 +24,9 @@ sealed partial class Traveller : IDisposable
     /// <param name="bundles">Where the server finds the tables.</param>
     public Traveller(Tables tables, string bundles, EJob job)
     {
-        (_tables, _job, _fights) = (tables, job, new QuestFights(tables));
+        (_tables, _job, _fights) = (tables, job, new QuestFights(new(tables)));
         (_fighters, _player) = (new Fighters(_fights.Rules, Log), new Player(_fights.Rules));
-        _server = LocalServer.Start(new ServerOptions { DataFolder = _folder, BundleFolder = bundles, Clock = _clock, Log = Log });
+        _server = LocalServer.Start(new ServerOptions { DataFolder = _folder.Path, BundleFolder = bundles, Clock = _clock, Log = Log });
         _client = new WireClient(_server.GameAddress);
     }
 
@@ -99,6 +100,6 @@ sealed partial class Traveller : IDisposable
     {
         _client.Dispose();
         _server.Stop();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 }

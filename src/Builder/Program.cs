@@ -1,7 +1,5 @@
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Figures;
 using Velmora.Builder.Icons;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Sound;
 

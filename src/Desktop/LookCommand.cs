@@ -7,7 +7,7 @@ namespace Velmora.Desktop;
 /// <summary>Looks at a model or a screen without playing.</summary>
 static class LookCommand
 {
-    const string Help = """
+    static readonly string Help = $"""
         --look SCREEN.xml --picture OUT.png [--size WxH]      pictures come from the bundles that have been built
         --look EFFECT.xml,EFFECT.xml --moments 0.1,0.3,0.8 --picture OUT.png
           --room METRES            for each of them: 3 for the world, 400 for what belongs to a screen
@@ -17,7 +17,7 @@ static class LookCommand
           --eye X,Y,Z --at X,Y,Z   where the camera stands and looks instead, in metres
           --fov DEGREES            lens (default 34)
           --size WxH               pixels (default 1280x720)
-          --light NAME             town, dusk, forest, hall, machines, magic
+          --light NAME             {string.Join(", ", Light.Places.Keys)}
         """;
 
     public static int Run(string[] args)
@@ -29,30 +29,25 @@ static class LookCommand
             Console.WriteLine(Help);
             return 2;
         }
+        const string bundles = "build/bundles/Android";
+        var builtIn = File.Exists("build/builtin") ? "build/builtin" : null;
         try
         {
-            if (Option("--moments") is { } moments)
+            var size = Numbers((Option("--size") ?? (model.EndsWith(".glb") ? "1280x720" : "1920x1080")).Replace('x', ','), 2);
+            var (width, height) = ((int)size[0], (int)size[1]);
+            Photo photo = Option("--moments") is { } moments ? new EffectPhoto
             {
-                new EffectPhoto
-                {
-                    Effects = model.Split(','), Picture = picture, Moments = Numbers(moments), Room = Numbers(Option("--room") ?? "3", 1)[0], Figure = Option("--figure"),
-                    Bundles = "build/bundles/Android",
-                }.Take();
-                return 0;
+                Picture = picture, Width = width, Height = height, Bundles = bundles, BuiltIn = builtIn,
+                Effects = model.Split(','), Moments = Numbers(moments), Room = Numbers(Option("--room") ?? "3", 1)[0], Figure = Option("--figure"),
             }
-            if (model.EndsWith(".xml"))
+            : model.EndsWith(".xml") ? new ScreenPhoto { Picture = picture, Width = width, Height = height, Bundles = bundles, BuiltIn = builtIn, Screen = model }
+            : new ModelPhoto
             {
-                var whole = Numbers(Option("--size")?.Replace('x', ',') ?? "1920,1080", 2);
-                new ScreenPhoto { Screen = model, Picture = picture, Width = (int)whole[0], Height = (int)whole[1], Bundles = "build/bundles/Android" }.Take();
-                return 0;
-            }
-            var size = Numbers(Option("--size")?.Replace('x', ',') ?? "1280,720", 2);
-            new ModelPhoto
-            {
-                Model = model, Picture = picture, Width = (int)size[0], Height = (int)size[1],
-                From = Point(Option("--from") ?? "0.5,0.3,1"), Eye = Option("--eye") is { } eye ? Point(eye) : null, At = Point(Option("--at") ?? "0,0,0"),
+                Picture = picture, Width = width, Height = height, BuiltIn = builtIn,
+                Model = model, From = Point(Option("--from") ?? "0.5,0.3,1"), Eye = Option("--eye") is { } eye ? Point(eye) : null, At = Point(Option("--at") ?? "0,0,0"),
                 FieldOfView = Numbers(Option("--fov") ?? "34", 1)[0], Light = Option("--light") ?? "town",
-            }.Take();
+            };
+            photo.Take();
             return 0;
         }
         catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException or MarkupException)

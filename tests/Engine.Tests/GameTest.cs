@@ -10,6 +10,7 @@ namespace Velmora.Engine.Tests;
 public abstract class GameTest : IDisposable
 {
     readonly List<string> _expected = [], _errors = [];
+    readonly TemporaryFolder _folder = new();
 
     protected GameTest()
     {
@@ -17,7 +18,7 @@ public abstract class GameTest : IDisposable
         Host = new HeadlessHost(new RuntimeOptions { PlayerFolder = Folder });
     }
 
-    protected string Folder { get; } = Directory.CreateTempSubdirectory().FullName;
+    protected string Folder => _folder.Path;
     protected HeadlessHost Host { get; }
     protected List<string> Lines { get; } = [];
 
@@ -38,24 +39,9 @@ public abstract class GameTest : IDisposable
     {
         Host.Dispose();
         Log.Written -= Collect;
-        DeleteFolder();
+        _folder.Dispose();
         var faults = _errors.FindAll(line => !_expected.Exists(line.Contains));
         Assert.True(faults.Count == 0, $"The game logged errors that this test doesn't expect:\n{string.Join('\n', faults)}");
-    }
-
-    /// <summary>A download may still be writing its last bytes there.</summary>
-    void DeleteFolder()
-    {
-        for (var tries = 1; ; tries++)
-            try
-            {
-                Directory.Delete(Folder, recursive: true);
-                return;
-            }
-            catch (IOException) when (tries < 20)
-            {
-                Thread.Sleep(50);
-            }
     }
 }
 

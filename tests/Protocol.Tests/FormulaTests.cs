@@ -14,6 +14,20 @@ public sealed class FormulaTests
     public void Diamonds_that_finish_a_craft(int seconds, int price) => Assert.Equal(price, VelmoraFormula.FastCraftDiamondAmount(seconds));
 
     [Theory]
+    [InlineData(6, 7, 70)]
+    [InlineData(6 + 23, 7, 70)]                 // the first day ends at six in the morning
+    [InlineData(6 + 24, 6, 60)]
+    [InlineData(6 + 5 * 24, 2, 20)]
+    public void More_of_a_contract_is_paid_for_the_days_that_are_left(int hour, int days, int price)
+    {
+        foreach (var zone in (int[])[-8, 0, 8])
+        {
+            var midnight = VelmoraFormula.UnixTime(new DateTime(2026, 1, 5)) - zone * 3600;
+            Assert.Equal((days, price), VelmoraFormula.ContractUpgrade(price: 70, days: 7, deadline: midnight + (6 + 6 * 24) * 3600, now: midnight + hour * 3600));
+        }
+    }
+
+    [Theory]
     [InlineData(100, 0, 50, 100)]
     [InlineData(100, 10, 13, 85)]
     [InlineData(100, 10, 9, 100)]

@@ -13,7 +13,7 @@ public sealed class RandomFights
     [Fact]
     public void Nothing_impossible_happens_in_thousands_of_fights()
     {
-        var (fights, quests) = (new QuestFights(Tables), QuestFights.Quests(Tables).ToList());
+        var (fights, quests) = (new QuestFights(new(Tables)), QuestFights.Quests(Tables).ToList());
         var (player, records, endless) = (new Player(fights.Rules), new BattleRecords(), 0);
         for (var seed = 0; seed < 3000; seed++)
         {

@@ -51,6 +51,22 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Presents_that_ran_out_make_room_for_others()
+    {
+        using var player = await Adventure.Begin();
+        var friend = (await player.Order())[0].user_id;
+        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 3)]);
+        var waiting = "[]";
+        for (var visit = 0; visit < 100 && waiting == "[]"; visit++)                    // it comes with one every second day
+        {
+            player.Server.Clock.Pass(TimeSpan.FromHours(8));
+            await player.Do<DSceneFriend>(new USceneFriend());
+            waiting = (await player.Order()).Find(member => member.user_id == friend)!.present_list;
+        }
+        Assert.NotEmpty((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
+    }
+
+    [Fact]
     public async Task The_strongest_want_to_be_asked_twice()
     {
         using var player = await Adventure.Begin();

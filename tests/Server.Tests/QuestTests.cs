@@ -161,6 +161,24 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task A_weapon_that_comes_by_mail_is_collected_once()
+    {
+        const int legend = 40156;
+        using var player = await Adventure.Begin();
+        async Task<int> Collected() => (await player.Do<DGetRecord>(new UGetRecord())).WeaposCollection!.star_6;
+        await player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
+        player.Change<OpenBattle>(static battle => battle.Spoils = new() { [0] = legend });
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        player.Fight();
+        await player.Do<DBattleResult>(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = $"[\"{player.Uid}\"]", DeathList = "[]" });
+        Assert.Equal(0, await Collected());
+
+        player.Change<Bag>(static bag => bag.Items.RemoveAll(static item => item.item_id == 10001 && Bag.IsFree(item)));
+        await player.Do<DClaimAllReward>(new UClaimAllReward());
+        Assert.Equal(1, await Collected());
+    }
+
+    [Fact]
     public async Task Plays_run_out_until_six_in_the_morning()
     {
         using var player = await Adventure.Begin();
@@ -226,5 +244,20 @@ public class QuestTests
         Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(skip));
 
         async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
+    }
+
+    [Fact]
+    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    {
+        using var player = await Adventure.Begin();
+        var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
+        player.Change<Progress>(progress =>
+        {
+            progress.Quests.Add(2056);
+            progress.Challenges[101] = new ChallengeData { quest = tower[4], score = 500 };
+        });
+        player.Change<OpenClimb>(climb => (climb.Quest, climb.IsCounted) = (tower[6], true));
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        Assert.Equal(tower[5], (await player.Do<DGetRecord>(new UGetRecord())).Challenge[101].quest);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.IO.Compression;
 using Velmora.Protocol;
 using Xunit;
 
@@ -17,7 +16,7 @@ public sealed class TestServer : IDisposable
         Folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
         if (withTables)
-            PackTables();
+            TablePack.Make(Content, Path.Combine(Folder, "bundles"));
         _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue, Clock = Clock };
         if (save != null)
         {
@@ -39,12 +38,6 @@ public sealed class TestServer : IDisposable
         var file = Path.Combine(_options.BundleFolder, "Android", name);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
-    }
-
-    void PackTables()
-    {
-        Directory.CreateDirectory(Path.Combine(Folder, "bundles", "Android", "table"));
-        ZipFile.CreateFromDirectory(Path.Combine(Content, "tables"), Path.Combine(Folder, "bundles", "Android", "table", "pack"));
     }
 
     /// <summary>The folder with everything that is written for the game.</summary>

@@ -30,7 +30,7 @@ public sealed class BundleBuild(string root)
     {
         if (content.HasTables)
             _ = content.Tables;
-        return [.. Parts.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
+        return [.. Plugins.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
     }
 
     /// <param name="content">What to write.</param>

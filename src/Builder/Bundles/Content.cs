@@ -14,7 +14,7 @@ public sealed class Content
     readonly Dictionary<(string, string, string), Asset> _bySlot = [];
     readonly ConcurrentDictionary<string, string> _codeHashes = [];
     readonly Lazy<Tables> _tables;
-    HashSet<string>? _references;
+    HashSet<string>? _references, _looks;
 
     /// <param name="root">The folder with content/ and src/Builder/ in it.</param>
     /// <param name="makers">Left out: all there are.</param>
@@ -29,7 +29,7 @@ public sealed class Content
             : [];
         foreach (var path in Files)
             AddWritten(path);
-        foreach (var maker in makers ?? Parts.All<IMaker>())
+        foreach (var maker in makers ?? Plugins.All<IMaker>())
             AddMade(maker);
     }
 
@@ -47,6 +47,9 @@ public sealed class Content
     public Tables Tables => _tables.Value;
 
     public bool HasTables => Files.Any(file => file.StartsWith("tables/", StringComparison.Ordinal));
+
+    /// <summary>What items look like: nothing else that knights can wear or hold is needed.</summary>
+    public IReadOnlySet<string> Looks => _looks ??= HasTables ? Tables.Item.param.Select(item => item.tex_id).ToHashSet() : [];
 
     /// <summary>The bytes of a file by its path, written or made.</summary>
     public byte[] Read(string path) =>
@@ -117,10 +120,10 @@ public sealed class ContentException(IReadOnlyList<Fault> faults) : Exception(st
     public IReadOnlyList<Fault> Faults => faults;
 }
 
-static class Parts
+static class Plugins
 {
     /// <summary>One of each class in the builder that takes this part.</summary>
-    public static IEnumerable<T> All<T>() => typeof(Parts).Assembly.GetTypes()
+    public static IEnumerable<T> All<T>() => typeof(Plugins).Assembly.GetTypes()
         .Where(type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(T)))
         .OrderBy(type => type.FullName, StringComparer.Ordinal)
         .Select(type => (T)Activator.CreateInstance(type)!);

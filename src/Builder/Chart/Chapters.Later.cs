@@ -1,9 +1,5 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Chart;
 

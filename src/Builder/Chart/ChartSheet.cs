@@ -1,11 +1,6 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Stages;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Chart;
 

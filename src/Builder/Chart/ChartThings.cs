@@ -1,10 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Chart;
 
@@ -35,27 +29,22 @@ sealed class ChartThings : IMaker
             .Move((i - 3) * 1.05f, dice.NextSingle() * .7f * (3 - Math.Abs(i - 3)), dice.NextSingle() * .6f))).WithoutOutline().Paint("FFFDF8", Look.NoRim);
     }
 
-    static byte[] Glitter(int seed)
+    static byte[] Glitter(int seed) => Picture.Draw(ChartSheet.Width, ChartSheet.Height, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(ChartSheet.Width, ChartSheet.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        using (var light = new SKPaint { IsAntialias = true, Color = SKColor.Parse("FFFFF0") })
+        using var light = new SKPaint { IsAntialias = true, Color = SKColor.Parse("FFFFF0") };
+        var dice = new Random(seed);
+        for (var i = 0; i < 260; i++)
         {
-            var dice = new Random(seed);
-            for (var i = 0; i < 260; i++)
-            {
-                var (x, y, size) = (dice.NextSingle() * ChartSheet.Width, dice.NextSingle() * ChartSheet.Height, 10 + 26 * dice.NextSingle());
-                if (Array.Exists(Land, isle => MathF.Pow((x - isle.X) / isle.Wide, 2) + MathF.Pow((y - isle.Y) / isle.Deep, 2) < 1))
-                    continue;
-                using var glint = new SKPath();
-                glint.MoveTo(x - size, y);
-                glint.QuadTo(x, y - size * .22f, x + size, y);
-                glint.QuadTo(x, y + size * .22f, x - size, y);
-                canvas.DrawPath(glint, light);
-            }
+            var (x, y, size) = (dice.NextSingle() * ChartSheet.Width, dice.NextSingle() * ChartSheet.Height, 10 + 26 * dice.NextSingle());
+            if (Array.Exists(Land, isle => MathF.Pow((x - isle.X) / isle.Wide, 2) + MathF.Pow((y - isle.Y) / isle.Deep, 2) < 1))
+                continue;
+            using var glint = new SKPath();
+            glint.MoveTo(x - size, y);
+            glint.QuadTo(x, y - size * .22f, x + size, y);
+            glint.QuadTo(x, y + size * .22f, x - size, y);
+            canvas.DrawPath(glint, light);
         }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-    }
+    });
 
     /// <summary>Seen from above, upwards is -z.</summary>
     static Mesh Compass()

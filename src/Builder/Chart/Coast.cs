@@ -1,7 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Chart;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Chart;
@@ -20,7 +18,7 @@ sealed record SeaPrint(string Name)
 
     public Light Light { get; init; } = Light.Studio with
     {
-        Sun = Vector3.Normalize(new(-.46f, .80f, .40f)), SunColor = Palette.Hex("FFF4DC"), Shade = Palette.Hex("9A8FC8"),
+        Sun = Vector3.Normalize(new(-.46f, .80f, .40f)), SunColor = Hex("FFF4DC"), Shade = Hex("9A8FC8"),
         RimFrom = Vector3.Normalize(new(.6f, .4f, -.7f)), RimStrength = .5f, FogStrength = 0,
     };
 

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Chart;
 
 /// <summary>Stages of the story are bowls: full when it's the player's turn, empty once done, golden when done perfectly, under a lid while locked. The rim says what waits.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Velmora.Builder.Bundles;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;

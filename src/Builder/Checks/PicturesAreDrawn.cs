@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Velmora.Builder.Bundles;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;

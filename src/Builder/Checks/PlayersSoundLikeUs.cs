@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Checks;
 
 /// <summary>The other knights, the letters and the mall talk like the rest of Velmora.</summary>

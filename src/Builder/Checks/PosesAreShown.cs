@@ -1,4 +1,3 @@
-using Velmora.Builder.Bundles;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Velmora.Builder.Bundles;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;

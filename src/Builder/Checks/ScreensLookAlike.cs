@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Xml.Linq;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Checks;
 

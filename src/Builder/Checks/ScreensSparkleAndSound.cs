@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Checks;
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Checks;
 
 /// <summary>What skills sound like has been made.</summary>

@@ -1,7 +1,6 @@
 using System.Text;
 using System.Xml;
 using System.Xml.Linq;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Checks;
 

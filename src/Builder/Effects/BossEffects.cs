@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Effects;
 
 /// <summary>Gives every boss its entrance and its end: by its model's name, all after the same two effects, until it gets a file of its own.</summary>

@@ -1,6 +1,5 @@
 using System.Text;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
+using Velmora.Builder.Icons.Signs;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Effects;
@@ -28,7 +27,7 @@ sealed class SkillEffects : IMaker
         foreach (var (id, gag) in Gags.Small.Where(gag => skills.ContainsKey(gag.Key)))
         {
             var blow = $"effect/hit_{KindOf(skills[id])}.xml";
-            yield return new($"effect/thing_{id}.glb", "", () => GltfWriter.Write(gag.Hit($"thing_{id}")));
+            yield return new($"effect/thing_{id}.glb", Glyph.Symbols, () => GltfWriter.Write(gag.Hit($"thing_{id}")));
             yield return new($"effect/hit_{id}.xml", blow, () => With(content.Read(blow), $"""<ModelRenderer model="effect/thing_{id}#thing_{id}" with="Animator"/>""")) { Uses = [blow] };
         }
         foreach (var (id, gag) in Gags.Grand.Where(gag => skills.ContainsKey(gag.Key)))
@@ -36,7 +35,7 @@ sealed class SkillEffects : IMaker
             var skill = skills[id];
             var (blow, color) = ($"effect/hit_{KindOf(skill)}.xml", Colors[skill.attribute]);
             var place = skill.skill_type switch { EveryEnemy => Side, EveryMember => -Side, _ => 0 };
-            yield return new($"effect/grand_thing_{id}.glb", color, () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Palette.Hex(color))));
+            yield return new($"effect/grand_thing_{id}.glb", color + Glyph.Symbols, () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color))));
             yield return new($"effect/grand_{id}.xml", $"{blow} {place}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
                   <Animator name="show" pos="{place} 0 0" controller="effect/grand#grand">

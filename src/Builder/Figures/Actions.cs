@@ -1,4 +1,3 @@
-using Velmora.Builder.Modelling;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Figures;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 public sealed partial class Body
@@ -14,7 +10,7 @@ public sealed partial class Body
         Metal(Ring(.272f, .026f, 16, 4).Scale(1, 1, .86f).Move(0, .235f, 0), Joint.Chest, _c.Trim);
         Metal(Extrude([(0, .13f), (.085f, .05f), (.07f, -.06f), (0, -.13f), (-.07f, -.06f), (-.085f, .05f)], .035f, .012f)
             .Turn(-6).Move(0, .60f, .293f), Joint.Chest, _c.Trim);
-        Belt(.12f, Palette.DarkLeather);
+        Belt(.12f, DarkLeather);
         Skirt(.10f, -.34f, .27f, .40f, _c.Main, .035f);
         Tabard();
         foreach (var (side, arm) in (ReadOnlySpan<(int, Joint)>)[(1, Joint.ArmL), (-1, Joint.ArmR)])
@@ -45,10 +41,10 @@ public sealed partial class Body
     {
         Cloth(SoftLathe([(.27f, .18f), (.275f, .24f), (.305f, .48f), (.325f, .64f), (.29f, .80f), (.21f, .90f), (.12f, .92f)], 16, 6)
             .Scale(1, 1, .86f), Joint.Chest, _c.Vest);
-        Belt(.14f, Palette.DarkLeather);
+        Belt(.14f, DarkLeather);
         Skirt(.14f, _c.Long ? -.58f : -.24f, .265f, _c.Long ? .47f : .40f, _c.Main);
         Cloth(Lock(Points((-.22f, .86f, .10f), (-.13f, .74f, .255f), (.02f, .54f, .292f), (.17f, .32f, .235f), (.25f, .20f, .10f)),
-            .05f, .02f, Even, new(0, .15f, 1), along: 8), Joint.Chest, Palette.DarkLeather);
+            .05f, .02f, Even, new(0, .15f, 1), along: 8), Joint.Chest, DarkLeather);
         Metal(Box(.10f, .085f, .04f, .02f).Turn(0, 0, 50).Move(0, .565f, .305f), Joint.Chest, _c.Trim);
         Collar(_c.Second);
         foreach (var (side, arm) in (ReadOnlySpan<(int, Joint)>)[(1, Joint.ArmL), (-1, Joint.ArmR)])
@@ -84,7 +80,7 @@ public sealed partial class Body
 
     void Tunic()
     {
-        Belt(.16f, Palette.DarkLeather);
+        Belt(.16f, DarkLeather);
         Skirt(.16f, _c.Long ? -.58f : -.26f, .262f, _c.Long ? .47f : .40f, _c.Main, .035f);
         Collar(_c.Second);
         if (_c.Charge != default)
@@ -148,7 +144,7 @@ public sealed partial class Body
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-.05f, 0), (.05f, .02f), (0, -.05f)])
         {
             quiver.Add(Cylinder(.012f, .012f, .3f, 4).Move(x, .42f, z).Paint(Palette.Bone));
-            quiver.Add(Box(.10f, .16f, .014f).Move(x, .55f, z).Paint(Palette.Red)).Add(Box(.014f, .16f, .10f).Move(x, .55f, z).Paint(Palette.Red));
+            quiver.Add(Box(.10f, .16f, .014f).Move(x, .55f, z).Paint(Red)).Add(Box(.014f, .16f, .10f).Move(x, .55f, z).Paint(Red));
         }
         _cloth.Add(quiver.Turn(9, 0, -26).Move(.14f, .62f, -.36f).PutOn(Joint.Chest));
     }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Everything below the neck: two slots, cloth and skin, on the joints of <see cref="Rig"/>.</summary>
@@ -82,7 +78,7 @@ public sealed partial class Body
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
             Cloth(Ball(.155f, .115f, .25f, 10, 6).Move(0, -.31f, .085f), knee, boot, look);
-            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, Palette.DarkLeather, Look.NoRim);
+            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, DarkLeather, Look.NoRim);
         }
     }
 

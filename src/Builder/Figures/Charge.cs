@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>What is embroidered on a tabard or painted on a shield.</summary>
@@ -30,7 +27,7 @@ public static class Charges
         _ => new Mesh(),
     };
 
-    static Mesh Flat(float depth, ReadOnlySpan<(float, float)> outline) => Shapes.Extrude(outline, depth).WithoutOutline();
+    static Mesh Flat(float depth, ReadOnlySpan<(float, float)> outline) => Extrude(outline, depth).WithoutOutline();
 
     static (float, float) Round(float radius, float aside, float degrees)
     {

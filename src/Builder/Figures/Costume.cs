@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 public enum Cut { Tunic, Plate, Leather, Robe }
@@ -8,17 +5,17 @@ public enum Cut { Tunic, Plate, Leather, Robe }
 /// <summary>What somebody wears below the neck: a cut, its colours, and what is added.</summary>
 public sealed record Costume(Cut Cut, Vector3 Main)
 {
-    public Vector3 Second { get; init; } = Palette.Ivory;
-    public Vector3 Trim { get; init; } = Palette.Gold;
-    public Vector3 Metal { get; init; } = Palette.Steel;
-    public Vector3 Boots { get; init; } = Palette.DarkLeather;
-    public Vector3 Trousers { get; init; } = Palette.Charcoal;
-    public Vector3 Gloves { get; init; } = Palette.Leather;
-    public Vector3 Vest { get; init; } = Palette.Leather;
-    public Vector3 Gem { get; init; } = Palette.Sky;
+    public Vector3 Second { get; init; } = Ivory;
+    public Vector3 Trim { get; init; } = Gold;
+    public Vector3 Metal { get; init; } = Steel;
+    public Vector3 Boots { get; init; } = DarkLeather;
+    public Vector3 Trousers { get; init; } = Charcoal;
+    public Vector3 Gloves { get; init; } = Leather;
+    public Vector3 Vest { get; init; } = Leather;
+    public Vector3 Gem { get; init; } = Sky;
 
     /// <summary>Null shows the skin of the arm.</summary>
-    public Vector3? Sleeves { get; init; } = Palette.Ivory;
+    public Vector3? Sleeves { get; init; } = Ivory;
     public Vector3? Cloak { get; init; }
     public Vector3? Scarf { get; init; }
     public Vector3? Apron { get; init; }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Somebody put together from models and posed, for photographs. The game does the same with the files.</summary>

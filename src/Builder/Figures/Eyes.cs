@@ -1,6 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
@@ -128,7 +126,7 @@ public sealed record Eye(float Width, float Height)
             using var thin = Paints.Line(Paints.Ink, Lash * (i == 0 ? .8f : .62f));
             canvas.DrawPath(lash, thin);
         }
-        using var under = Paints.Line(Paints.Color(Palette.Hex("33233A"), .5f), 4);
+        using var under = Paints.Line(Paints.Color(Hex("33233A"), .5f), 4);
         using var lower = new SKPath();
         lower.MoveTo(-Width * .4f, Height * 1.02f);
         lower.QuadTo(0, Height * 1.12f, Width * .5f, Height * .98f);
@@ -200,5 +198,5 @@ public static class Eyes
     ];
 
     /// <summary>The one colour of eyes without a choice.</summary>
-    public static Vector3 SpecialColor(int index) => Palette.Hex(index switch { 21 => "4A3550", 22 => "3F86D0", 23 => "E8566E", _ => "33233A" });
+    public static Vector3 SpecialColor(int index) => Hex(index switch { 21 => "4A3550", 22 => "3F86D0", 23 => "E8566E", _ => "33233A" });
 }

@@ -1,7 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Figures;
 
@@ -37,17 +34,11 @@ public static class FacePicture
         }));
     }
 
-    static byte[] Draw(int size, Action<SKCanvas> draw)
+    static byte[] Draw(int size, Action<SKCanvas> draw) => Picture.Draw(size, size, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Scale(size / 512f);
-            draw(canvas);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
-    }
+        canvas.Scale(size / 512f);
+        draw(canvas);
+    }, SKAlphaType.Premul);
 
     static void Draw(SKCanvas canvas, Face face, Head.Feature feature)
     {
@@ -69,7 +60,7 @@ public static class FacePicture
         {
             IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14),
             Shader = SKShader.CreateLinearGradient(new(0, 90), new(0, 232),
-                [Paints.Color(Palette.Hex("C46860"), .38f), Paints.Color(Palette.Hex("CE7464"), .18f), Paints.Color(Palette.Hex("D27864"), 0)], [0, .55f, 1],
+                [Paints.Color(Hex("C46860"), .38f), Paints.Color(Hex("CE7464"), .18f), Paints.Color(Hex("D27864"), 0)], [0, .55f, 1],
                 SKShaderTileMode.Clamp),
         };
         canvas.DrawOval(256, 150, 205, 90, shade);
@@ -81,13 +72,13 @@ public static class FacePicture
             using var blush = new SKPaint
             {
                 IsAntialias = true,
-                Shader = SKShader.CreateRadialGradient(new(0, 0), 46, [Paints.Color(Palette.Hex("F06E60"), .5f), Paints.Color(Palette.Hex("F07864"), 0)],
+                Shader = SKShader.CreateRadialGradient(new(0, 0), 46, [Paints.Color(Hex("F06E60"), .5f), Paints.Color(Hex("F07864"), 0)],
                     SKShaderTileMode.Clamp),
             };
             canvas.DrawCircle(0, 0, 46, blush);
             canvas.Restore();
         }
-        using var nose = Paints.Line(Paints.Color(Palette.Hex("BE5A46"), .55f), 7);
+        using var nose = Paints.Line(Paints.Color(Hex("BE5A46"), .55f), 7);
         using var stroke = Paints.Path((250, 334), (257, 337.5f), (264, 334));
         canvas.DrawPath(stroke, nose);
     }

@@ -1,8 +1,3 @@
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Where every battle ends: one embroidered cloth, first on the ground, then on a long table, and a bowl for everybody. Crowns and kept promises are sewn on it.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>What knights do between battles: greet, thank, read, drink, cheer.</summary>

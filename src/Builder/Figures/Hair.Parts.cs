@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Fringes, sides and backs from which the styles are put together.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>
@@ -9,7 +6,7 @@ namespace Velmora.Builder.Figures;
 /// </summary>
 public sealed partial class Hair
 {
-    const float Scale = 1.07f;
+    public const float Scale = 1.07f;
 
     readonly Mesh _hair = new();
     readonly Mesh _ties = new();
@@ -29,7 +26,7 @@ public sealed partial class Hair
     public Hair Cap(float front = 46, float side = 66, float neck = -34, float distance = 1.12f)
     {
         distance = _hat < 90 ? MathF.Min(distance, 1.06f) : distance;
-        _hair.Add(Shapes.Grid((u, v) =>
+        _hair.Add(Grid((u, v) =>
         {
             var aside = u * 360;
             var away = MathF.Min(aside, 360 - aside);
@@ -82,14 +79,14 @@ public sealed partial class Hair
     {
         var isFine = radius > .18f && !isCurl;
         if (_hat == 90 || y < .16f && !_isCovered)
-            _hair.Add(Shapes.Ball(radius * Scale, isFine ? 14 : 7, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+            _hair.Add(Ball(radius * Scale, isFine ? 14 : 7, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 
     /// <summary>A band round a tail or bun.</summary>
     public Hair Tie(float x, float y, float z, float radius, float turn = 70)
     {
-        _ties.Add(Shapes.Ball(radius * 1.36f * Scale, radius * .5f * Scale, radius * 1.36f * Scale, 8, 4).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
+        _ties.Add(Ball(radius * 1.36f * Scale, radius * .5f * Scale, radius * 1.36f * Scale, 8, 4).Turn(turn).Move(new Vector3(x, y, z) * Scale).Paint(_tie));
         return this;
     }
 

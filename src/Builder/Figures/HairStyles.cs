@@ -1,5 +1,3 @@
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>The 21 styles of each gender, in the order of the creation screen.</summary>
@@ -32,7 +30,7 @@ public static class HairStyles
         {
             for (var i = 0; i < 6; i++)
             {
-                var at = Head.Around(s * (22 + i * 26), 50 - i * 2, 1.14f) / 1.07f;
+                var at = Head.Around(s * (22 + i * 26), 50 - i * 2, 1.14f) / Figures.Hair.Scale;
                 h.Bun(at.X, at.Y, at.Z, .125f);
             }
         }).ShortBack(),
@@ -75,7 +73,7 @@ public static class HairStyles
 
     public static Model Make(string name, bool isMale, int style)
     {
-        var hair = new Hair(isMale ? Palette.Blue : Palette.Red);
+        var hair = new Hair(isMale ? Blue : Red);
         (isMale ? Male : Female)[style](hair);
         return hair.ToModel(name);
     }

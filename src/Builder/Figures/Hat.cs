@@ -1,19 +1,15 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
-public enum HatKind { None, Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Nightcap }
+public enum HatKind { Cap, Helm, Wings, Wizard, Horns, Feather, Beret, Band, Hood, Veil, Antlers, Crown, Nightcap }
 
 /// <summary>Headgear and its colours.</summary>
 public sealed record Hat(HatKind Kind, Vector3 Main)
 {
-    public Vector3 Trim { get; init; } = Palette.Gold;
-    public Vector3 Metal { get; init; } = Palette.Steel;
-    public Vector3 Feather { get; init; } = Palette.Red;
-    public Vector3 Gem { get; init; } = Palette.Sky;
-    public Vector3 Hem { get; init; } = Palette.Teal;
+    public Vector3 Trim { get; init; } = Gold;
+    public Vector3 Metal { get; init; } = Steel;
+    public Vector3 Feather { get; init; } = Red;
+    public Vector3 Gem { get; init; } = Sky;
+    public Vector3 Hem { get; init; } = Teal;
 
     /// <summary>Degrees up above which it presses the hair flat.</summary>
     public float Presses => Kind switch
@@ -266,7 +262,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 .TwoSided(), hat.Trim, Look.Metal);
             Add(Ring(.585f, .035f, 24, 4).Scale(1, 1, .94f).Move(0, .27f, 0), hat.Trim, Look.Metal);
             for (var i = 0; i < 8; i++)
-                Add(Ball(.04f, 6, 5).Move(Turned(i / 8f, .635f, .57f, .95f)), i % 2 == 0 ? hat.Gem : Palette.Red, Look.Metal);
+                Add(Ball(.04f, 6, 5).Move(Turned(i / 8f, .635f, .57f, .95f)), i % 2 == 0 ? hat.Gem : Red, Look.Metal);
         }
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>The ball with the face: origin at the neck, as everything that is attached to "L11".</summary>
@@ -44,7 +41,7 @@ public static class Head
 
         public Mesh Patch()
         {
-            var patch = Shapes.Grid((u, v) => OnFace(256 + Aside + (u - .5f) * Width * Room, Down + (.5f - v) * Height * Room), Columns, Rows)
+            var patch = Grid((u, v) => OnFace(256 + Aside + (u - .5f) * Width * Room, Down + (.5f - v) * Height * Room), Columns, Rows)
                 .Smooth(180).WithoutOutline();
             for (var i = 0; i < patch.Vertices.Count; i++)
             {
@@ -72,23 +69,23 @@ public static class Head
     static Mesh Lids()
     {
         var eye = Features[1];
-        var lid = Shapes.Grid((u, v) =>
+        var lid = Grid((u, v) =>
         {
             var (x, y) = (u * 2 - 1, v * 2 - 1);                // a square drawn in to an oval
             return OnFace(256 + eye.Aside + x * MathF.Sqrt(1 - y * y / 2) * 64, eye.Down - y * MathF.Sqrt(1 - x * x / 2) * 74);
         }, 6, 4).Smooth(180).Paint(Vector3.One, Look.Face);
-        var lash = Shapes.Grid((u, v) =>
+        var lash = Grid((u, v) =>
         {
             var x = (u - .5f) * 2;
             return OnFace(256 + eye.Aside + x * 41, eye.Down + 28 - 16 * x * x - v * 11 * (1 - x * x * .6f)) + new Vector3(0, 0, .006f);
-        }, 6, 1).Smooth(180).Paint(Palette.Ink, Look.Face);
+        }, 6, 1).Smooth(180).Paint(Ink, Look.Face);
         return lid.Add(lash).WithoutOutline().AndMirrored().Each(v => v with
         {
             Position = v.Position - new Vector3(0, 0, LidDepth), Uv = new(.001f, .001f), BoneA = 1, BoneB = 1,
         });
     }
 
-    static Mesh Skull() => Shapes.Grid((u, v) =>
+    static Mesh Skull() => Grid((u, v) =>
     {
         var (y, flat) = MathF.SinCos((v - .5f) * MathF.PI);
         var (x, z) = MathF.SinCos(u * MathF.Tau);

@@ -1,5 +1,4 @@
 using System.Text;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Figures;
 

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
@@ -9,22 +7,20 @@ public sealed class Knights : IMaker
 {
     static readonly (string Suffix, bool IsMale, string Letter)[] Genders = [("_g", false, "g"), ("_b", true, "b")];
 
-    public IEnumerable<MadeFile> List(Content content) => [.. Models(), .. Materials()];
+    public IEnumerable<MadeFile> List(Content content) => [.. Models(content), .. Materials()];
 
-    static IEnumerable<MadeFile> Models()
+    static IEnumerable<MadeFile> Models(Content content)
     {
         foreach (var (suffix, isMale, letter) in Genders)
         {
             yield return Glb($"avatar/rig{suffix}", name => Movements.Library(name, isMale));
             yield return Glb($"character_body/a40601{suffix}", name => Body.Make(name, Costumes.Plain, isMale));
             yield return Glb($"character_face/{letter}f01", name => Head.Make(name));
-            for (var type = 0; type < Costumes.ClassCount; type++)
-                for (var star = 1; star <= 6; star++)
-                {
-                    var (t, s) = (type, star);
-                    yield return Glb($"character_body/a{type:00}{star}{suffix}", name => Body.Make(name, Costumes.Of(t, s), isMale));
-                    yield return Glb($"character_hair/h{type:00}{star}{suffix}", name => Costumes.Helmet(name, t, s));
-                }
+            foreach (var (type, star) in Costumes.Worn(content))
+            {
+                yield return Glb($"character_body/a{type:00}{star}{suffix}", name => Body.Make(name, Costumes.Of(type, star), isMale));
+                yield return Glb($"character_hair/h{type:00}{star}{suffix}", name => Costumes.Helmet(name, type, star));
+            }
             for (var number = 1; number <= Suits.Count; number++)
             {
                 var n = number;
@@ -46,14 +42,14 @@ public sealed class Knights : IMaker
         {
             for (var i = 0; i < Skins.Colors.Length; i++)
             {
-                var color = Palette.Hex(Skins.Colors[i]);
+                var color = Hex(Skins.Colors[i]);
                 yield return Material($"{letter}b01b{i + 1:00}", color);
                 foreach (var file in Painted($"{letter}{i + 1:000}", () => FacePicture.Cheeks(), color))
                     yield return file;
             }
             for (var style = 0; style < 21; style++)
                 for (var i = 0; i < Skins.Hair.Length; i++)
-                    yield return Material($"{letter}h1{style + 1:00}{i + 1:00}", Palette.Hex(Skins.Hair[i]));
+                    yield return Material($"{letter}h1{style + 1:00}{i + 1:00}", Hex(Skins.Hair[i]));
 
             var eyes = isMale ? Eyes.Male : Eyes.Female;
             for (var style = 0; style < eyes.Length; style++)

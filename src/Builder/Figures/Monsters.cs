@@ -1,6 +1,3 @@
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Broken promises, by the name in Monster.tex_id: v, stage, number; 9 is the stage's boss.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
@@ -41,7 +39,7 @@ public static class Mouths
 
     public static void Draw(SKCanvas canvas, int style)
     {
-        using var lip = Paints.Line(Paints.Color(Palette.Hex("7A3038")), Lip);
+        using var lip = Paints.Line(Paints.Color(Hex("7A3038")), Lip);
         if (style < Lines.Length)
         {
             using var path = Paints.Path(Lines[style]);

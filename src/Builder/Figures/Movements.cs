@@ -1,5 +1,3 @@
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>How knights move. One library for each gender; every body has the joints that it names.</summary>

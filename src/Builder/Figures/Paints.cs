@@ -1,13 +1,11 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Figures;
 
 /// <summary>Brushes and small shapes for painted faces.</summary>
 static class Paints
 {
-    public static readonly SKColor Ink = Color(Palette.Hex("33233A"));
+    public static readonly SKColor Ink = Color(Hex("33233A"));
 
     public static SKColor Color(Vector3 color, float alpha = 1)
     {
@@ -15,7 +13,7 @@ static class Paints
         return new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(alpha * 255));
     }
 
-    public static SKPaint Fill(string color, float alpha = 1) => Fill(Palette.Hex(color), alpha);
+    public static SKPaint Fill(string color, float alpha = 1) => Fill(Hex(color), alpha);
 
     public static SKPaint Fill(Vector3 color, float alpha = 1) => new() { IsAntialias = true, Color = Color(color, alpha) };
 
@@ -68,18 +66,9 @@ static class Paints
     }
 
     /// <summary>Draws in pixels of the 512-pixel face, the origin in the middle, and writes a PNG of twice that size.</summary>
-    public static byte[] Png(Head.Feature feature, Action<SKCanvas> draw)
+    public static byte[] Png(Head.Feature feature, Action<SKCanvas> draw) => Picture.DrawRound((int)feature.Width * 2, (int)feature.Height * 2, canvas =>
     {
-        const int sharpness = 2;
-        using var bitmap = new SKBitmap(new SKImageInfo((int)feature.Width * sharpness, (int)feature.Height * sharpness, SKColorType.Rgba8888,
-            SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Scale(sharpness);
-            canvas.Translate(feature.Width / 2, feature.Height / 2);
-            draw(canvas);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
-    }
+        canvas.Scale(2);
+        draw(canvas);
+    }, SKAlphaType.Premul);
 }

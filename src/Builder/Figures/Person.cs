@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Somebody with a name, in one file: dressed, painted, and with habits of their own.</summary>
@@ -111,11 +108,11 @@ public sealed class Belongings(Person person)
     /// <summary>A board with words on it, seen from its front at +z.</summary>
     public Belongings Sign(Joint hand, string words, float width, float height, Vector3 at)
     {
-        Hold(hand, Shapes.Box(width + .08f, height + .08f, .06f, .02f).Paint(Palette.Leather)
-            .Add(Shapes.Box(width, height, .06f, .01f).Move(0, 0, .008f).Paint(Palette.Ivory)).Move(at));
-        var face = Lettering.Board(width, height).Move(0, 0, .045f).Paint(Palette.Ivory);
+        Hold(hand, Box(width + .08f, height + .08f, .06f, .02f).Paint(Leather)
+            .Add(Box(width, height, .06f, .01f).Move(0, 0, .008f).Paint(Ivory)).Move(at));
+        var face = Lettering.Board(width, height).Move(0, 0, .045f).Paint(Ivory);
         face.Move(at).Turn(90).Move(0, -.05f, .02f).Move(Rig.At(hand) * person.Build).On((int)hand);
-        Signs.Add(new Slot("sign", face) { Picture = Lettering.Write(words, (int)(width / height * 96), 96, Palette.Ink) });
+        Signs.Add(new Slot("sign", face) { Picture = Lettering.Write(words, (int)(width / height * 96), 96, Ink) });
         return this;
     }
 }

@@ -1,8 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Figures;
 
@@ -11,7 +7,7 @@ public sealed class Photographs : IMaker
 {
     const int Size = 256;
 
-    public IEnumerable<MadeFile> List(Content content) => [.. Portraits(), .. Items(), .. Choices()];
+    public IEnumerable<MadeFile> List(Content content) => [.. Portraits(), .. Items(content), .. Choices()];
 
     static MadeFile Photo(string path, Func<byte[]> make) => new($"{path}.png", "", make);
 
@@ -27,18 +23,16 @@ public sealed class Photographs : IMaker
             yield return Photo($"icon_characterbig/pack/ic_character_{int.Parse(person.Name[1..]) - 81}", () => Portrait(person.Make(), 2 * Size));
     }
 
-    static IEnumerable<MadeFile> Items()
+    static IEnumerable<MadeFile> Items(Content content)
     {
-        foreach (var (name, type, shape, star) in Weapons.Names)
+        foreach (var (name, type, shape, star) in Weapons.Held(content))
             yield return Photo($"icon_item/pack/{name}", () => Weapon(type, shape, star));
-        for (var type = 0; type < Costumes.ClassCount; type++)
-            for (var star = 1; star <= 6; star++)
-            {
-                var (t, s) = (type, star);
-                yield return Photo($"icon_item/pack/a{type:00}{star}",
-                    () => Clothes(Body.Make("", Costumes.Of(t, s)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
-                yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(t, s).Make()), new(-.5f, .25f, 1)));
-            }
+        foreach (var (type, star) in Costumes.Worn(content))
+        {
+            yield return Photo($"icon_item/pack/a{type:00}{star}",
+                () => Clothes(Body.Make("", Costumes.Of(type, star)), joint => joint is Joint.Hips or Joint.Chest or Joint.ArmL or Joint.ArmR));
+            yield return Photo($"icon_item/pack/h{type:00}{star}", () => Whole(WithInside(Costumes.HatOf(type, star).Make()), new(-.5f, .25f, 1)));
+        }
         for (var kind = 1; kind <= 3; kind++)
             for (var star = 1; star <= 6; star++)
             {
@@ -94,18 +88,14 @@ public sealed class Photographs : IMaker
     static byte[] Cut(Face face, float middle, float cut)
     {
         const int width = 256, height = 192;
-        var picture = SKBitmap.Decode(FacePicture.Paint(face).ToPng());
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        using (picture)
+        using var picture = SKBitmap.Decode(FacePicture.Paint(face).ToPng());
+        using var image = SKImage.FromBitmap(picture);
+        return Picture.Draw(width, height, canvas =>
         {
             canvas.Clear(Paints.Color(Skins.Colors[0]));
-            using var image = SKImage.FromBitmap(picture);
             canvas.DrawImage(image, new SKRect(256 - cut / 2, middle - cut * .375f, 256 + cut / 2, middle + cut * .375f), new SKRect(0, 0, width, height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        }, SKAlphaType.Premul);
     }
 
     /// <summary>People to the shoulders, however tall their hats; creatures by their heads.</summary>
@@ -113,8 +103,7 @@ public sealed class Photographs : IMaker
     {
         var clip = model.Clips.Find(clip => clip.Name == "stand01") ?? model.Clips[0];
         var places = model.Stand(clip.At(0));
-        var subjects = model.Posed(places).Select(slot => new Subject(slot.Mesh) { Tint = slot.Color,
-            Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) }).ToList();
+        var subjects = model.Posed(places).Select(Subject.Of).ToList();
         if (places.TryGetValue("L11", out var neck))
         {
             var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "hair")!.Position.Y / Rig.HeadHeight);
@@ -138,7 +127,7 @@ public sealed class Photographs : IMaker
 
     static byte[] Weapon(int type, int shape, int star)
     {
-        var mesh = Weapons.Make("", type, shape, star).Slots[0].Mesh;
+        var mesh = Weapons.Of(type, shape, star);
         var isFlat = type is 1 or 6;
         if (type == 6)
             mesh.Turn(-90);                                         // upright, not as it is worn

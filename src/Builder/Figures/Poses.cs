@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Words for how a knight stands. Angles are degrees; a side is "L" or "R", the knight's own.</summary>

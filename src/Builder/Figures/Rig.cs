@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Joints of everyone built like a knight. The order is that of the skin in every file.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Figures;
@@ -71,8 +68,7 @@ public static class SheetCommand
     {
         var action = model.Clips.First(known => known.Name == clip);
         var subjects = model.Posed(model.Stand(action.At(share * action.Seconds)))
-            .Select(slot => new Subject(slot.Mesh.Scale(scale)) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) })
-            .ToList();
+            .Select(slot => Subject.Of(slot with { Mesh = slot.Mesh.Scale(scale) })).ToList();
         return new(subjects, 2.2f * MathF.Max(.5f, subjects.Max(subject => subject.Mesh.Vertices.Max(v => MathF.Abs(v.Position.X)))),
             1.15f * MathF.Max(1, subjects.Max(subject => subject.Mesh.Vertices.Max(v => v.Position.Y))));
     }

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>What knights get, hold or break: treasure cases, beans, a book, a gift box, pots. In metres.</summary>
@@ -26,14 +20,14 @@ public sealed class Things : IMaker
         ("unit/u003", Crate),
     ];
 
+    public const string BeanColors = "E0483F 7F8FF0 8A5A3C F4E6B8 5FC8D8 6FB85A";
+
     /// <summary>What attributes grow from.</summary>
     public static IEnumerable<(string Path, Func<string, Model> Make)> Beans =>
-        Hexes("E0483F 7F8FF0 8A5A3C F4E6B8 5FC8D8 6FB85A").Select((color, i) => ($"others/o018{i + 1}", (Func<string, Model>)(name => Bean(name, color))));
+        Hexes(BeanColors).Select((color, i) => ($"others/o018{i + 1}", (Func<string, Model>)(name => Bean(name, color))));
 
     public IEnumerable<MadeFile> List(Content content) => All.Select(thing => new MadeFile($"{thing.Path}.glb", "",
         () => GltfWriter.Write(thing.Make(Path.GetFileName(thing.Path)))));
-
-    static Vector3[] Hexes(string colors) => [.. colors.Split(' ').Select(Hex)];
 
     static Pose Lid(float open, float hop = 0, float squash = 0) => new Pose().Turn("lid", -open).Move("root", 0, hop, 0)
         .Scale("body", 1 - squash * .5f, 1 + squash, 1 - squash * .5f);

@@ -1,6 +1,3 @@
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>Everybody in bundle "npc", and how they pass the time.</summary>

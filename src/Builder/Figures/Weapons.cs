@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>
@@ -11,12 +6,12 @@ namespace Velmora.Builder.Figures;
 /// </summary>
 public sealed partial class Weapons : IMaker
 {
-    static readonly Vector3[] Blades = Colors("C2C7D4 C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
-    static readonly Vector3[] Fittings = Colors("B07C50 C98A58 F0B64A F0B64A F0B64A FFF0C4");
-    static readonly Vector3[] Stones = Colors("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
-    static readonly Vector3[] Woods = Colors("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
+    static readonly Vector3[] Blades = Hexes("C2C7D4 C3CBDA ADBFE4 A2DCC9 93B4F2 FFE09A");
+    static readonly Vector3[] Fittings = Hexes("B07C50 C98A58 F0B64A F0B64A F0B64A FFF0C4");
+    static readonly Vector3[] Stones = Hexes("9A8F86 7FC0E0 D2463F 3DE08C 5C8FFF FF5474");
+    static readonly Vector3[] Woods = Hexes("B08A62 9A5F3C 8A4F32 5F6B45 4A4F7A 7A2F3C");
 
-    static readonly Vector3[] Fields = Colors("8C7A66 5F93C0 3F6FB5 2F8F6A 3B4FA8 B0364C");
+    static readonly Vector3[] Fields = Hexes("8C7A66 5F93C0 3F6FB5 2F8F6A 3B4FA8 B0364C");
 
     /// <summary>What shields bear: the first was a pot lid.</summary>
     static readonly Charge[] Arms = [Charge.Bowl, Charge.Leaf, Charge.Crown, Charge.Star, Charge.Moon, Charge.Sword];
@@ -51,9 +46,15 @@ public sealed partial class Weapons : IMaker
         from type in Enumerable.Range(0, Kinds.Length) from shape in Enumerable.Range(1, Kinds[type].Length) from star in Enumerable.Range(1,
             6) select ($"w{type}{shape}{star}", type, shape, star);
 
+    /// <summary>Those that are an item.</summary>
+    public static IEnumerable<(string Name, int Type, int Shape, int Star)> Held(Content content) => Names.Where(weapon => content.Looks.Contains(weapon.Name));
+
     public IEnumerable<MadeFile> List(Content content) =>
-        from weapon in Names from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
+        from weapon in Held(content) from side in weapon.Type is OneHanded or Fists ? (string[])["r", "l"] : [""]
         select Knights.Glb($"weapon/{weapon.Name}{side}", name => Make(name, weapon.Type, weapon.Shape, weapon.Star, side == "r"));
+
+    /// <summary>The thing alone.</summary>
+    public static Mesh Of(int type, int shape, int star) => Make("", type, shape, star).Slots[0].Mesh;
 
     public static Model Make(string name, int type, int shape, int star, bool isRight = false)
     {
@@ -65,7 +66,6 @@ public sealed partial class Weapons : IMaker
         return new Model(name) { Bones = [new("L16", null, (low + high) / 2) { IsJoint = false }] }.With("weapon", mesh);
     }
 
-    static Vector3[] Colors(string colors) => [.. colors.Split(' ').Select(Palette.Hex)];
 
     static Mesh Join(params IEnumerable<Mesh> parts) => Finish.Join(parts);
 
@@ -78,7 +78,7 @@ public sealed partial class Weapons : IMaker
     Mesh Gem(float size) => Cylinder(size * .8f, 0, size * 1.2f, 5).Move(0, size * .6f, 0).Add(Cylinder(0, size * .8f, size * 1.2f, 5).Move(0, -size * .6f, 0))
         .Paint(Stone, _star >= 4 ? Look.Glow : Look.Metal);
 
-    Mesh Grip(float radius, float from, float to) => Cylinder(radius * 1.08f, radius, to - from, 8).Move(0, (from + to) / 2, 0).Paint(Palette.DarkLeather);
+    Mesh Grip(float radius, float from, float to) => Cylinder(radius * 1.08f, radius, to - from, 8).Move(0, (from + to) / 2, 0).Paint(DarkLeather);
 
     /// <summary>The finer the piece, the more its guard opens.</summary>
     Mesh Guard(float half, float height) => Gold(Extrude(
@@ -146,36 +146,36 @@ public sealed partial class Weapons : IMaker
     static Mesh Dome(float radius, float height) => Lathe([(0, 0), (radius, 0), (radius * .82f, height * .6f), (radius * .45f, height * .92f), (0, height)], 18).Turn(90);
 
     Mesh RoundShield() => Join(Dome(.42f, .12f).Paint(Blade, Look.Metal), Gold(Ring(.41f, .035f, 16, 4).Turn(90)),
-        Cylinder(.31f, .29f, .04f, 16).Turn(90).Move(0, 0, .09f).Paint(Stone.Mix(Palette.Red, .4f)), Gold(Ball(.09f, .09f, .06f, 8, 5).Move(0, 0, .12f)))
+        Cylinder(.31f, .29f, .04f, 16).Turn(90).Move(0, 0, .09f).Paint(Stone.Mix(Red, .4f)), Gold(Ball(.09f, .09f, .06f, 8, 5).Move(0, 0, .12f)))
             .Move(0, 0, .15f);
 
-    Mesh Book() => Join(Box(.40f, .50f, .03f, .012f).Move(0, 0, -.06f).Paint(Stone.Mix(Palette.Plum, .5f)), Box(.40f, .50f, .03f, .012f).Move(0, 0, .06f)
-        .Paint(Stone.Mix(Palette.Plum, .5f)),
-        Box(.35f, .45f, .09f).Move(.015f, 0, 0).Paint(Palette.Ivory), Cylinder(.07f, .07f, .5f, 8).Move(-.185f, 0, 0).Paint(Stone.Mix(Palette.Plum, .5f)),
+    Mesh Book() => Join(Box(.40f, .50f, .03f, .012f).Move(0, 0, -.06f).Paint(Stone.Mix(Plum, .5f)), Box(.40f, .50f, .03f, .012f).Move(0, 0, .06f)
+        .Paint(Stone.Mix(Plum, .5f)),
+        Box(.35f, .45f, .09f).Move(.015f, 0, 0).Paint(Ivory), Cylinder(.07f, .07f, .5f, 8).Move(-.185f, 0, 0).Paint(Stone.Mix(Plum, .5f)),
         Charges.Shape(Charge.Star, .02f).Scale(.24f, .24f, 1).Move(.02f, 0, .08f).Paint(Fitting)).Move(0, .05f, .18f);
 
     Mesh Bow() => Join(Tube([new(-.02f, -.84f, 0), new(-.12f, -.70f, 0), new(.10f, -.40f, 0), new(.14f, 0, 0), new(.10f, .40f, 0), new(-.12f, .70f, 0),
         new(-.02f, .84f, 0)],
             .05f, t => .55f + .55f * MathF.Sin(MathF.PI * t), 18, 6).Paint(Wood), Gold(Cylinder(.062f, .062f, .2f, 8).Move(.14f, 0, 0)),
         Gold(Ball(.045f, 6, 5).Move(-.02f, .84f, 0)), Gold(Ball(.045f, 6, 5).Move(-.02f, -.84f, 0)), Cylinder(.009f, .009f, 1.5f, 3).Move(-.10f, 0, 0)
-            .Paint(Palette.Ivory)).Move(-.14f, 0, 0);
+            .Paint(Ivory)).Move(-.14f, 0, 0);
 
     Mesh Crossbow() => Join(Box(.11f, .95f, .12f, .03f).Move(0, .25f, 0).Paint(Wood),
         Tube([new(-.55f, .42f, 0), new(-.30f, .60f, 0), new(0, .66f, 0), new(.30f, .60f, 0), new(.55f, .42f, 0)], .045f, along: 12).Paint(Blade, Look.Metal),
-        Cylinder(.008f, .008f, 1.08f, 3).Turn(0, 0, 90).Move(0, .42f, .03f).Paint(Palette.Ivory), Gem(.06f).Move(0, .78f, 0),
+        Cylinder(.008f, .008f, 1.08f, 3).Turn(0, 0, 90).Move(0, .42f, .03f).Paint(Ivory), Gem(.06f).Move(0, .78f, 0),
         Cylinder(.016f, .016f, .6f, 4).Move(0, .45f, .08f).Paint(Palette.Bone), Gold(Box(.16f, .07f, .16f, .02f).Move(0, -.08f, 0)));
 
     Mesh Lute() => Join(Ball(.28f, .34f, .13f, 14, 8).Paint(Wood.Shade(1.15f)), Cylinder(.09f, .09f, .03f, 12).Turn(90).Move(0, .04f, .12f)
-        .Paint(Palette.DarkLeather),
-        Box(.08f, .62f, .05f, .02f).Move(0, .58f, .03f).Paint(Palette.DarkLeather), Box(.13f, .2f, .05f, .02f).Turn(-28).Move(0, .94f, -.01f)
+        .Paint(DarkLeather),
+        Box(.08f, .62f, .05f, .02f).Move(0, .58f, .03f).Paint(DarkLeather), Box(.13f, .2f, .05f, .02f).Turn(-28).Move(0, .94f, -.01f)
             .Paint(Fitting, Look.Metal),
-        Box(.035f, .95f, .008f).Move(0, .4f, .135f).Paint(Palette.Ivory), Box(.15f, .035f, .03f, .01f).Move(0, -.14f, .125f).Paint(Fitting, Look.Metal))
+        Box(.035f, .95f, .008f).Move(0, .4f, .135f).Paint(Ivory), Box(.15f, .035f, .03f, .01f).Move(0, -.14f, .125f).Paint(Fitting, Look.Metal))
             .Move(0, -.62f, .06f);
 
     Mesh Harp() => Join(Tube([new(-.22f, -.30f, 0), new(-.26f, .20f, 0), new(-.20f, .66f, 0)], .055f, along: 6).Paint(Wood),
         Gold(Tube([new(-.20f, .66f, 0), new(.02f, .52f, 0), new(.18f, .62f, 0), new(.34f, .56f, 0)], .05f, along: 8)),
         Tube([new(-.22f, -.30f, 0), new(.08f, -.02f, 0), new(.34f, .56f, 0)], .06f, along: 6).Paint(Wood), Gem(.07f).Move(-.20f, .76f, 0),
-        Join(Enumerable.Range(0, 5).Select(i => Cylinder(.006f, .006f, .72f - i * .11f, 3).Move(-.14f + i * .085f, .24f + i * .04f, 0).Paint(Palette.Ivory))));
+        Join(Enumerable.Range(0, 5).Select(i => Cylinder(.006f, .006f, .72f - i * .11f, 3).Move(-.14f + i * .085f, .24f + i * .04f, 0).Paint(Ivory))));
 
     Mesh Glove() => Join(Ball(.20f, .20f, .21f, 12, 8).Move(0, .06f, 0).Paint(Stone), Ball(.07f, .12f, .07f, 8, 5).Turn(0, 0, -25).Move(.17f, .06f, .04f)
         .Paint(Stone),

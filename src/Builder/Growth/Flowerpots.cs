@@ -1,10 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Growth;
 
 /// <summary>Six pots, one for each attribute, each with a plant that takes it literally: from a seedling (00) to full growth (08). The pot keeps its size.</summary>

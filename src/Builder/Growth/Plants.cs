@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Growth;
 
 /// <summary>What grows in the pots. Each level, from 1 to 8, brings something new.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Growth;
 
 /// <summary>The sword that shows how far a knight's skills have come, in five paints: wood, steel, blue, gold, sun. It hangs point down from the origin in its guard.</summary>
@@ -29,7 +23,7 @@ public sealed class SkillSword : IMaker
         foreach (var (x, y) in new[] { (-1.14f, .26f), (1.14f, .26f), (-.56f, .38f), (.56f, .38f) })
             sword.Add(Ball(.1f, 10, 7).Move(x, y, 0).Paint(gem, Look.Metal));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            sword.Add(Cut(Shape(.16f, .26f)).Move(side * .5f, -.2f, .16f).Paint("7FE0F0", Look.Glow | Look.NoRim));
+            sword.Add(Cut(Shape.Diamond(.16f, .26f)).Move(side * .5f, -.2f, .16f).Paint("7FE0F0", Look.Glow | Look.NoRim));
         sword.Add(Ball(.155f, .155f, .1f, 14, 9).Move(0, -.24f, .15f).Paint(gem, Look.Metal)).Add(Ring(.17f, .03f, 18, 5).Turn(90).Move(0, -.24f, .17f).Paint(Hex(guard) * .8f, metal));
         sword.Add(Cylinder(.12f, .105f, .86f, 12).Move(0, .5f, 0).Paint(DarkLeather)).Add(Ball(.2f, .2f, .16f, 14, 9).Move(0, 1.05f, 0).Paint(guard, metal)).Add(Ball(.11f, .11f, .07f, 10, 7).Move(0, 1.05f, .13f).Paint(gem, Look.Metal));
         for (var i = 0; i < 5; i++)
@@ -42,8 +36,6 @@ public sealed class SkillSword : IMaker
     static (float, float)[] Crown(float size) =>
         [.. new[] { (-.98f, -.44f), (-1.14f, .2f), (-.82f, -.1f), (-.56f, .32f), (-.32f, -.06f), (-.16f, .04f), (.16f, .04f), (.32f, -.06f), (.56f, .32f), (.82f, -.1f), (1.14f, .2f), (.98f, -.44f), (.46f, -.52f), (0, -.66f), (-.46f, -.52f) }
             .Select(p => (p.Item1 * size, (p.Item2 + .18f) * size - .18f))];
-
-    static (float, float)[] Shape(float width, float height) => [(0, -height / 2), (width / 2, 0), (0, height / 2), (-width / 2, 0)];
 
     /// <summary>A button on a thread: a kept promise hangs on every sword.</summary>
     static void AddButton(Mesh sword)

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Icons;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 
@@ -15,17 +14,15 @@ sealed class BoardPictures : IMaker
     {
         for (var i = 0; i < Medals.Length; i++)
         {
-            var colors = Colors(Medals[i]);
-            yield return new($"ui/uileaderboard/medal{i + 1}.png", Medals[i], () => InterfacePictures.Draw(128, canvas => DrawMedal(canvas, colors)));
+            var colors = Painting.Colors(Medals[i]);
+            yield return new($"ui/uileaderboard/medal{i + 1}.png", Medals[i], () => Picture.DrawRound(128, 128, canvas => DrawMedal(canvas, colors)));
         }
         for (var i = 0; i < Cloths.Length; i++)
         {
-            var colors = Colors(Cloths[i]);
-            yield return new($"ui/uileaderboard/title{i + 1}.png", Cloths[i], () => InterfacePictures.Draw(300, 64, canvas => DrawCloth(canvas, colors)));
+            var colors = Painting.Colors(Cloths[i]);
+            yield return new($"ui/uileaderboard/title{i + 1}.png", Cloths[i], () => Picture.DrawRound(300, 64, canvas => DrawCloth(canvas, colors)));
         }
     }
-
-    static SKColor[] Colors(string names) => Array.ConvertAll(names.Split(' '), SKColor.Parse);
 
     static void DrawMedal(SKCanvas canvas, SKColor[] colors)
     {

@@ -34,7 +34,7 @@ static class GoldenLetters
         }
         foreach (var letter in letters)
         {
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, letter.Bounds.Top), new(0, letter.Bounds.Bottom), Array.ConvertAll(fill.Split(' '), SKColor.Parse), SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, letter.Bounds.Top), new(0, letter.Bounds.Bottom), Painting.Colors(fill), SKShaderTileMode.Clamp) };
             canvas.DrawPath(letter, paint);
         }
     }

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Interface;
@@ -9,7 +8,7 @@ sealed class InterfacePictures : IMaker
 {
     const string Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488", Steel = "F4F7FF A8B6D8";
 
-    /// <summary>From the back to the front: outline, colours from top to bottom, width of the edge. The middle of the field is 0, 0.</summary>
+    /// <summary>The middle of the field is 0, 0.</summary>
     static readonly (string Path, string Fill, float Edge)[] Emblem =
     [
         ("M0,-170C52,-136 100,-124 142,-124C142,22 100,118 0,176C-100,118 -142,22 -142,-124C-100,-124 -52,-136 0,-170Z", Gold, 9),
@@ -30,35 +29,21 @@ sealed class InterfacePictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Draw(256, DrawEmblem));
-        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Draw(448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
-        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Draw(448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
-        yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Draw(512, DrawRays));
-        yield return new("ui/ui_createcharacter/vignette.png", "", () => Draw(256, DrawVignette));
-        yield return new("ui/ui_createcharacter/turn.png", "", () => Draw(520, 96, DrawTurn));
-        yield return new("ui/uicharacter/vignette.png", "", () => Draw(256, DrawVignette));
+        yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Picture.DrawRound(256, 256, DrawEmblem));
+        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Picture.DrawRound(448, 448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
+        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Picture.DrawRound(448, 448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
+        yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Picture.DrawRound(512, 512, DrawRays));
+        yield return new("ui/ui_createcharacter/vignette.png", "", () => Picture.DrawRound(256, 256, DrawVignette));
+        yield return new("ui/ui_createcharacter/turn.png", "", () => Picture.DrawRound(520, 96, DrawTurn));
+        yield return new("ui/uicharacter/vignette.png", "", () => Picture.DrawRound(256, 256, DrawVignette));
         foreach (var (name, word, fill, rim) in Ends)
             for (var i = 0; i < word.Length; i++)
             {
                 var letter = word[i].ToString();
-                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Draw(392, canvas => DrawLetter(canvas, letter, fill, rim)));
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Picture.DrawRound(392, 392, canvas => DrawLetter(canvas, letter, fill, rim)));
             }
-        yield return new("ui/uicharacter/brush.png", "", () => Draw(460, 208, DrawBrush));
-        yield return new("ui/uicharacter/ring.png", "", () => Draw(560, 96, DrawRing));
-    }
-
-    internal static byte[] Draw(int size, Action<SKCanvas> draw) => Draw(size, size, draw);
-
-    internal static byte[] Draw(int width, int height, Action<SKCanvas> draw)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Translate(width / 2f, height / 2f);
-            draw(canvas);
-        }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        yield return new("ui/uicharacter/brush.png", "", () => Picture.DrawRound(460, 208, DrawBrush));
+        yield return new("ui/uicharacter/ring.png", "", () => Picture.DrawRound(560, 96, DrawRing));
     }
 
     static void DrawLetter(SKCanvas canvas, string letter, string fill, string? rim)
@@ -127,16 +112,7 @@ sealed class InterfacePictures : IMaker
     {
         canvas.Scale(0.53f);
         canvas.Translate(0, -28);
-        foreach (var (outline, fill, edge) in Emblem)
-        {
-            using var path = SKPath.ParseSvgPathData(outline);
-            var colors = Array.ConvertAll(fill.Split(' '), SKColor.Parse);
-            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-            paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), colors, SKShaderTileMode.Clamp);
-            canvas.DrawPath(path, paint);
-            using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
-            canvas.DrawPath(path, line);
-        }
+        canvas.Paint(Emblem);
     }
 
     /// <summary>A ring with a bright head at the top and a tail that fades behind it, in a soft glow.</summary>

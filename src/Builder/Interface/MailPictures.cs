@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 
@@ -12,9 +11,9 @@ sealed class MailPictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new("ui/uimailbox/letter.png", "", () => InterfacePictures.Draw(Width, Height, DrawLetter));
-        yield return new("ui/uimailbox/flight.png", "", () => InterfacePictures.Draw(700, 140, DrawFlight));
-        yield return new("ui/uimailbox/wingtip.png", "", () => InterfacePictures.Draw(144, 96, DrawWingTip));
+        yield return new("ui/uimailbox/letter.png", "", () => Picture.DrawRound(Width, Height, DrawLetter));
+        yield return new("ui/uimailbox/flight.png", "", () => Picture.DrawRound(700, 140, DrawFlight));
+        yield return new("ui/uimailbox/wingtip.png", "", () => Picture.DrawRound(144, 96, DrawWingTip));
     }
 
     static void DrawLetter(SKCanvas canvas)

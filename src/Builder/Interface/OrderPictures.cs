@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 
@@ -10,8 +9,8 @@ sealed class OrderPictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new("ui/ui_chivalry/line.png", "", () => InterfacePictures.Draw(Length, 48, DrawLine));
-        yield return new("ui/ui_chivalry/peg.png", "", () => InterfacePictures.Draw(40, 64, DrawPeg));
+        yield return new("ui/ui_chivalry/line.png", "", () => Picture.DrawRound(Length, 48, DrawLine));
+        yield return new("ui/ui_chivalry/peg.png", "", () => Picture.DrawRound(40, 64, DrawPeg));
     }
 
     /// <summary>Two cords twisted round each other.</summary>

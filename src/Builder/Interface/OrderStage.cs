@@ -1,10 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Interface;
 
 /// <summary>The order's stage: the turning tray of a dinner table with its blue and white plate. A knight stands .13 above the floor.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Interface;
 
@@ -11,7 +10,7 @@ sealed class PennantPictures : IMaker
     /// <summary>Light, dark and edge of the cloth, and the thread along it.</summary>
     static readonly string[] Cloths = ["FFE28A EDA034 7A3A1C BFFFFFFF", "F2F5FF A9B8DC 46527C BFFFFFFF", "F3BD94 C47648 5F2C1C BFFFFFFF", "5A6FB2 37477F 151B38 BFE9B557", "5A6FB2 37477F 151B38 BFE9B557"];
 
-    public IEnumerable<MadeFile> List(Content content) => [new("ui/ui_pvp/pennants.png", "", static () => InterfacePictures.Draw(500, 700, Draw))];
+    public IEnumerable<MadeFile> List(Content content) => [new("ui/ui_pvp/pennants.png", "", static () => Picture.DrawRound(500, 700, Draw))];
 
     static void Draw(SKCanvas canvas)
     {
@@ -20,7 +19,7 @@ sealed class PennantPictures : IMaker
         {
             canvas.Save();
             canvas.Translate(Left, Top + i * Step);
-            DrawPennant(canvas, Longest - i * Shorter, Array.ConvertAll(Cloths[i].Split(' '), SKColor.Parse));
+            DrawPennant(canvas, Longest - i * Shorter, Painting.Colors(Cloths[i]));
             canvas.Restore();
         }
         using (var pole = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(24, 0), new(46, 0), [SKColor.Parse("C98A58"), SKColor.Parse("A8683C"), SKColor.Parse("6D3F2E")], SKShaderTileMode.Clamp) })

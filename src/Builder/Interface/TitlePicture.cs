@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Interface;
@@ -13,7 +12,6 @@ sealed class TitlePicture : IMaker
 
     const string Blade = "F4F7FF B9C6E2 8495C0 DFE6F6", Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488";
 
-    /// <summary>From the back to the front: outline, colours from top to bottom, width of the edge.</summary>
     static readonly (string Path, string Fill, float Edge)[] Arms =
     [
         ("M960,24C1016,58 1066,70 1112,70C1112,226 1066,330 960,392C854,330 808,226 808,70C854,70 904,58 960,24Z", Gold, 9),
@@ -26,44 +24,28 @@ sealed class TitlePicture : IMaker
         ("M246,379a9,9 0 1 0 .1,0Z", "E0604F B53832", 4),
     ];
 
-    public IEnumerable<MadeFile> List(Content content) => 
+    public IEnumerable<MadeFile> List(Content content) =>
         [new("ui/entrance/logo.png", Path.GetFileName(Fonts.Main.Path), Draw), new("builtin/icon.png", "", DrawIcon)];
 
-    static byte[] DrawIcon()
+    static byte[] DrawIcon() => Picture.Draw(IconSize, IconSize, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(IconSize / 384f);
-            canvas.Translate(192 - 960, 192 - 208);
-            foreach (var (path, fill, edge) in Arms[..3])
-                using (var shape = SKPath.ParseSvgPathData(path))
-                    Paint(canvas, shape, fill, edge);
-        }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-    }
+        canvas.Scale(IconSize / 384f);
+        canvas.Translate(192 - 960, 192 - 208);
+        canvas.Paint(Arms[..3]);
+    });
 
-    static byte[] Draw()
+    static byte[] Draw() => Picture.Draw(Width, Height, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Translate(Width / 2f, 8);
-            canvas.Scale(Scale);
-            canvas.Translate(-960, 0);
-            using (var glow = new SKPaint { Color = SKColor.Parse("8C2A1A5A"), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 26) })
-                canvas.DrawOval(960, 250, 650, 120, glow);
-            foreach (var (path, fill, edge) in Arms)
-                using (var shape = SKPath.ParseSvgPathData(path))
-                    Paint(canvas, shape, fill, edge);
-            using var font = GoldenLetters.Font(LetterSize);
-            DrawWords(canvas, font);
-            DrawRibbon(canvas, font);
-        }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-    }
+        canvas.Translate(Width / 2f, 8);
+        canvas.Scale(Scale);
+        canvas.Translate(-960, 0);
+        using (var glow = new SKPaint { Color = SKColor.Parse("8C2A1A5A"), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 26) })
+            canvas.DrawOval(960, 250, 650, 120, glow);
+        canvas.Paint(Arms);
+        using var font = GoldenLetters.Font(LetterSize);
+        DrawWords(canvas, font);
+        DrawRibbon(canvas, font);
+    });
 
     static void DrawWords(SKCanvas canvas, SKFont font)
     {
@@ -93,17 +75,5 @@ sealed class TitlePicture : IMaker
             canvas.DrawText(letter.ToString(), x, 455, font, ink);
             x += font.MeasureText(letter.ToString()) + spacing;
         }
-    }
-
-    static void Paint(SKCanvas canvas, SKPath path, string fill, float edge)
-    {
-        var colors = Array.ConvertAll(fill.Split(' '), SKColor.Parse);
-        using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateLinearGradient(new(0, path.Bounds.Top), new(0, path.Bounds.Bottom), colors, SKShaderTileMode.Clamp);
-        canvas.DrawPath(path, paint);
-        if (edge == 0)
-            return;
-        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
-        canvas.DrawPath(path, line);
     }
 }

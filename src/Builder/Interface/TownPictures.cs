@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Engine;
 

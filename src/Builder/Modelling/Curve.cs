@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>A smooth line through points, from 0 to 1.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>What is done to a shape after it was made. Angles are degrees.</summary>
@@ -8,7 +6,7 @@ public static class Finish
     public static Mesh Paint(this Mesh mesh, Vector3 color, Look look = Look.Plain) =>
         mesh.Each(v => v with { Color = color, Look = look });
 
-    public static Mesh Paint(this Mesh mesh, string rgb, Look look = Look.Plain) => mesh.Paint(Palette.Hex(rgb), look);
+    public static Mesh Paint(this Mesh mesh, string rgb, Look look = Look.Plain) => mesh.Paint(Hex(rgb), look);
 
     /// <summary>Colour by place, for instance darker towards the ground.</summary>
     public static Mesh Paint(this Mesh mesh, Func<Vector3, Vector3> colorAt) =>
@@ -28,12 +26,7 @@ public static class Finish
     public static Mesh AndMirrored(this Mesh mesh) => mesh.Add(mesh.Copy().Scale(-1, 1, 1));
 
     /// <summary>The same shape with its inside out, for one that was drawn from the top down.</summary>
-    public static Mesh Inverted(this Mesh mesh)
-    {
-        for (var i = 0; i < mesh.Triangles.Count; i += 3)
-            (mesh.Triangles[i], mesh.Triangles[i + 1]) = (mesh.Triangles[i + 1], mesh.Triangles[i]);
-        return mesh.Each(v => v with { Normal = -v.Normal, Hull = -v.Hull });
-    }
+    public static Mesh Inverted(this Mesh mesh) => mesh.Backwards().Each(v => v with { Normal = -v.Normal, Hull = -v.Hull });
 
     /// <summary>No outline round this part.</summary>
     public static Mesh WithoutOutline(this Mesh mesh) => mesh.Each(v => v with { Hull = Vector3.Zero });

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>A corner of a made model. Colours are display values, as on the screen.</summary>
@@ -55,9 +53,14 @@ public sealed class Mesh
             v.Hull = Unit(Vector3.TransformNormal(v.Hull, normals));
             return v;
         });
-        if (matrix.GetDeterminant() < 0)
-            for (var i = 0; i < Triangles.Count; i += 3)
-                (Triangles[i], Triangles[i + 1]) = (Triangles[i + 1], Triangles[i]);
+        return matrix.GetDeterminant() < 0 ? Backwards() : this;
+    }
+
+    /// <summary>Every triangle is seen from its other side.</summary>
+    public Mesh Backwards()
+    {
+        for (var i = 0; i < Triangles.Count; i += 3)
+            (Triangles[i], Triangles[i + 1]) = (Triangles[i + 1], Triangles[i]);
         return this;
     }
 
@@ -65,5 +68,5 @@ public sealed class Mesh
 
     public Mesh Copy() => new Mesh().Add(this);
 
-    static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-12f ? Vector3.Normalize(v) : Vector3.Zero;
+    internal static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-12f ? Vector3.Normalize(v) : Vector3.Zero;
 }

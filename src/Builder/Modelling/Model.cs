@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>A part that gets its colour, and perhaps a picture, as one.</summary>

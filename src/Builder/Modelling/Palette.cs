@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace Velmora.Builder.Modelling;
 
@@ -18,6 +17,9 @@ public static class Palette
         var value = int.Parse(rgb.AsSpan().TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return new Vector3(value >> 16 & 255, value >> 8 & 255, value & 255) / 255;
     }
+
+    /// <summary>Several, one after the other.</summary>
+    public static Vector3[] Hexes(string colors) => [.. colors.Split(' ').Select(Hex)];
 
     public static string Hex(Vector3 color)
     {

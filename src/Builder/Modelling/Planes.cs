@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>Planes, of which only is known how far any point lies from them all: the squares of its distances, added up.</summary>

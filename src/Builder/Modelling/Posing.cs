@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>Puts models into a pose without the game, for photographs and tests.</summary>

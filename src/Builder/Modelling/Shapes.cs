@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>Turned and boxed bodies: white, unpainted, round the origin. Corners are counted "around" and "along".</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 public static partial class Shapes

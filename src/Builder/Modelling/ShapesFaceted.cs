@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>Shapes of plain facets, for what is built, broken or grown: stones, beams, crowns of trees.</summary>

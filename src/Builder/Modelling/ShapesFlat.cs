@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 public static partial class Shapes
 {
     /// <summary>Cloth, seen from both sides: a surface over u to the right and v up.</summary>
-    public static Mesh Sheet(Func<float, float, Vector3> at, int columns, int rows, float crease = 70) =>
-        Grid(at, columns, rows).Smooth(crease).TwoSided();
+    public static Mesh Sheet(Func<float, float, Vector3> at, int columns, int rows) =>
+        Grid(at, columns, rows).Smooth(70).TwoSided();
 
     /// <summary>A closed outline given thickness in z, its edges cut by <paramref name="bevel"/>.</summary>
     public static Mesh Extrude(ReadOnlySpan<(float X, float Y)> outline, float depth, float bevel = 0)

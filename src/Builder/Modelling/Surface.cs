@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>Normals and outline directions, worked out from the triangles.</summary>
@@ -73,9 +71,7 @@ public static class Surface
                 v.Hull = v.Normal;
             return v;
         });
-        for (var i = 0; i < back.Triangles.Count; i += 3)
-            (back.Triangles[i], back.Triangles[i + 1]) = (back.Triangles[i + 1], back.Triangles[i]);
-        return mesh.Add(back);
+        return mesh.Add(back.Backwards());
     }
 
     /// <summary>For open edges: the way out of the surface, along it.</summary>

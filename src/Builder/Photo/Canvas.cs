@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>Remembers for each sample which triangle lies nearest. Depths grow towards the viewer.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using SharpGLTF.Schema2;
-using Velmora.Builder.Modelling;
 using Mesh = Velmora.Builder.Modelling.Mesh;
 
 namespace Velmora.Builder.Photo;
@@ -42,8 +40,8 @@ public static class GltfSubjects
             mesh.Vertices.Add(new Vertex
             {
                 Position = Vector3.Transform(positions[i], move),
-                Normal = Unit(Vector3.TransformNormal(normals[i], move)),
-                Hull = hulls == null ? default : Unit(Vector3.TransformNormal(hulls[i], move)),
+                Normal = Mesh.Unit(Vector3.TransformNormal(normals[i], move)),
+                Hull = hulls == null ? default : Mesh.Unit(Vector3.TransformNormal(hulls[i], move)),
                 Color = colors == null ? Vector3.One : ToDisplay(colors[i]),
                 Look = looks == null ? default : ToLook(looks[i]),
             });
@@ -66,6 +64,4 @@ public static class GltfSubjects
     static Vector3 ToDisplay(Vector4 linear) => new(ToDisplay(linear.X), ToDisplay(linear.Y), ToDisplay(linear.Z));
 
     static float ToDisplay(float linear) => linear <= .0031308f ? linear * 12.92f : 1.055f * MathF.Pow(linear, 1 / 2.4f) - .055f;
-
-    static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-12f ? Vector3.Normalize(v) : Vector3.Zero;
 }

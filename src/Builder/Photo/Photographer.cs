@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>Draws meshes without a window, in the game's light.</summary>

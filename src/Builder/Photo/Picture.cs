@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -48,6 +47,23 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         using var data = bitmap.Encode(format, quality);
         return data.ToArray();
     }
+
+    /// <summary>A PNG that is drawn instead of photographed, on nothing.</summary>
+    public static byte[] Draw(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Unpremul)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));
+        using (var canvas = new SKCanvas(bitmap))
+            draw(canvas);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>The same with 0, 0 in the middle.</summary>
+    public static byte[] DrawRound(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Unpremul) => Draw(width, height, canvas =>
+    {
+        canvas.Translate(width / 2f, height / 2f);
+        draw(canvas);
+    }, alpha);
 
     public static Picture FromPng(byte[] png)
     {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>The game's light on one point, in display values.</summary>

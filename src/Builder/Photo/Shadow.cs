@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>What the sun sees first; everything behind lies in shadow.</summary>

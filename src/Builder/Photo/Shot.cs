@@ -1,11 +1,10 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Photo;
 
 /// <summary>A mesh before the lens.</summary>
 public sealed record Subject(Mesh Mesh)
 {
+    public static Subject Of(Slot slot) => new(slot.Mesh) { Tint = slot.Color, Picture = slot.Picture is null ? null : Picture.FromPng(slot.Picture) };
+
     /// <summary>What its colours are multiplied with, as the colour of a material slot.</summary>
     public Vector3 Tint { get; init; } = Vector3.One;
     /// <summary>Laid over the colours where the mesh has places in a picture, as a painted face.</summary>

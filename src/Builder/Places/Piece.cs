@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places;
 
 /// <summary>Something that is set up in a place: its body, and the glass that shines at night.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Places;
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Places;

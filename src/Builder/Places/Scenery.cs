@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places;
 
 /// <summary>How far something has moved from its place, and turned in degrees.</summary>
@@ -13,12 +10,12 @@ public readonly record struct Swing()
 
 /// <summary>A time of day: the light and the sky that go with it, and what shines.</summary>
 /// <param name="Name">The end of its file's name.</param>
-/// <param name="Light">A name in <see cref="Photo.Light.Places"/>.</param>
+/// <param name="Light">A name in <see cref="Engine.Light.Places"/>.</param>
 public sealed record Hour(string Name, string Light, Mesh Sky)
 {
     /// <summary>Colours of window panes, and of the glass of lamps.</summary>
-    public Vector3 Windows { get; init; } = Palette.Hex("5F88A8");
-    public Vector3 Lamps { get; init; } = Palette.Hex("DFEEF2");
+    public Vector3 Windows { get; init; } = Hex("5F88A8");
+    public Vector3 Lamps { get; init; } = Hex("DFEEF2");
     /// <summary>What shines from the spots "lamp1", "lamp2" … by colour; none by day.</summary>
     public Vector3[] Shine { get; init; } = [];
     /// <summary>What has a light of its own then, in its own colours.</summary>
@@ -41,11 +38,11 @@ public sealed class Scenery(string name)
 
     public string Name => name;
     public Piece Set { get; } = new();
-    /// <summary>The scene shows one of them; the first is the usual one.</summary>
     /// <summary>Shafts of light and the like.</summary>
     public Mesh Haze { get; } = new();
     /// <summary>Boards with words on them.</summary>
     public List<Slot> Boards { get; } = [];
+    /// <summary>The scene shows one of them; the first is the usual one.</summary>
     public List<Hour> Hours { get; } = [];
     public List<Bone> Anchors { get; } = [];
     /// <summary>Things with movements of their own, each a file.</summary>
@@ -78,10 +75,10 @@ public sealed class Scenery(string name)
 
     /// <summary>Where somebody stands, turned to the left by degrees, with a camera in front: "name" and "name_view".</summary>
     /// <param name="aside">Degrees by which the camera stands further round, where something would hide the view.</param>
-    public void Person(string person, float x, float z, float turn, float y = 0, float aside = 0)
+    public void Person(string person, float x, float z, float turn, float aside = 0)
     {
-        Spot(person, x, y, z, turn);
-        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z);
+        Spot(person, x, 0, z, turn);
+        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
         View(person + "_view", Vector3.Transform(new(.5f, 1.55f, 3.4f), from), Vector3.Transform(new(.3f, 1.15f, 0), from));
     }
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Places;
 
 /// <summary>Pictures for the pages that open in the player's browser: the first town in the evening, and the game's name.</summary>

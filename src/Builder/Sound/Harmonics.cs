@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Sound;
 
 /// <summary>What a tone consists of, played softly and loudly.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Sound;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Sound;

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Sound;
 
 /// <summary>What the texts of music and sounds have in common.</summary>

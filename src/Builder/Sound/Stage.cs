@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Builder.Sound;
 
 /// <summary>The two channels that everything is played into. On a loop, what still rings at the end is heard at the beginning.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmora.Builder.Bundles;
 
 namespace Velmora.Builder.Sound;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Fonts = Velmora.Engine.Fonts;
 
@@ -45,7 +42,7 @@ sealed class Diorama
     {
         var place = Matrix4x4.CreateScale(unit) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
         foreach (var slot in model.Posed(model.Stand(pose)))
-            _subjects.Add(new(slot.Mesh.Transform(place)) { Tint = slot.Color, Picture = slot.Picture is { } picture ? Picture.FromPng(picture) : null });
+            _subjects.Add(Subject.Of(slot with { Mesh = slot.Mesh.Transform(place) }));
         return this;
     }
 
@@ -54,21 +51,9 @@ sealed class Diorama
     /// <param name="shines">Keeps its own colours.</param>
     public Diorama Draw(float width, float height, int pixels, Action<SKCanvas> draw, Func<Mesh, Mesh> turn, bool shines = false)
     {
-        var mesh = Shapes.Grid((u, v) => new((u - .5f) * width, (v - .5f) * height, 0), 1, 1).Smooth().WithoutOutline()
-            .Each(v => v with { Uv = new(v.Position.X / width + .5f, .5f - v.Position.Y / height), Look = Look.NoRim });
-        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Paint(pixels, (int)(pixels * height / width), draw)), Sky = shines });
+        var mesh = Lettering.Board(width, height).Each(v => v with { Look = Look.NoRim });
+        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Picture.DrawRound(pixels, (int)(pixels * height / width), draw)), Sky = shines });
         return this;
-    }
-
-    public static byte[] Paint(int width, int height, Action<SKCanvas> draw)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Translate(width / 2f, height / 2f);
-            draw(canvas);
-        }
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
     public static void Write(SKCanvas canvas, string words, float size, float line, string color)

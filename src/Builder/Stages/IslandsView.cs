@@ -1,12 +1,6 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Stages;
 
@@ -67,7 +61,7 @@ sealed class IslandsView : IMaker
     }
 
     /// <summary>With room round it for its light.</summary>
-    static byte[] Mark(Picture picture, Action<SKPaint>? look) => Interface.InterfacePictures.Draw(Letter, canvas =>
+    static byte[] Mark(Picture picture, Action<SKPaint>? look) => Picture.DrawRound(Letter, Letter, canvas =>
     {
         using var bitmap = SKBitmap.Decode(picture.ToPng());
         using var paint = new SKPaint();

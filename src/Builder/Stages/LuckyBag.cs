@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Stages;
 
 /// <summary>Cloth, a golden cord, and 福 upside down, for luck has arrived. A good metre high.</summary>

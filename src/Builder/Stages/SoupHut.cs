@@ -1,12 +1,6 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Stages;
 
@@ -20,7 +14,7 @@ sealed class SoupHut : IMaker
     static readonly Vector3[] Planks = [Hex("9C6A56"), Hex("A8745C"), Hex("925F50"), Hex("AB7A62")];
     static readonly Vector3 Beam = Hex("5E3C3C"), Stone = Hex("A79DB8");
 
-    IEnumerable<string> IMaker.Code => ["Stages", "Figures", "Places/Parts", "Modelling", "Photo"];
+    IEnumerable<string> IMaker.Code => ["Stages", "Figures", "Places", "Modelling", "Photo"];
 
     public IEnumerable<MadeFile> List(Content content) =>
     [

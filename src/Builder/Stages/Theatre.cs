@@ -1,11 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Stages;
 
@@ -33,7 +27,7 @@ sealed class Theatre : IMaker
         var sign = Grid((u, v) => new((u - .5f) * size, (v - .5f) * size, 0), 1, 1).Smooth().WithoutOutline().Paint("FFF6E0", Look.NoRim)
             .Each(v => v with { Uv = new(.5f - v.Position.X / size, .5f + v.Position.Y / size) }).Turn(-5).Move(0, .42f, .678f);
         var model = new Model(name).With("bag", LuckyBag.Build(Red, open));
-        model.Slots.Add(new Slot("sign", sign) { Picture = Diorama.Paint(256, 256, static canvas => Diorama.Write(canvas, "福", 212, 0, "C9362F")) });
+        model.Slots.Add(new Slot("sign", sign) { Picture = Picture.DrawRound(256, 256, static canvas => Diorama.Write(canvas, "福", 212, 0, "C9362F")) });
         return model;
     }
 

@@ -1,11 +1,5 @@
-using System.Numerics;
-using Velmora.Builder.Bundles;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 using Velmora.Builder.Places;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Stages;
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Texts;
 
 /// <summary>Two tables once more in bundles of their own: with them developers try the loader.</summary>

@@ -24,9 +24,6 @@ public sealed class Bundle : IDisposable
 
     internal bool IsClosed { get; private set; }
 
-    /// <summary>Names of all assets, without ending.</summary>
-    public IEnumerable<string> AssetNames => _files.Select(files => files.Key);
-
     public static Bundle? Find(string name) => OpenBundles.GetValueOrDefault(name);
 
     /// <summary>Opens a bundle's file, which then belongs to it; null when it is no bundle.</summary>

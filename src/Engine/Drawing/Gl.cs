@@ -75,6 +75,8 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, void> CompileShader = (delegate* unmanaged<uint, void>)Find("CompileShader");
     public static delegate* unmanaged<uint, uint, int*, void> GetShaderiv = (delegate* unmanaged<uint, uint, int*, void>)Find("GetShaderiv");
     public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("GetShaderInfoLog");
+    /// <summary>Null before OpenGL 4.1.</summary>
+    public static delegate* unmanaged<void> ReleaseShaderCompiler = (delegate* unmanaged<void>)Find("ReleaseShaderCompiler");
     public static delegate* unmanaged<uint, void> DeleteShader = (delegate* unmanaged<uint, void>)Find("DeleteShader");
     public static delegate* unmanaged<uint> CreateProgram = (delegate* unmanaged<uint>)Find("CreateProgram");
     public static delegate* unmanaged<uint, uint, void> AttachShader = (delegate* unmanaged<uint, uint, void>)Find("AttachShader");

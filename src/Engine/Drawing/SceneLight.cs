@@ -7,7 +7,7 @@ public sealed class SceneLight : Component
 {
     static readonly List<SceneLight> Shining = [];
 
-    /// <summary>A row of <see cref="Light.Places"/>: town, dusk, forest, hall, machines, magic.</summary>
+    /// <summary>A row of <see cref="Light.Places"/>, such as "town" or "dusk".</summary>
     public string Preset = "town";
 
     /// <summary>Metres round its object in which things cast shadows.</summary>

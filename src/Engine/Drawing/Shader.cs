@@ -32,6 +32,13 @@ sealed unsafe class Shader
         Connect("Layers", LayersBlock);
     }
 
+    /// <summary>The driver may let go of what it builds shaders with: where the processor draws, 7 MB. The next one takes 3 ms longer.</summary>
+    public static void PutCompilerAway()
+    {
+        if (Gl.ReleaseShaderCompiler != null)
+            Gl.ReleaseShaderCompiler();
+    }
+
     public void Use() => Gl.UseProgram(_id);
 
     /// <summary>Where a value goes; -1 when this shader has no use for it, which OpenGL ignores.</summary>

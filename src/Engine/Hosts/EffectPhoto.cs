@@ -3,43 +3,24 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>Photographs effects at several moments of their life, a row for each, so that their maker sees them move.</summary>
-public sealed class EffectPhoto
+public sealed class EffectPhoto : Photo
 {
     public required IReadOnlyList<string> Effects { get; init; }
-    public required string Picture { get; init; }
     /// <summary>Seconds after the beginning, in rising order.</summary>
     public IReadOnlyList<float> Moments { get; init; } = [.04f, .1f, .18f, .3f, .5f, .8f, 1.2f];
     /// <summary>How wide the space is that one of them gets: 3 suits what happens to a knight, several hundred what belongs to a screen.</summary>
     public float Room { get; init; } = Cell;
-    public int Width { get; init; } = 1920;
-    public int Height { get; init; } = 1080;
     /// <summary>Who stands in the middle: a model with its bundle, as "npc/baker#baker".</summary>
     public string? Figure { get; init; }
-    public string Bundles { get; init; } = "";
 
     const float Cell = 3;               // metres in the picture
     const float Slow = .25f;             // so that even a long frame is a short step
 
-    /// <exception cref="MarkupException">Names every fault of a file.</exception>
-    public void Take()
-    {
-        var start = 0.0;
-        new WindowHost
-        {
-            IsHidden = true, Width = Width, Height = Height,
-            Drawn = () =>
-            {
-                if (start == 0)
-                    start = GameTime.SinceStart;
-                if (GameTime.SinceStart - start < Moments[^1])
-                    return;
-                File.WriteAllBytes(Picture, Renderer.Photograph().ToPng());
-                Runtime.Quit();
-            },
-        }.Run(new RuntimeOptions { PlayerFolder = Path.GetTempPath() }, Show);
-    }
+    double? _start;
 
-    void Show()
+    private protected override bool IsReady() => GameTime.SinceStart - (_start ??= GameTime.SinceStart) >= Moments[^1];
+
+    private protected override void Build()
     {
         GameTime.Scale = Slow;
         var figure = Figure is null ? null : Read($"<ModelRenderer model=\"{Figure}\"/>", "figure");
@@ -68,13 +49,5 @@ public sealed class EffectPhoto
         var middle = new Vector3(0, Cell * .3f, 0);
         camera.Object.LocalPosition = middle + Vector3.Normalize(new(0, .3f, 1)) * (wide / 2 / MathF.Tan(lens * MathF.PI / 360));
         camera.Object.LookAt(middle);
-    }
-
-    SceneObject Read(string xml, string name)
-    {
-        foreach (var bundle in Markup.ReferencesIn(xml).Select(reference => reference[..reference.IndexOf('#')]).Distinct())
-            if (File.Exists(Path.Combine(Bundles, bundle)))
-                Bundle.Open(bundle, File.OpenRead(Path.Combine(Bundles, bundle)));
-        return Markup.Read(xml, name);
     }
 }

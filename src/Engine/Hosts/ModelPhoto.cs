@@ -3,14 +3,9 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>Photographs a model file with the game's own shader, so that its maker sees what the player will.</summary>
-public sealed record ModelPhoto
+public sealed class ModelPhoto : Photo
 {
-    const int FramesBefore = 3;
-
     public required string Model { get; init; }
-    public required string Picture { get; init; }
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
 
     /// <summary>From which side to look; the model fills the picture.</summary>
     public Vector3 From { get; init; } = new(.5f, .3f, 1);
@@ -20,24 +15,11 @@ public sealed record ModelPhoto
     public float FieldOfView { get; init; } = 34;
     public string Light { get; init; } = "town";
 
-    public void Take()
-    {
-        var frames = 0;
-        var host = new WindowHost
-        {
-            Width = Width, Height = Height, IsHidden = true,
-            Drawn = () =>
-            {
-                if (++frames < FramesBefore)
-                    return;
-                File.WriteAllBytes(Picture, Renderer.Photograph().ToPng());
-                Runtime.Quit();
-            },
-        };
-        host.Run(new RuntimeOptions { PlayerFolder = Path.GetTempPath() }, Build);
-    }
+    int _frames;
 
-    void Build()
+    private protected override bool IsReady() => ++_frames >= 3;
+
+    private protected override void Build()
     {
         var model = ModelReader.Read(Path.GetFileNameWithoutExtension(Model), File.ReadAllBytes(Model));
         var figure = model.Template.Copy(active: true).Get<ModelRenderer>()!;

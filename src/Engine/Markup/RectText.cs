@@ -21,8 +21,6 @@ static class RectText
         (rect.AnchorMin, rect.AnchorMax) = (min, max);
         rect.Pivot = pivot is null ? (min + max) / 2 : Pair(pivot, faults);
         rect.SizeDelta = size is null ? Vector2.Zero : Pair(size, faults);
-        if (size is null && min != max)
-            rect.SizeDelta = Vector2.Zero;
         rect.AnchoredPosition = pos is null ? Vector2.Zero : Pair(pos, faults);
         SetMargin(rect, margin, faults);
     }

@@ -34,6 +34,7 @@ public static unsafe class Memory
         if (!Gpu.IsReady)
             return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Shader.PutCompilerAway();
         if (Trim != null)
             _ = Trim(0);
     }

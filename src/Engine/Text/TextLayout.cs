@@ -35,7 +35,6 @@ sealed class TextLayout
     public ReadOnlySpan<Letter> Span => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_letters);
     public string Plain { get; private set; } = "";
     public Vector2 Size { get; private set; }
-    public int LineCount => _lines.Count;
 
     /// <summary>Counts all texts that were ever laid out; a quiet frame adds none.</summary>
     public static int Count { get; private set; }

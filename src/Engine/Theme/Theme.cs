@@ -21,7 +21,6 @@ public sealed class Theme
     public static Theme Current => _current ??= BuiltIn();
 
     public IReadOnlyCollection<FrameStyle> Frames => _frames.Values;
-    public IReadOnlyCollection<TextStyle> Texts => _texts.Values;
     public IReadOnlyCollection<Symbol> Symbols => _symbols.Values;
 
     public FrameStyle? Frame(string name) => _frames.GetValueOrDefault(name);

@@ -150,7 +150,7 @@ sealed class ThemeReader(Theme theme, string fileName)
             switch (attribute.Name.LocalName)
             {
                 case "inset": layer.Inset = Four(Numbers(attribute, frame)); break;
-                case "shares": layer.Place = Four(Numbers(attribute, frame)); break;
+                case "shares" or "at": layer.Place = Four(Numbers(attribute, frame)); break;
                 case "corner": layer.Form.X = Number(attribute, frame); break;
                 case "width": layer.Form.Y = Number(attribute, frame); break;
                 case "soft": layer.Form.Z = Number(attribute, frame); break;
@@ -161,10 +161,6 @@ sealed class ThemeReader(Theme theme, string fileName)
                 case "color":
                     var (top, bottom) = Colors(frame, attribute, element);
                     (layer.Top, layer.Bottom) = (top.ToBytes(), bottom.ToBytes());
-                    break;
-                case "at":
-                    var place = Numbers(attribute, frame);
-                    layer.Place = Four(place);
                     break;
                 case "size": layer.Size = BitConverter.SingleToUInt32Bits(Number(attribute, frame)); break;
                 default: Faults.Add(attribute, $"Unknown or wrong: {attribute}."); break;

@@ -49,7 +49,6 @@ public abstract partial class Tween
     public static void Complete(object idOrTarget) => Each(idOrTarget, static tween => tween.Complete());
     public static void Pause(object idOrTarget) => Each(idOrTarget, static tween => tween.Pause());
     public static void Resume(object idOrTarget) => Each(idOrTarget, static tween => tween.Resume());
-    public static void TogglePause(object idOrTarget) => Each(idOrTarget, static tween => tween.IsPaused = !tween.IsPaused);
     public static bool IsRunning(object idOrTarget) => Find(idOrTarget) is { IsPaused: false, IsComplete: false };
     public static Tween? Find(object idOrTarget) => Running.Find(tween => !tween.IsDone && tween.Belongs(idOrTarget));
 

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game;
 
 /// <summary>A screen that belongs to a battle and follows it, record by record.</summary>

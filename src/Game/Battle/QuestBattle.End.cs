@@ -81,7 +81,7 @@ public partial class QuestBattle
     /// <summary>Tells the server of the win, until it has heard: the same report again changes nothing.</summary>
     protected virtual void Report() => VelmoraMessageMgr.RequestBattleResult(Battle.BattleResult, reply =>
     {
-        if (this.IsGone())
+        if (IsDestroyed)
             return;
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
             ShowResult(Battle.Fallen.Any() ? 1 : 2, reply);

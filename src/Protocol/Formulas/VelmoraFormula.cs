@@ -17,11 +17,11 @@ public static partial class VelmoraFormula
     /// <summary>What it costs to make more of a contract: its price for the days that are left, today among them.</summary>
     /// <param name="price">For all of its days.</param>
     /// <param name="days">All of them.</param>
-    /// <param name="deadline">Unix seconds, like <paramref name="now"/>.</param>
+    /// <param name="deadline">The beginning of the last one, in Unix seconds like <paramref name="now"/>.</param>
     public static (int Days, int Price) ContractUpgrade(int price, int days, int deadline, int now)
     {
-        const int day = 24 * 60 * 60, morning = 6 * 60 * 60 - 1;
-        var left = (int)Math.Round((deadline - (now / day * day + morning)) / (double)day, MidpointRounding.ToEven) + 1;
+        const double day = 24 * 60 * 60;
+        var left = (int)Math.Ceiling((deadline - now) / day) + 1;
         return (left, (int)Math.Ceiling(price * (left / (double)days)));
     }
 

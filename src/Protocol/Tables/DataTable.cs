@@ -4,7 +4,7 @@ namespace Velmora.Protocol;
 public abstract class DataTable
 {
     /// <summary>The name of its text and of its asset in the bundle of tables.</summary>
-    public string Name => GetType().Name["Entity_".Length..];
+    public string Name => Tables.NameOf(GetType());
 
     public abstract Type RowType { get; }
 

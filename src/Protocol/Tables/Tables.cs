@@ -55,7 +55,7 @@ public sealed class Tables(Func<string, DataTable> find)
 
     T Find<T>() where T : DataTable => (T)find(Known<T>.Name);
 
-    static string NameOf(Type table) => table.Name["Entity_".Length..];
+    internal static string NameOf(Type table) => table.Name["Entity_".Length..];
 
     static class Known<T>
     {

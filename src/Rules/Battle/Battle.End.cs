@@ -5,7 +5,7 @@ namespace Velmora.Game;
 // Who falls, what they leave, and when it is over.
 public sealed partial class Battle
 {
-    const int PlacesOfStage = 11, FirstThing = 6, MostStages = 3;
+    const int MostStages = 3;
 
     /// <summary>Pictures of treasure cases, from wood to rainbow.</summary>
     static readonly string[] Cases = ["g00001", "g00002", "g00003", "g00004"];
@@ -29,12 +29,12 @@ public sealed partial class Battle
         deadList.Add(unit);
         Add(new(BattleEvent.Down, unit) { By = killer });
         if (unit is { ObjType: ObjectType.Enemy, IsBoss: false })
-            Drop(unit, stageNum * PlacesOfStage + unit.PosIndex);
+            Drop(unit, stageNum * BattlePlaces.OfStage + unit.PosIndex);
     }
 
     internal void Break(Fighter thing)
     {
-        var field = stageNum * PlacesOfStage + FirstThing + thing.PosIndex;
+        var field = stageNum * BattlePlaces.OfStage + BattlePlaces.FirstThing + thing.PosIndex;
         sceneList.Remove(thing);
         DestroyedFields.Add(field);
         Add(new(BattleEvent.ObjectBroken, thing) { Value = field });

@@ -15,7 +15,7 @@ static class ArenaPlans
         {
             var lights = PlanArena.LightsOf(tables);
             for (var member = 0; member < plans.Count; member++)
-                plans[member][round] = wishes(member, round).FirstOrDefault(slot => Takes(skills[member][$"skill_{slot + 1:00}"]));
+                plans[member][round] = wishes(member, round).FirstOrDefault(slot => Takes(skills[member].InSlot(slot)));
 
             bool Takes(SkillData skill)
             {

@@ -10,7 +10,7 @@ sealed class ArenaSeason
 {
     public const int Days = 30;
 
-    const int RoundsOfDay = 5, RoundsOfSeason = Days * RoundsOfDay, SecondsOfRound = 24 * 60 * 60 / RoundsOfDay;
+    const int RoundsOfDay = 5, RoundsOfSeason = Days * RoundsOfDay, SecondsOfRound = Seconds.Day / RoundsOfDay;
 
     /// <summary>The one in which the arena opened, and everybody had nothing: the autumn of 2025.</summary>
     const int First = 24_651;

@@ -25,7 +25,7 @@ sealed class GetLeaderboard : Handler<UGetLeaderboard>
 /// <summary>The boards of all knights: the players', the cast and the crowd. Of the players only the best are read, however many there are.</summary>
 static class Leaderboard
 {
-    const int Rows = 115, ScoreOfQuest = 100;
+    const int Rows = 115;
 
     /// <param name="Exact">Decides between equal scores.</param>
     sealed record Entry(string Name, EJob Job, int Level, Dictionary<string, float> Attributes, int Score = 0, int Quest = 0, float Exact = 0);
@@ -70,7 +70,7 @@ static class Leaderboard
     }
 
     /// <summary>A knight climbs as far as its level carries it.</summary>
-    static Entry Climb(Entry knight, List<Entity_Quest.Param> cleared) => knight with { Score = cleared.Count * ScoreOfQuest, Quest = cleared.LastOrDefault()?.id ?? 0 };
+    static Entry Climb(Entry knight, List<Entity_Quest.Param> cleared) => knight with { Score = cleared.Count * OpenClimb.ScoreOfQuest, Quest = cleared.LastOrDefault()?.id ?? 0 };
 
     public static AttributesStats Stats(Dictionary<string, float> planted) => Json.Read<AttributesStats>(Json.Write(planted))!;
 

@@ -44,17 +44,17 @@ sealed class PlanArena : Handler<USetPvpStrategy>
     protected override Reply Handle(USetPvpStrategy request, Call call)
     {
         var (team, plans) = (call.Own<ArenaTeam>(), Parse<Dictionary<string, List<int>>>(request.StrategyList));
-        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan?.Count != ArenaTeam.Steps))
+        if (!plans.Keys.ToHashSet().SetEquals(team.Members) || plans.Values.Any(plan => plan.Count != ArenaTeam.Steps))
             return EReturnCode.PARMETER_ERROR;
 
         var people = plans.Keys.ToDictionary(id => id, id => Person.Get(call, id));
-        if (plans.Any(plan => plan.Value.Exists(slot => slot is < 0 or > 7 || slot > 0 && people[plan.Key].Skills[$"skill_{slot + 1:00}"].level == 0)))
+        if (plans.Any(plan => plan.Value.Exists(slot => slot is < 0 or > 7 || slot > 0 && people[plan.Key].Skills.InSlot(slot).level == 0)))
             return EReturnCode.PARMETER_ERROR;
 
         var lights = LightsOf(call.Tables);
         for (var step = 0; step < ArenaTeam.Steps; step++)
         {
-            var costs = plans.Select(plan => call.Tables.Skill.Get(people[plan.Key].Skills[$"skill_{plan.Value[step] + 1:00}"].id)?.energy ?? 0).OrderDescending();
+            var costs = plans.Select(plan => call.Tables.Skill.Get(people[plan.Key].Skills.InSlot(plan.Value[step]).id)?.energy ?? 0).OrderDescending();
             if (costs.Zip(lights).Any(pair => pair.First > pair.Second))
                 return EReturnCode.PARMETER_ERROR;
         }

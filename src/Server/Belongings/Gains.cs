@@ -33,11 +33,13 @@ sealed class Gains(Call call, bool sendsRest = false)
             _rest[key] = _rest.GetValueOrDefault(key) + amount;
         }
         else
+        {
             foreach (var entry in call.Own<Bag>().Add(row, amount, call.Now))
                 _entries[entry.uid] = entry;
+            if (VelmoraTableUtility.IsWeapon(row))
+                call.Own<Progress>().Collect(row, amount);
+        }
         Items[itemId] = Items.GetValueOrDefault(itemId) + amount;
-        if (VelmoraTableUtility.IsWeapon(row))
-            call.Own<Progress>().Collect(row, amount);
     }
 
     public void Coin(ItemCoinType coin, int amount)

@@ -5,8 +5,6 @@ namespace Velmora.Server;
 /// <summary>What a knight of the cast wears: in each place the best piece of the kind that its class begins with, in its own quality.</summary>
 public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job, int level)
 {
-    const int Steps = 10;
-
     public DetailEquipmentData Pieces => new()
     {
         equipment_1 = Piece(job.equipment_1), equipment_2 = Piece(job.equipment_2), equipment_3 = Piece(job.equipment_3), equipment_4 = Piece(job.equipment_4),
@@ -20,6 +18,6 @@ public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job,
 
         var best = tables.Item.param.Where(item => item.type == first.type && item.job == first.job && item.level <= level && item.color <= knight.quality)
             .MaxBy(item => (item.level, item.color)) ?? first;
-        return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(level - best.level, 0, Steps) : 0, buff_id = [best.buff_id] };
+        return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(level - best.level, 0, Weapon.Steps) : 0, buff_id = [best.buff_id] };
     }
 }

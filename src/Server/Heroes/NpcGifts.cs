@@ -8,19 +8,19 @@ sealed class GetContractGift : Handler<UGetNpcGift>
     protected override Reply Handle(UGetNpcGift request, Call call)
     {
         var (purchases, gains) = (call.Own<Purchases>(), new Gains(call));
-        var payload = purchases.Describe(new Payload(), call);              // forgets what has run out
+        purchases.ForgetEnded(call);
         if (purchases.Contracts.Find(contract => contract.npc_id == request.Npc_Id) is not { } contract)
             return EReturnCode.DATA_NOTFIND;
         if (!Purchases.TakeGift(call, contract, gains))
             return EReturnCode.REPEAT_OPERATION;
-        return purchases.Describe(payload, call).Text("coins", call.Own<Purse>().Coins).Text("items", gains.Entries);
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins).Text("items", gains.Entries);
     }
 }
 
 /// <summary>Somebody wishes the player well. It helps for a while.</summary>
 sealed class GetBlessing : Handler<UGetNpcBuff>
 {
-    const int Blesses = 4, Lasts = 4 * 60 * 60;
+    const int Blesses = 4, Lasts = 4 * Seconds.Hour;
 
     protected override Reply Handle(UGetNpcBuff request, Call call)
     {

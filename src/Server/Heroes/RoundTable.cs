@@ -12,7 +12,7 @@ public sealed class TableTalk
 /// <summary>Talks with a hero, who grows fond of the player. After a few stories it has to think of new ones.</summary>
 sealed class TalkToHero : Handler<UUpdateNpcExp>
 {
-    const int Fondness = 10, Stories = 5, Pause = 4 * 60 * 60;
+    const int Fondness = 10, Stories = 5, Pause = 4 * Seconds.Hour;
 
     protected override Reply Handle(UUpdateNpcExp request, Call call)
     {

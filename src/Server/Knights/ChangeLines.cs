@@ -29,9 +29,9 @@ sealed class ChangeLines : Handler<UPoseDialogUpdate>
     static void Write(List<PoseDialogData.Dialog> kept, List<PoseDialogData.Dialog> wanted, Call call)
     {
         foreach (var line in wanted)
-            if (line != null && kept.Find(own => own.Id == line.Id) is { } own)
+            if (kept.Find(own => own.Id == line.Id) is { } own)
             {
-                var text = WordFilter.Mask(call.Tables.ForbiddenWord, line.Content ?? "");
+                var text = WordFilter.Mask(call.Tables.ForbiddenWord, line.Content);
                 own.Content = text.Length > Longest ? text[..Longest] : text;
             }
     }

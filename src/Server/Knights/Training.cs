@@ -17,12 +17,17 @@ static class Training
     public static Dictionary<string, SkillData> Skills(Tables tables, Entity_Job.Param job, int knightLevel, int skillLevel) => Skills(job, (first, slot) =>
         knightLevel < LearntAt[slot] ? 0 : Math.Clamp(skillLevel, 1, Math.Max(tables.Skill.param.Count(row => row.group_id == tables.Skill.Get(first)?.group_id), 1)));
 
+    /// <param name="slot">0 to 7.</param>
+    public static SkillData InSlot(this Dictionary<string, SkillData> skills, int slot) => skills[NameOf(slot)];
+
+    static string NameOf(int slot) => $"skill_{slot + 1:00}";
+
     /// <summary>Rows of a line follow each other, one for each level.</summary>
     static Dictionary<string, SkillData> Skills(Entity_Job.Param job, Func<int, int, int> levelOf)
     {
         int[] first = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08];
         return first.Select((id, slot) => (id, slot, level: levelOf(id, slot)))
-            .ToDictionary(skill => $"skill_{skill.slot + 1:00}", skill => new SkillData { id = skill.id + Math.Max(skill.level - 1, 0), level = skill.level });
+            .ToDictionary(skill => NameOf(skill.slot), skill => new SkillData { id = skill.id + Math.Max(skill.level - 1, 0), level = skill.level });
     }
 
     public static Dictionary<string, KnowledgeData> Knowledge(Entity_Job.Param job, int level = 0) =>
@@ -32,7 +37,7 @@ static class Training
     /// <summary>The first skills that are known, in the places for battle.</summary>
     public static BattleData Battle(Dictionary<string, SkillData> skills)
     {
-        var known = Enumerable.Range(1, 7).Where(slot => skills[$"skill_{slot + 1:00}"].level > 0).Concat([-1, -1, -1]).ToList();
+        var known = Enumerable.Range(1, 7).Where(slot => skills.InSlot(slot).level > 0).Concat([-1, -1, -1]).ToList();
         return new BattleData { skill_01 = known[0], skill_02 = known[1], skill_03 = known[2] };
     }
 

@@ -6,7 +6,7 @@ namespace Velmora.Server;
 /// <summary>The player's mail.</summary>
 public sealed class Mailbox
 {
-    const int Most = 200, Kept = 30 * 24 * 60 * 60;
+    const int Most = 200, Kept = 30 * Seconds.Day;
 
     public int LastId;
 

@@ -5,18 +5,17 @@ namespace Velmora.Server;
 /// <summary>Bags of weapons: mostly of the bag's star, seldom of a better quality or the star above.</summary>
 public static class LuckyBags
 {
-    public const int HighestStar = 6;
     const int Quality = 2;
 
     static readonly (int Chance, int Star, int Quality)[] Inside = [(70, 0, 0), (20, 0, 1), (9, 1, 0), (1, 1, 1)];
 
     /// <summary>All that the bags can hold.</summary>
-    public static List<LuckyBagData> List(Tables tables) => [.. Enumerable.Range(1, HighestStar)
+    public static List<LuckyBagData> List(Tables tables) => [.. Enumerable.Range(1, Weapon.HighestStar)
         .SelectMany(bag => Inside.SelectMany(kind => Weapons(tables, bag, kind.Star, kind.Quality)).Distinct().Select(weapon => (bag, weapon)))
         .Select((entry, place) => new LuckyBagData { id = place + 1, bag_num = entry.bag, item_id = entry.weapon })];
 
     /// <summary>The chances, for the player to read.</summary>
-    public static string Tip(int bag) => string.Join('\n', Inside.GroupBy(kind => (Star: Math.Min(bag + kind.Star, HighestStar), kind.Quality))
+    public static string Tip(int bag) => string.Join('\n', Inside.GroupBy(kind => (Star: Math.Min(bag + kind.Star, Weapon.HighestStar), kind.Quality))
         .Select(kind => $"{(kind.Key.Quality > 0 ? "品質更好的 " : "")}{kind.Key.Star} 星武器 {kind.Sum(one => one.Chance)}%"));
 
     public static int Draw(Tables tables, int bag)
@@ -28,7 +27,7 @@ public static class LuckyBags
     }
 
     static IEnumerable<int> Weapons(Tables tables, int bag, int star, int quality) => tables.Item.param
-        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, HighestStar) && item.color == Quality + quality).Select(item => item.id);
+        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, Weapon.HighestStar) && item.color == Quality + quality).Select(item => item.id);
 }
 
 sealed class BuyLuckyBag : Handler<UBuyGacha>

@@ -38,7 +38,7 @@ static class Mall
     /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket; the others cost less for each star less.</summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
-        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, LuckyBags.HighestStar);
+        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
             id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,

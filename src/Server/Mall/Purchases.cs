@@ -5,8 +5,6 @@ namespace Velmora.Server;
 /// <summary>What the player bought and what still runs of it.</summary>
 public sealed class Purchases
 {
-    const int OneDay = 24 * 60 * 60;
-
     public List<ContractData> Contracts = [];
     public List<NpcBuffData> Blessings = [];
 
@@ -35,11 +33,17 @@ public sealed class Purchases
     /// <summary>The whole lists: the client replaces its own by them.</summary>
     internal Payload Describe(Payload payload, Call call)
     {
-        Contracts.RemoveAll(contract => contract.type != Mall.Lifetime && contract.deadline + OneDay <= call.Now);
+        ForgetEnded(call);
+        return payload.Text("contract", Contracts).Text("purchase_limit", Counts).Text("purchase_history", Counts);
+    }
+
+    /// <summary>Contracts that have run out, and yesterday's gifts of those that never do.</summary>
+    internal void ForgetEnded(Call call)
+    {
+        Contracts.RemoveAll(contract => contract.type != Mall.Lifetime && contract.deadline + Seconds.Day <= call.Now);
         foreach (var contract in Contracts)
             if (contract.type == Mall.Lifetime && contract.daily_reward_list[0] != call.Day)
                 contract.daily_reward_list[0] = 0;
-        return payload.Text("contract", Contracts).Text("purchase_limit", Counts).Text("purchase_history", Counts);
     }
 
     /// <summary>Hands a paid product over.</summary>
@@ -66,7 +70,7 @@ public sealed class Purchases
     internal static bool TakeGift(Call call, ContractData contract, Gains gains)
     {
         var days = contract.daily_reward_list;
-        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)OneDay);
+        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)Seconds.Day);
         if (today < 0 || today >= days.Length || days[today] != 0)
             return false;
 
@@ -93,7 +97,7 @@ public sealed class Purchases
         {
             mall_id = product.id, name = product.name, type = product.type, npc_id = product.npc_id, buff_list = product.array_buff_id,
             daily_reward_group_id = product.dailyreward_group, daily_reward_list = new int[days],
-            deadline = product.type == Mall.Lifetime ? int.MaxValue : call.DayBegan + (days - 1) * OneDay,
+            deadline = product.type == Mall.Lifetime ? int.MaxValue : call.DayBegan + (days - 1) * Seconds.Day,
         });
     }
 }

@@ -7,8 +7,6 @@ namespace Velmora.Server;
 /// <summary>Hands each request to its handler, in one transaction together with the reply that is kept for a repeated send.</summary>
 sealed class Desk(Realm realm)
 {
-    const int KeepSeconds = 24 * 60 * 60;
-
     readonly Dictionary<int, Handler> _handlers = Parts.All<Handler>().ToDictionary(handler => handler.Mode);
 
     /// <summary>The reply's JSON text. A request that comes again under its key gets the same reply and changes nothing.</summary>
@@ -106,7 +104,7 @@ sealed class Desk(Realm realm)
 
     static void KeepReply(SqliteConnection db, KeptReply reply)
     {
-        db.Execute("delete from KeptReply where Time < @until", new { until = reply.Time - KeepSeconds });
+        db.Execute("delete from KeptReply where Time < @until", new { until = reply.Time - Seconds.Day });
         db.Execute("insert into KeptReply (Key, Body, UserId, Reply, Time) values (@Key, @Body, @UserId, @Reply, @Time)", reply);
     }
 

@@ -10,9 +10,8 @@ namespace Velmora.Server;
 /// {
 ///     protected override Reply Handle(ULockItem request, Call call)
 ///     {
-///         var item = call.Db.…;                                       // inside the open transaction
-///         if (item == null)
-///             return EReturnCode.INVENTORY_ITEM_NOTFOUND;             // undoes everything done so far
+///         var item = call.Own&lt;Bag&gt;().Find(request.ItemUid);       // refuses by itself, which undoes everything done so far
+///         item.protect_status = request.LockType;                     // is saved with the request
 ///         return new Payload().Text("item", item);
 ///     }
 /// }

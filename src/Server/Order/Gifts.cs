@@ -5,8 +5,6 @@ namespace Velmora.Server;
 /// <summary>Gives a member something and gets something back.</summary>
 sealed class SendGift : Handler<USendGift>
 {
-    internal const int OneDay = 24 * 60 * 60;
-
     protected override Reply Handle(USendGift request, Call call)
     {
         var (knight, member) = (call.Own<Knight>(), call.Own<Order>().Find(request.UID));
@@ -28,7 +26,7 @@ sealed class SendGift : Handler<USendGift>
         back.Coin(ItemCoinType.zel, VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "VIP_GET_ZEL_6"));
         var before = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship);
         member.Friendship += VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(call.Tables.Parameter, "FRIENDSHIP_ADD"), row.exp);
-        (member.NextGift, member.LastPresent) = (call.Now + OneDay, item.item_id);
+        (member.NextGift, member.LastPresent) = (call.Now + Seconds.Day, item.item_id);
         member.HasRisen = VelmoraTableUtility.GetFriendshipLevel(call.Tables.Parameter, member.Friendship) > before;
 
         var payload = new Payload()

@@ -5,8 +5,7 @@ namespace Velmora.Server;
 /// <summary>What the other knights did since the player last looked: they make up their minds, write, bring presents and train for the player.</summary>
 static class Life
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-    const int TimeToDecide = 5 * Minute, MostHours = 8, MostInVault = 99_999, MostPresents = 3, MostInvitations = 3;
+    const int TimeToDecide = 5 * Seconds.Minute, MostHours = 8, MostInVault = 99_999, MostPresents = 3, MostInvitations = 3;
 
     /// <summary>The drop with small presents.</summary>
     const int Present = 3016;
@@ -46,18 +45,19 @@ static class Life
     static void Visit(Call call, CastKnight knight, Member member)
     {
         member.Seen = member.Seen == 0 ? call.Now : member.Seen;
-        var hours = (call.Now - member.Seen) / Hour;
+        var hours = (call.Now - member.Seen) / Seconds.Hour;
         if (hours < 1)
             return;
 
-        member.Seen += hours * Hour;
+        member.Seen += hours * Seconds.Hour;
         hours = Math.Min(hours, MostHours);
         Store(call, knight, hours * (2 + call.Own<Knight>().Level(call.Tables)));
-        if (Random.Shared.Next(Day / Hour * 2) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
-            member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Day });
-        if (Random.Shared.Next(Day / Hour) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
+        member.Presents.RemoveAll(present => present.deadline <= call.Now);
+        if (Random.Shared.Next(2 * 24) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
+            member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Seconds.Day });
+        if (Random.Shared.Next(24) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
             member.Write(call, knight, remark, Sleep.AwakeFrom(knight, call));
-        if (Random.Shared.Next(Day / Hour) < hours)
+        if (Random.Shared.Next(24) < hours)
             Comment(call, knight, Person.Get(call, call.Account.UserId));
     }
 

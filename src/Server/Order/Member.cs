@@ -20,7 +20,7 @@ public sealed class Member
     public bool HasDeclined;
 
     /// <summary>When the player last gave it something; 0 for never.</summary>
-    public int LastGift() => NextGift > 0 ? NextGift - SendGift.OneDay : 0;
+    public int LastGift() => NextGift > 0 ? NextGift - Seconds.Day : 0;
 
     public bool HasRisen;
 

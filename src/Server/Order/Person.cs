@@ -16,8 +16,6 @@ sealed class Person
     /// <summary>Null for the player's own knight.</summary>
     public Member? Member { get; init; }
 
-    public bool IsOwn => Member == null;
-
     /// <summary>Refuses the request when the player has nothing to say to that knight.</summary>
     public static Person Get(Call call, string userId) => Find(call, userId) ?? throw new RefusedException(EReturnCode.NOT_FRIENDSHIP);
 
@@ -48,6 +46,6 @@ sealed class Person
     public bool CanFightWith(BattleData battle)
     {
         var chosen = battle.ToIndexList().Skip(1).Where(slot => slot != -1).ToList();
-        return chosen.Distinct().Count() == chosen.Count && chosen.TrueForAll(slot => slot is > 0 and < 8 && Skills[$"skill_{slot + 1:00}"].level > 0);
+        return chosen.Distinct().Count() == chosen.Count && chosen.TrueForAll(slot => slot is > 0 and < 8 && Skills.InSlot(slot).level > 0);
     }
 }

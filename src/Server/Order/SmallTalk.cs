@@ -8,8 +8,6 @@ namespace Velmora.Server;
 /// </summary>
 static class SmallTalk
 {
-    const int Day = 24 * 60 * 60;
-
     /// <summary>What is answered when the player's text holds one of the words.</summary>
     sealed record Topic(List<string> words, List<string> answers);
 
@@ -35,7 +33,7 @@ static class SmallTalk
 
     static IEnumerable<string> Memories(Call call, Member member)
     {
-        if (call.Tables.Item.dicParam?.GetValueOrDefault(member.LastPresent) is { } item && call.Now - member.LastGift() < 3 * Day)
+        if (call.Tables.Item.dicParam?.GetValueOrDefault(member.LastPresent) is { } item && call.Now - member.LastGift() < 3 * Seconds.Day)
             foreach (var line in Known.memories["gift"])
                 yield return string.Format(line, item.name);
         if (call.Tables.Quest.dicParam?.GetValueOrDefault(call.Own<Progress>().Quests.LastOrDefault()) is { } quest)
@@ -49,7 +47,7 @@ static class SmallTalk
     /// <summary>One of these that the member hasn't said today; none when there is none left.</summary>
     static string? Say(Call call, Member member, IEnumerable<string> lines)
     {
-        foreach (var old in member.Spoken.Where(said => call.Now - said.Value >= Day).Select(static said => said.Key).ToList())
+        foreach (var old in member.Spoken.Where(said => call.Now - said.Value >= Seconds.Day).Select(static said => said.Key).ToList())
             member.Spoken.Remove(old);
         var fresh = lines.Where(line => !member.Spoken.ContainsKey(line)).ToList();
         if (fresh.Count == 0)

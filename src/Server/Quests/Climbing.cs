@@ -95,6 +95,7 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
         if (!Plays.IsLeft(call, tower[0]))
             return EReturnCode.QUEST_COUNT_LIMIT;
 
+        climb.GiveUp(call);
         climb.Begin(call, 0, request.Number);
         climb.SkippedGroup = request.Group;
         foreach (var quest in tower.Take(request.Number))

@@ -5,7 +5,7 @@ namespace Velmora.Server;
 /// <summary>A quest is won. Only the one that was begun counts, and only once.</summary>
 sealed class EndBattle : Handler<UBattleResult>
 {
-    const int LargestParty = 5;
+    public const int LargestParty = 5;
 
     protected override Reply Handle(UBattleResult request, Call call)
     {

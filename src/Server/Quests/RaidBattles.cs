@@ -38,7 +38,7 @@ sealed class EndRaid : Handler<UTeamResult>
         if (request.TotalDamage > 0 && !Plays.CanBeOver(call, call.Tables.Quest.Get(raid.Quest)!, raid.TryBegan))
             return EReturnCode.RETURN_FAIL;
 
-        raid.Party = [.. party.Take(5).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
+        raid.Party = [.. party.Take(EndBattle.LargestParty).Select(member => Person.Get(call, member.user_id)).Select(person => new BaseMember
         {
             user_id = person.UserId, user_name = Cast.Find(person.UserId)?.name ?? call.Own<Knight>().Name, job = (int)person.Job,
         })];

@@ -5,7 +5,7 @@ namespace Velmora.Server;
 /// <summary>Monsters that many knights fight for days, each in battles of their own. Of each quest one hangs at a time, and at most one begins a day.</summary>
 public sealed class Raids
 {
-    const int Hour = 60 * 60, Lasts = 72 * Hour, Helpers = 4, HelpersShare = 70;
+    const int Lasts = 3 * Seconds.Day, Helpers = 4, HelpersShare = 70;
 
     /// <summary>What helpers say while the monster stands, day by day, and when it has fallen or outlasted them. Lines of <see cref="CastKnight"/>.</summary>
     static readonly string[] DuringIt = ["kill", "block", "dodge", "dying"];
@@ -57,7 +57,7 @@ public sealed class Raids
     internal static TeamQuestData Describe(Call call, Raid raid)
     {
         var state = StateOf(call, raid);
-        var (helpers, yesterday) = (HelpersOf(call, raid, call.Now), HelpersOf(call, raid, call.Now - 24 * Hour));
+        var (helpers, yesterday) = (HelpersOf(call, raid, call.Now), HelpersOf(call, raid, call.Now - Seconds.Day));
         var members = helpers.Select((helper, place) => new TeamMember
         {
             member_id = helper.Knight.id, member_name = helper.Knight.name, member_job = (int)helper.Knight.job,

@@ -2,11 +2,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Whom a quest puts where. A place is 11 × stage + 0 to 5 for monsters, 6 to 9 for things to break.</summary>
+/// <summary>Whom a quest puts where, by <see cref="BattlePlaces"/>.</summary>
 static class Stages
 {
-    const int Places = 11, FirstThing = 6;
-
     public static IEnumerable<(int Place, Entity_Monster.Param Monster)> Occupied(Tables tables, Entity_Quest.Param quest) =>
         from stage in VelmoraTableUtility.GetSceneIds(quest).Select((id, index) => (scene: tables.Scene.Get(id), index))
         where stage.scene != null
@@ -14,11 +12,11 @@ static class Stages
         where place.id > 0
         let monster = tables.Monster.Get(place.id)
         where monster != null
-        select (stage.index * Places + place.index, monster);
+        select (stage.index * BattlePlaces.OfStage + place.index, monster);
 
-    public static int StageOf(int place) => place / Places;
+    public static int StageOf(int place) => place / BattlePlaces.OfStage;
 
-    public static bool IsThing(int place) => place % Places >= FirstThing;
+    public static bool IsThing(int place) => place % BattlePlaces.OfStage >= BattlePlaces.FirstThing;
 
     public static IEnumerable<Entity_Monster.Param> Bosses(Tables tables, Entity_Quest.Param quest) =>
         VelmoraTableUtility.GetSceneIds(quest).Select(tables.Scene.Get).Where(scene => scene is { monster_id_boss: > 0 })

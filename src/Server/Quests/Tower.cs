@@ -36,7 +36,7 @@ static class Tower
 /// <summary>The climb that is under way, and what it has brought so far.</summary>
 public sealed class OpenClimb
 {
-    const int ScoreOfQuest = 100;
+    internal const int ScoreOfQuest = 100;
 
     /// <summary>The quest that is being fought, or 0.</summary>
     public int Quest;

@@ -5,12 +5,10 @@ namespace Velmora.Server;
 /// <summary>Makes one weapon of the next star out of two of a kind.</summary>
 sealed class RankUp : Handler<UFurnaceAdvanced>
 {
-    const int HighestStar = 6;
-
     protected override Reply Handle(UFurnaceAdvanced request, Call call)
     {
         var (weapon, material, bag) = (Weapon.Get(call, request.Weapons_Uid), Weapon.Get(call, request.Material_Uid), call.Own<Bag>());
-        if (weapon.Row.star >= HighestStar || weapon.Row.info_01 < 1)
+        if (weapon.Row.star >= Weapon.HighestStar || weapon.Row.info_01 < 1)
             return EReturnCode.WEAPON_MAX_STAR_LEVEL;
         if (weapon.Info.level < Weapon.Steps)
             return EReturnCode.WEAPON_LEVEL_ERROR;

@@ -5,8 +5,8 @@ namespace Velmora.Server;
 /// <summary>One of the player's weapons on the anvil.</summary>
 sealed class Weapon
 {
-    /// <summary>Steps of each star.</summary>
-    public const int Steps = 10;
+    /// <summary>Steps are those of each star.</summary>
+    public const int Steps = 10, HighestStar = 6;
 
     readonly Tables _tables;
 

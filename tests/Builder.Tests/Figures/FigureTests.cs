@@ -33,7 +33,7 @@ public sealed class FigureTests
     [Fact]
     public void A_knights_parts_have_the_names_that_the_avatar_looks_for()
     {
-        var materials = new Knights().List(null!).Select(file => file.Path).ToHashSet();
+        var materials = new Knights().List(new Content(Repository.Root, [])).Select(file => file.Path).ToHashSet();
         foreach (var isMale in (bool[])[false, true])
         {
             var body = Body.Make("", Costumes.Of(2, 4), isMale);

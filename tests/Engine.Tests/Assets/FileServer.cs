@@ -5,23 +5,12 @@ namespace Velmora.Engine.Tests;
 /// <summary>A small server on this machine, with files in memory and faults on demand.</summary>
 public sealed class FileServer : IDisposable
 {
-    static int _lastPort = Random.Shared.Next(20000, 40000);
+    static int _lastPort = Random.Shared.Next(20000, 60000);
     readonly HttpListener _listener;
 
     public FileServer()
     {
-        for (var tries = 0; ; tries++)
-            try
-            {
-                Address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
-                _listener = new();                      // one that could not start is of no more use
-                _listener.Prefixes.Add(Address);
-                _listener.Start();
-                break;
-            }
-            catch (HttpListenerException) when (tries < 50)
-            {
-            }
+        (_listener, Address) = Listen();
         _ = Task.Run(Serve);
     }
 
@@ -36,6 +25,24 @@ public sealed class FileServer : IDisposable
 
     /// <summary>Never answers.</summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>Takes the next port that no other program on this machine holds.</summary>
+    public static (HttpListener Listener, string Address) Listen()
+    {
+        while (true)
+        {
+            var address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
+            var listener = new HttpListener { Prefixes = { address } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException e) when (e.Message.Contains("in use") && _lastPort < 65000)
+            {
+            }
+        }
+    }
 
     async Task Serve()
     {

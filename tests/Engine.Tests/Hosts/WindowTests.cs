@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Xunit;
 
@@ -8,6 +9,18 @@ public sealed class WindowTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     readonly Desktop _desktop = new(640, 480);
+
+    [DesktopFact("Xvfb")]
+    public void Makers_see_a_screen_with_the_pictures_that_come_with_the_program()
+    {
+        string In(string file) => Path.Combine(_folder, file);
+        using (var bundle = ZipFile.Open(In("builtin"), ZipArchiveMode.Create))
+        using (var picture = bundle.CreateEntry("red.png").Open())
+            picture.Write(new Texture(1, 1, [255, 0, 0, 255]).ToPng());
+        File.WriteAllText(In("UIRed.xml"), """<Image sprite="builtin#red"/>""");
+        new ScreenPhoto { Screen = In("UIRed.xml"), Picture = In("red.png"), Width = 64, Height = 36, BuiltIn = In("builtin") }.Take();
+        Assert.Equal([255, 0, 0, 255], Texture.Decode(File.ReadAllBytes(In("red.png")), ".png").Pixels![..4]);
+    }
 
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
     [DesktopFact("Xvfb")]

@@ -63,6 +63,8 @@ public sealed class DoorTests : WholeGameTest
             Go(hub);
             Player.Tap(way);
             Assert.False(PointerEvents.IsEnabled);
+            Player.Back();
+            Assert.False(Player.Sees("是否確定要離開遊戲？"));
             WaitForScene(next);
         }
     }

@@ -80,10 +80,10 @@ public sealed class AvatarTests : WardrobeTest
 
         var (face, twoHands, shield) = (Count(Read("character_face/gf01")), Heaviest("3"), Heaviest("0r", "1"));
         Model[] hair = [.. Hair];
-        for (var type = 0; type <= 10; type++)
+        foreach (var best in Content.Looks.Where(look => look.StartsWith('h')).GroupBy(look => look[1..3]).Select(type => type.Max()![1..]))
         {
-            var helmet = Read($"character_hair/h{type:00}6_g");
-            var rest = face + Count(Read($"character_body/a{type:00}6_g")) + Count(helmet) + (type is 1 or 2 ? shield : twoHands);
+            var helmet = Read($"character_hair/h{best}_g");
+            var rest = face + Count(Read($"character_body/a{best}_g")) + Count(helmet) + (best.StartsWith("01") || best.StartsWith("02") ? shield : twoHands);
             Assert.InRange(rest + hair.Max(style => Count(HairUnderHat.Fit(style, helmet))), 1000, 7000);
         }
     }

@@ -2,18 +2,18 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
 using System.Web;
+using Velmora.Engine.Tests;
 
 namespace Velmora.Game.Tests;
 
 /// <summary>Answers posts with whatever a test has prepared, and remembers them.</summary>
 public sealed class ScriptedServer : IDisposable
 {
-    static int _lastPort = Random.Shared.Next(41000, 60000);
     readonly HttpListener _listener;
 
     public ScriptedServer()
     {
-        (_listener, Address) = Listen();
+        (_listener, Address) = FileServer.Listen();
         _ = Task.Run(Serve);
     }
 
@@ -22,24 +22,6 @@ public sealed class ScriptedServer : IDisposable
 
     /// <summary>The posted fields, with the cookie under "COOKIE".</summary>
     public ConcurrentQueue<Dictionary<string, string?>> Posts { get; } = [];
-
-    /// <summary>Takes the next port that no other program on this machine holds.</summary>
-    static (HttpListener Listener, string Address) Listen()
-    {
-        while (true)
-        {
-            var address = $"http://127.0.0.1:{Interlocked.Increment(ref _lastPort)}/";
-            var listener = new HttpListener { Prefixes = { address } };
-            try
-            {
-                listener.Start();
-                return (listener, address);
-            }
-            catch (HttpListenerException e) when (e.Message.Contains("in use") && _lastPort < 65000)
-            {
-            }
-        }
-    }
 
     async Task Serve()
     {

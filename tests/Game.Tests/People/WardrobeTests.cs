@@ -62,6 +62,7 @@ public sealed class WardrobeTests : WholeGameTest
     {
         var order = EnterOrder();
         Player.Tap("時裝");
+        WaitForKnight();
         Player.Tap(Suit().BuyBtn);
         Player.WaitToSee("300");
         Player.Tap("確認");

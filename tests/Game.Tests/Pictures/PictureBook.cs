@@ -1,6 +1,7 @@
 using System.Reflection;
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Server;
 
 namespace Velmora.Game.Tests;
@@ -33,12 +34,12 @@ public static class PictureBook
             return 2;
         }
         ContentCommand.Prepare();
-        var player = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player, "server"), BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
+        using var player = new TemporaryFolder();
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player.Path, "server"), BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
         Log.Written += static (level, line) => { if (level != LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
 
-        var options = new RuntimeOptions { PlayerFolder = player, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
+        var options = new RuntimeOptions { PlayerFolder = player.Path, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
         if (isTrial)
             Try(options, chosen[0]);
         else

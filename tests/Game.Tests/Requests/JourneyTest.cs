@@ -1,8 +1,8 @@
-using System.IO.Compression;
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
+using Velmora.Server.Tests;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -14,8 +14,7 @@ public abstract class JourneyTest : StageTest
 
     protected JourneyTest()
     {
-        Directory.CreateDirectory(Path.Combine(Folder, "Android", "table"));
-        ZipFile.CreateFromDirectory(Path.Combine(Repository.Root, "content", "tables"), Path.Combine(Folder, "Android", "table", "pack"));
+        TablePack.Make(Path.Combine(Repository.Root, "content"), Folder);
         StartServer();
         Browser.Use(page => Visited.Add(page));
         Connect();

@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Rules.Tests;
 
 /// <summary>Fights for the quests of the game, as many as wanted.</summary>
-public sealed class QuestFights(Tables tables)
+public sealed class QuestFights(Rulebook rules)
 {
     public const int Team = 8, Arena = 7, Challenge = 5, LastRound = 100;
 
@@ -14,11 +14,10 @@ public sealed class QuestFights(Tables tables)
     /// <summary>What helpers leave to the player of a boss that a team fights.</summary>
     const float TeamShare = 0.3f;
 
-    readonly Rulebook _rules = new(tables);
-    readonly Parties _parties = new(new Rulebook(tables));
-    readonly Fighters _fighters = new(new Rulebook(tables), Console.Error.WriteLine);
+    readonly Parties _parties = new(rules);
+    readonly Fighters _fighters = new(rules, Console.Error.WriteLine);
 
-    public Rulebook Rules => _rules;
+    public Rulebook Rules => rules;
 
     /// <summary>Those with somebody to fight. In the arena that is another party.</summary>
     public static IEnumerable<Entity_Quest.Param> Quests(Tables tables) => tables.Quest.param.Where(quest => quest.scene_id_01 != 0);
@@ -32,14 +31,14 @@ public sealed class QuestFights(Tables tables)
     /// <param name="opponents">Whom the arena has found; a quest says itself who waits there.</param>
     public Battle Make(BattleMode mode, IReadOnlyList<Fighter> party, long seed, IReadOnlyList<Fighter>? opponents = null) => new(new BattleSetup
     {
-        Rules = _rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault), LastRound = LastRound,
+        Rules = rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault), LastRound = LastRound,
         Stages = opponents == null ? _fighters.Stages(mode.Quest) : [BattleStage.Of(opponents)],
     });
 
     public BattleMode Mode(Entity_Quest.Param quest) => quest.type switch
     {
-        Arena => new ArenaMode(quest, _rules.Tuning),
-        Challenge => new ChallengeMode(quest, _rules.Tuning),
+        Arena => new ArenaMode(quest, rules.Tuning),
+        Challenge => new ChallengeMode(quest, rules.Tuning),
         Team => new TeamMode(quest, (1 - TeamShare / quest.count) * _fighters.Stages(quest)[0].Enemies.Sum(enemy => enemy.FullHp)),
         _ => quest.conditions_id == 1 ? new CountdownMode(quest) : new BattleMode(quest),
     };

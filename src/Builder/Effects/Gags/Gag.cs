@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Effects;
 
@@ -79,11 +77,11 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
                 var (x, y) = MathF.SinCos(ray / Rays * MathF.Tau);
                 return new(x * far, 1.8f + y * far, -4.7f + .045f * far * far);
             }
-            var shade = color.Mix(Palette.Ink, i % 2 == 0 ? .12f : .34f);
+            var shade = color.Mix(Ink, i % 2 == 0 ? .12f : .34f);
             float a = i, b = i + 1;
-            paper.Facet(shade.Mix(Palette.Ivory, .3f), At(0, 0), At(b, 2.6f), At(a, 2.6f));
+            paper.Facet(shade.Mix(Ivory, .3f), At(0, 0), At(b, 2.6f), At(a, 2.6f));
             foreach (var (from, to, dark) in (ReadOnlySpan<(float, float, float)>)[(2.6f, 6, 0), (6, 13, .22f)])
-                paper.Facet(shade.Mix(Palette.Ink, dark), At(a, from), At(b, from), At(b, to), At(a, to));
+                paper.Facet(shade.Mix(Ink, dark), At(a, from), At(b, from), At(b, to), At(a, to));
         }
         return paper.TwoSided().Each(v => v with { Look = Look.NoRim, Normal = Vector3.Normalize(new(0, .7f, .7f)) }).WithoutOutline();
     }

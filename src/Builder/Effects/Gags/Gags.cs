@@ -1,11 +1,8 @@
 using Velmora.Builder.Icons.Goods;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
 using static Velmora.Builder.Effects.Props;
 using static Velmora.Builder.Effects.Way;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Effects;
 

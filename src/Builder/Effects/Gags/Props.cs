@@ -1,9 +1,5 @@
-using System.Numerics;
 using Velmora.Builder.Icons.Goods;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Effects;
 
@@ -48,7 +44,7 @@ static class Props
     public static Mesh Cloud(string color = "F4F4FA") => Finish.Join(((Vector3[])[new(0, .12f, 0), new(-.42f, 0, .05f), new(.42f, 0, .02f), new(.18f, .04f, .18f), new(-.16f, .02f, .2f)])
         .Select((at, i) => Ball(i == 0 ? .42f : .32f, i == 0 ? .32f : .24f, .28f, 12, 7).Move(at))).Paint(color);
 
-    public static Mesh Bolt(string color = "FFE14A") => Toys.Plate(Emblems.Bolt, 1, .12f, .02f).Paint(color, Look.Glow);
+    public static Mesh Bolt() => Toys.Plate(Emblems.Bolt, 1, .12f, .02f).Paint("FFE14A", Look.Glow);
 
     public static Mesh Sun() => Ball(.34f, .34f, .12f, 20, 8).Paint("FFD04F", Look.Glow)
         .Add(Finish.Join(Enumerable.Range(0, 10).Select(i => Extrude([(-.09f, .4f), (.09f, .4f), (0, .62f)], .08f, .01f).Turn(0, 0, i * 36))).Paint("F59A3A", Look.Glow));
@@ -126,7 +122,7 @@ static class Props
     }
 
     /// <summary>One of four stars, its blade or whatever it has upwards or downwards.</summary>
-    public static Mesh Weapon(int type, int shape, bool down = false) => Figures.Weapons.Make("", type, shape, 4).Slots[0].Mesh.Copy().Turn(0, 0, down ? 180 : 0).Standing();
+    public static Mesh Weapon(int type, int shape, bool down = false) => Figures.Weapons.Of(type, shape, 4).Turn(0, 0, down ? 180 : 0).Standing();
 
     /// <summary>Puts it on the ground.</summary>
     public static Mesh Standing(this Mesh mesh) => mesh.Move(0, -mesh.Vertices.Min(v => v.Position.Y), 0);

@@ -1,5 +1,3 @@
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>How a creature gets at somebody.</summary>

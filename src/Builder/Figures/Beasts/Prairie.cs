@@ -1,8 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using static Velmora.Builder.Figures.Instincts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Figures;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>有借城, where everything is on loan.</summary>
@@ -10,8 +5,7 @@ static class BookTownPeople
 {
     public static IEnumerable<Person> All => [Librarian, Bartender, Lender, WeatherClerk, BlessingGiver, Clerk];
 
-    static Mesh Book(Vector3 color, float size = 1) => Box(.36f, .10f, .46f, .015f).Paint(color).Add(Box(.34f, .07f, .44f).Move(.02f, 0, .012f).Paint(Ivory))
-        .Scale(size);
+    static Mesh Book(Vector3 color) => Box(.36f, .10f, .46f, .015f).Paint(color).Add(Box(.34f, .07f, .44f).Move(.02f, 0, .012f).Paint(Ivory));
 
     internal static void Glasses(SkiaSharp.SKCanvas canvas)
     {

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>The king's guests, who have waited for dinner for three hundred years. Each has a "skill" for battles.</summary>
@@ -57,7 +52,7 @@ static class RoundTable
         HairColor = Hex("F2D8A0"), Hair = h => h.Cap(46, 68).LightFringe().Temples(-30).Tail(0, .30f, 1.3f),
         Fights = Held.Bow,
         Stands = Stances.Drawn(),
-        With = b => b.Hold(Joint.HandL, Weapons.Make("", 4, 1, 3).Slots[0].Mesh.Add(Cylinder(.014f, .014f, 1.0f, 4).Turn(0, 0, -90).Move(-.06f, .06f, 0)
+        With = b => b.Hold(Joint.HandL, Weapons.Of(4, 1, 3).Add(Cylinder(.014f, .014f, 1.0f, 4).Turn(0, 0, -90).Move(-.06f, .06f, 0)
             .Paint(Palette.Bone)).Add(Cylinder(.035f, 0, .10f, 5).Turn(0, 0, -90).Move(.46f, .06f, 0).Paint(DarkSteel))),
     };
 
@@ -72,7 +67,7 @@ static class RoundTable
         Stands = new Pose().Stride(0, 4).Face(0, 2, 8).Arm("L", 36, 4, 88, 26).Arm("R", 18, 24, 84, 14).Aim("L", -60).Aim("R", 20, 30),
         With = b => b.Hold(Joint.HandL, Box(.44f, .34f, .06f, .015f).Move(0, .14f, .08f).Paint(Red).Add(Box(.40f, .30f, .04f).Move(0, .14f, .12f).Paint(Ivory)))
             .Hold(Joint.HandR, Lock([new(0, -.10f, 0), new(.02f, .25f, 0), new(.12f, .62f, -.06f)], .09f, .02f, up: Vector3.UnitZ).Paint(Ivory))
-            .Add(Joint.Chest, Weapons.Make("", 5, 1, 3).Slots[0].Mesh.Turn(0, 180, -34).Move(.2f, .95f, -.42f)),
+            .Add(Joint.Chest, Weapons.Of(5, 1, 3).Turn(0, 180, -34).Move(.2f, .95f, -.42f)),
         Idle = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Turn("elbowR", 8)), (.4f, stands.Copy().Turn("elbowR", -8)),
             (.6f, stands.Copy().Turn("elbowR", 8)), (.8f, stands.Copy().Turn("elbowR", -8)), (1.2f, stands.Copy().Turn("L11", -18)), (2, stands)),
     };
@@ -101,7 +96,7 @@ static class RoundTable
         Stands = new Pose().Stride(16, 3).Face(30, 6).Turn("L11", 0, -8).Arm("L", 16, 30, 70).Arm("R", 60, 14, 90).Aim("L", 0, 8),
         With = b =>
         {
-            b.Hold(Joint.HandL, Weapons.Make("", 3, 1, 5).Slots[0].Mesh);
+            b.Hold(Joint.HandL, Weapons.Of(3, 1, 5));
             foreach (var (aside, up, turn) in (ReadOnlySpan<(float, float, float)>)[(-30, .62f, 14), (34, .58f, -10), (-4, .84f, 4), (80, .66f, 20),
                 (-84, .70f, -16), (14, 1.06f, -8)])
             {
@@ -182,7 +177,7 @@ static class RoundTable
         Skin = Skins.Colors[2], HairColor = Hex("4A3040"), Hair = h => h.Cap(48, 66, -40).FullFringe().Temples().Braids(3), Hat = new(HatKind.Antlers, Red),
         Fights = Held.Wand,
         Stands = new Pose().Stride(0, 4).Face(0, -2, -4).Arm("L", 14, 30, 68).Arm("R", 0, 12, 12).Aim("L", 0, 8),
-        With = b => b.Hold(Joint.HandL, Weapons.Make("", 3, 2, 3).Slots[0].Mesh)
+        With = b => b.Hold(Joint.HandL, Weapons.Of(3, 2, 3))
             .OnHead(Sock(Red).Move(1.02f, 1.24f, .06f).Add(Sock(Sky).Move(-.98f, 1.04f, .06f)).Add(Sock(Gold).Move(-.72f, 1.46f, .06f))),
         Idle = stands => Poses.Through("", (0, stands), (.5f, stands.Copy().Arm("R", 10, 110, 60).Turn("L11", 0, 0, -8)),
             (1.3f, stands.Copy().Arm("R", 10, 116, 60).Turn("L11", 0, 0, -8)), (2, stands)),

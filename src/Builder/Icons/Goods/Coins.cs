@@ -1,8 +1,5 @@
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
 using static Velmora.Builder.Icons.Goods.Toys;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 

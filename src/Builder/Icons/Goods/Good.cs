@@ -1,8 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
-using Velmora.Builder.Photo;
 
 namespace Velmora.Builder.Icons.Goods;
 

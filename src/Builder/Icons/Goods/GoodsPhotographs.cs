@@ -1,4 +1,3 @@
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Icons.Signs;
 
 namespace Velmora.Builder.Icons.Goods;
@@ -21,7 +20,7 @@ sealed class GoodsPhotographs : IMaker
     public IEnumerable<MadeFile> List(Content content)
     {
         foreach (var (path, make) in All)
-            yield return new(path, "", () => make().Photograph());
+            yield return new(path, Glyph.Symbols, () => make().Photograph());
         for (var rank = 1; rank <= Ranks.Count; rank++)
         {
             var picture = Emblem(rank);

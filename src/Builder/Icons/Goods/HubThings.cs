@@ -1,8 +1,4 @@
-using System.Numerics;
 using Velmora.Builder.Figures;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 
@@ -12,7 +8,7 @@ static class HubThings
     public static readonly Dictionary<string, Func<Good>> All = new Dictionary<string, Func<Mesh>>
     {
         ["mall"] = Purse, ["order"] = Shield, ["island"] = Ship, ["challenge"] = Tower, ["arena"] = Cup, ["vault"] = Potion, ["vip"] = Crown,
-            ["setting"] = Gear, ["diamond"] = Diamond,
+            ["setting"] = Gear, ["diamond"] = () => Toys.Gem(Hex("5FC3EA")),
         ["scroll"] = Scroll, ["key"] = Key,
     }.ToDictionary(thing => thing.Key, thing => (Func<Good>)(() => new Good(thing.Value())));
 
@@ -28,7 +24,7 @@ static class HubThings
 
     static Mesh Shield()
     {
-        Mesh Sword(int side) => Weapons.Make("", 0, 1, 3).Slots[0].Mesh.Copy().Scale(1.5f).Turn(0, 0, -46 * side).Move(-.55f * side, -.55f, -.14f);
+        Mesh Sword(int side) => Weapons.Of(0, 1, 3).Scale(1.5f).Turn(0, 0, -46 * side).Move(-.55f * side, -.55f, -.14f);
         (float, float)[] outline = [(0, -.68f), (.27f, -.46f), (.46f, -.11f), (.49f, .35f), (.49f, .57f), (.24f, .51f), (0, .6f), (-.24f, .51f), (-.49f, .57f),
             (-.49f, .35f), (-.46f, -.11f), (-.27f, -.46f)];
         return Finish.Join(Sword(1), Sword(-1), Extrude(outline, .16f, .04f).Scale(1.08f).Paint(Gold, Look.Metal),
@@ -114,12 +110,6 @@ static class HubThings
         return Extrude([.. teeth], .22f, .05f).Paint("B9C4D6", Look.Metal).Add(Cylinder(.24f, .24f, .06f, 28).Turn(90).Move(0, 0, .1f).Paint(Charcoal))
             .Add(Ring(.27f, .06f, 28, 8).Turn(90).Move(0, 0, .14f).Paint(Gold, Look.Metal));
     }
-
-    static Mesh Diamond() => Lathe([(0, -.72f), (.74f, .14f), (.44f, .46f), (0, .46f)], 8, 0).Each(v =>
-    {
-        var light = .8f + .45f * MathF.Max(0, Vector3.Dot(v.Normal, Vector3.Normalize(new(-.5f, .6f, .62f))));
-        return v with { Color = Hex("5FC3EA").Shade(light), Look = Look.Glow };
-    }).Turn(20, 11);
 
     static Mesh Scroll()
     {

@@ -1,10 +1,7 @@
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
 using static Velmora.Builder.Icons.Goods.Toys;
 using static Velmora.Builder.Icons.Signs.Glyph;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 

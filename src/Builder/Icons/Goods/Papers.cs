@@ -1,18 +1,15 @@
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
 using static Velmora.Builder.Icons.Goods.Toys;
 using static Velmora.Builder.Icons.Signs.Glyph;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 
 /// <summary>Bookmarks, notebooks, drawings and seed packets: what is read, and what is made after it.</summary>
 static class Papers
 {
-    static readonly string[] Stars = ["F0B088", "F4F7FF", "FFE07A", "B9F5B4", "A8E2FF", "FFB6A6"];
-    static readonly string[] Beans = ["E0483F", "7F8FF0", "8A5A3C", "F4E6B8", "5FC8D8", "6FB85A"];
+    public static readonly string[] Stars = ["F0B088", "F4F7FF", "FFE07A", "B9F5B4", "A8E2FF", "FFB6A6"];
+    static readonly string[] Beans = Figures.Things.BeanColors.Split(' ');
 
     /// <summary>What each bookmark was before: colour, and a stain or a sign.</summary>
     static readonly (string Color, string Ink, Func<SKPath> Sign)[] Bookmarks =

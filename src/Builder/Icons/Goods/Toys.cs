@@ -1,9 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 

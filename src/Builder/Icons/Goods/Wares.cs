@@ -1,11 +1,7 @@
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Builder.Icons.Signs;
-using Velmora.Builder.Modelling;
 using static Velmora.Builder.Icons.Goods.Toys;
 using static Velmora.Builder.Icons.Signs.Glyph;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 
 namespace Velmora.Builder.Icons.Goods;
 
@@ -63,15 +59,14 @@ static class Wares
     /// <summary>A lucky bag: the better its star, the finer its cloth.</summary>
     public static Good Bag(int star)
     {
-        var (cloth, tier) = (Hex(new[] { "B07A52", "8D9BB5", "D2463F", "5F9450", "3F6FB5", "8A3FA8" }[star - 1]),
-            new[] { "F0B088", "F4F7FF", "FFE07A", "B9F5B4", "A8E2FF", "FFB6A6" }[star - 1]);
+        var cloth = Hex(new[] { "B07A52", "8D9BB5", "D2463F", "5F9450", "3F6FB5", "8A3FA8" }[star - 1]);
         return new Good(Lathe([(0, -.64f), (.44f, -.62f), (.64f, -.36f), (.6f, -.02f), (.36f, .26f), (.22f, .36f), (.42f, .64f), (.3f, .7f), (0, .62f)], 28, 80)
             .Scale(1, 1, .92f).Paint(cloth),
                 Ring(.25f, .06f, 24, 8).Move(0, .36f, 0).Paint(Gold, Look.Metal),
                 Cord(.045f, new(.16f, .34f, .16f), new(.34f, .1f, .4f), new(.4f, -.16f, .5f)).Paint(Gold),
                 Ball(.08f).Move(.41f, -.22f, .5f).Paint(Gold, Look.Metal))
             .Print(Disc(.34f, .03f, 28).Turn(-8).Move(-.06f, -.18f, .56f).Paint("FFF3D8"), (Stroke("M32 6A26 26 0 1 0 32.1 6", 3), "E9B557"),
-            (OfTheme("toyStar").At(32, 31, .82f), "8A3A22"), (OfTheme("toyStar").At(32, 31, .66f), tier)).Turn(4, -10);
+            (OfTheme("toyStar").At(32, 31, .82f), "8A3A22"), (OfTheme("toyStar").At(32, 31, .66f), Papers.Stars[star - 1])).Turn(4, -10);
     }
 
     /// <summary>Stones thrown on a heap.</summary>

@@ -14,6 +14,7 @@ static class Emblems
     public static SKPath Bolt => Of("M38 2 10 37H27L21 62 54 24H36L45 2Z");
     public static SKPath Leaf => Of("M59 5C62 34 48 55 23 51L12 60 5 53 15 43C8 20 30 6 59 5ZM47 16C34 22 25 31 19 45 33 39 42 30 47 16Z");
     public static SKPath Sun => Circle(32, 32, 13).And(Of("M27 15 32 1 37 15Z").Round(8));
+    public static SKPath Heart => Of("M32 59C12 45 4 34 4 22 4 12 12 5 20 5 26 5 30 9 32 13 34 9 38 5 44 5 52 5 60 12 60 22 60 34 52 45 32 59Z");
     public static SKPath Moon => Of("M40 5A28 28 0 1 0 60 43 25 25 0 0 1 40 5Z").And(Of("M50 8 53 16 61 19 53 22 50 30 47 22 39 19 47 16Z").At(47, 27, .8f));
 
     public static SKPath Sword => OfTheme("warrior");

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Velmora.Builder.Icons.Signs;
 
 /// <summary>An enamel colour: light at the upper left, dark below, and the colour of the glyph on it.</summary>

@@ -19,6 +19,9 @@ static class Glyph
     /// <summary>One that the interface uses, too.</summary>
     public static SKPath OfTheme(string name) => Of(Theme.Current.Symbol(name)?.Path ?? throw new ArgumentException($"The theme has no symbol '{name}'."));
 
+    /// <summary>For <see cref="MadeFile.From"/> of all that is drawn with the theme's symbols.</summary>
+    public static string Symbols => string.Concat(Theme.Current.Symbols);
+
     public static SKPath Circle(float x, float y, float radius)
     {
         var path = new SKPath { FillType = SKPathFillType.EvenOdd };
@@ -65,11 +68,11 @@ static class Glyph
     }
 
     /// <summary>The same shape several times round the middle.</summary>
-    public static SKPath Round(this SKPath path, int count, float turn = 0)
+    public static SKPath Round(this SKPath path, int count)
     {
         var all = new SKPath();
         for (var i = 0; i < count; i++)
-            all = all.And(path.At(Middle, Middle, 1, turn + i * 360f / count));
+            all = all.And(path.At(Middle, Middle, 1, i * 360f / count));
         return all;
     }
 

@@ -11,10 +11,10 @@ static class Medal
 
     public static byte[] Disc(SKPath glyph, Enamel enamel, float share = .5f) => Draw(canvas =>
     {
-        Circle(canvas, 50, 53, 46, SKColor.Parse("590D1230"));
-        Circle(canvas, 50, 50, 48, SKColor.Parse("5A2F22"));
+        Circle(canvas, 53, 46, SKColor.Parse("590D1230"));
+        Circle(canvas, 50, 48, SKColor.Parse("5A2F22"));
         Fill(canvas, Ring(46), "FFE6A8", "D48C32", 8, 92);
-        Circle(canvas, 50, 50, 39.5f, Ink);
+        Circle(canvas, 50, 39.5f, Ink);
         using (var face = new SKPaint { IsAntialias = true })
         {
             face.Shader = SKShader.CreateRadialGradient(new(40, 30), 60, [SKColor.Parse(enamel.Light), SKColor.Parse(enamel.Dark)], SKShaderTileMode.Clamp);
@@ -80,18 +80,11 @@ static class Medal
         canvas.Restore();
     }
 
-    public static byte[] Draw(Action<SKCanvas> draw, int width = Size, int height = Size, float field = 100)
+    public static byte[] Draw(Action<SKCanvas> draw, int width = Size, int height = Size, float field = 100) => Picture.Draw(width, height, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(width / field);
-            draw(canvas);
-        }
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
-    }
+        canvas.Scale(width / field);
+        draw(canvas);
+    });
 
     /// <summary>Only the outline of somebody, with a question mark: for whom nobody has seen.</summary>
     public static byte[] Unknown(byte[] portrait)
@@ -121,10 +114,10 @@ static class Medal
 
     static SKPath Ring(float radius) => Glyph.Circle(50, 50, radius);
 
-    static void Circle(SKCanvas canvas, float x, float y, float radius, SKColor color)
+    static void Circle(SKCanvas canvas, float y, float radius, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color };
-        canvas.DrawCircle(x, y, radius, paint);
+        canvas.DrawCircle(50, y, radius, paint);
     }
 
     /// <summary>Colours from top to bottom; an edge rounds the corners.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 
 namespace Velmora.Builder.Icons.Signs;
@@ -21,7 +20,7 @@ sealed class SignIcons : IMaker
         () => Emblems.Lute, () => Emblems.Fist, () => Emblems.Bow, () => Emblems.Wand,
     ];
 
-    IEnumerable<string> IMaker.Code => ["Icons/Signs"];
+    IEnumerable<string> IMaker.Code => ["Icons/Signs", "Photo"];
 
     public IEnumerable<MadeFile> List(Content content)
     {
@@ -29,17 +28,17 @@ sealed class SignIcons : IMaker
         for (var i = 0; i < Classes.Length; i++)
         {
             var (name, enamel) = (Classes[i], Enamel.Classes[i]);
-            yield return new($"icon_job/pack/sign_status_{i + 30}.png", Theme.Current.Symbol(name)?.Path ?? "", () => Medal.Disc(Glyph.OfTheme(name), enamel));
+            yield return new($"icon_job/pack/sign_status_{i + 30}.png", Glyph.Symbols, () => Medal.Disc(Glyph.OfTheme(name), enamel));
         }
         for (var i = 0; i < Damage.Length; i++)
         {
             var (draw, enamel) = (Damage[i], Enamel.Elements[i]);
-            yield return new($"icon_skillinfo/pack/ic_common_2{i + 1}.png", "", () => Medal.Disc(draw(), enamel));
+            yield return new($"icon_skillinfo/pack/ic_common_2{i + 1}.png", Glyph.Symbols, () => Medal.Disc(draw(), enamel));
         }
         for (var i = 0; i < Weapons.Length; i++)
         {
             var draw = Weapons[i];
-            yield return new($"icon_skillinfo/pack/sign_weapon_0{i + 1}.png", "", () => Medal.Disc(draw(), Enamel.Steel));
+            yield return new($"icon_skillinfo/pack/sign_weapon_0{i + 1}.png", Glyph.Symbols, () => Medal.Disc(draw(), Enamel.Steel));
         }
         for (var cost = 0; cost <= 3; cost++)
         {

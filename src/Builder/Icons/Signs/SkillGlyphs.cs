@@ -11,7 +11,6 @@ static class SkillGlyphs
     static SKPath Bowl => Of("M4 34H60C60 46 54 54 46 57V61H18V57C10 54 4 46 4 34Z");
     static SKPath Cloud => Of("M15 38A13 13 0 0 1 14 12 17 17 0 0 1 46 10 14 14 0 0 1 50 38Z");
     static SKPath Ghost => Of("M32 3C46 3 54 13 54 28V60L46 53 39 60 32 53 25 60 18 53 10 60V28C10 13 18 3 32 3ZM23 21a5 7 0 1 0 .1 0ZM41 21a5 7 0 1 0 .1 0Z");
-    static SKPath Heart => Of("M32 59C12 45 4 34 4 22 4 12 12 5 20 5 26 5 30 9 32 13 34 9 38 5 44 5 52 5 60 12 60 22 60 34 52 45 32 59Z");
     static SKPath Note => OfTheme("bard");
     static SKPath Plus => OfTheme("plus");
     static SKPath Star => OfTheme("star");
@@ -82,10 +81,10 @@ static class SkillGlyphs
         ["s09_guard"] = () => Of("M12 17Q32 7 52 17V40Q47 54 32 57 17 54 12 40ZM19 27V31Q32 25 45 31V27Q32 21 19 27ZM20 39V43Q32 38 44 43V39Q32 34 20 39Z")
             .And(Stroke("M12 22Q1 18 3 29 6 39 13 39M52 22Q63 18 61 29 58 39 51 39", 4)),
 
-        ["s10_nature"] = () => Leaf,
-        ["s10_regen"] = () => Leaf.At(26, 42, .7f).Before(Sun.At(44, 20, .68f)),
+        ["s10_nature"] = () => Emblems.Leaf,
+        ["s10_regen"] = () => Emblems.Leaf.At(26, 42, .7f).Before(Sun.At(44, 20, .68f)),
         ["s10_nature_big"] = () => Stroke("M5 24H40A9 9 0 1 0 31 14M5 35H52A8 8 0 1 1 44 44M5 46H28A7 7 0 1 1 22 55", 6.5f),
-        ["s10_nature_all"] = () => Leaf.Three(),
+        ["s10_nature_all"] = () => Emblems.Leaf.Three(),
         ["s10_thunder_all"] = () => Cloud.At(32, 27, .98f).And(Bolt.At(32, 51, .42f)).And(Stroke("M15 44 12 56M49 44 46 56", 5)),
         ["s10_guard"] = () => Of("M32 2C44 2 50 10 49 17 60 20 62 34 52 40 47 44 40 44 36 42V53L45 61H19L28 53V42C24 44 17 44 12 40 2 34 4 20 15 17 14 10 20 2 32 2Z"),
 

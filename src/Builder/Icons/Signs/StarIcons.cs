@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Icons.Signs;
 
 /// <summary>The knights' stars: copper, silver, gold, then emerald, sapphire and ruby in a golden rim; large ones first, the same small.</summary>
@@ -13,12 +10,12 @@ sealed class StarIcons : IMaker
         ("B9F5B4", "3FAE6C", "6A4A1C"), ("A8E2FF", "3F86E0", "6A4A1C"), ("FFB6A6", "DC3F52", "6A2A1C"),
     ];
 
-    IEnumerable<string> IMaker.Code => ["Icons/Signs"];
+    IEnumerable<string> IMaker.Code => ["Icons/Signs", "Photo"];
 
     public IEnumerable<MadeFile> List(Content content) =>
         from small in (int[])[0, 1]
         from tier in Enumerable.Range(0, Tiers.Length)
-        select new MadeFile($"icon_star/pack/ic_star_{small * Tiers.Length + tier + 1:00}.png", "", () => Draw(tier, small == 0 ? 128 : 64));
+        select new MadeFile($"icon_star/pack/ic_star_{small * Tiers.Length + tier + 1:00}.png", Glyph.Symbols, () => Draw(tier, small == 0 ? 128 : 64));
 
     static byte[] Draw(int tier, int size) => Medal.Draw(canvas =>
     {

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Places;
 
 namespace Velmora.Builder.Icons.Views;

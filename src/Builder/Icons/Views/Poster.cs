@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmora.Builder.Bundles;
 using Velmora.Builder.Icons.Goods;
 using Velmora.Engine;
 

@@ -1,5 +1,3 @@
-using Velmora.Builder.Bundles;
-
 namespace Velmora.Builder.Icons.Views;
 
 /// <summary>Composes the pictures of the help pages, and the banners that the content server gives out.</summary>

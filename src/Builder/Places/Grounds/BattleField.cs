@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velmora.Builder.Places.Parts;
-using Velmora.Builder.Modelling;
 
 namespace Velmora.Builder.Places;
 
@@ -30,14 +28,14 @@ static class BattleField
         var corners = new (float, float)[outline.Length];
         for (var i = 0; i < corners.Length; i++)
             corners[i] = (outline[i].X, -outline[i].Z);
-        return Shapes.Cut(corners).Turn(-90).Move(0, high, 0).Paint(color).Lying();
+        return Cut(corners).Turn(-90).Move(0, high, 0).Paint(color).Lying();
     }
 
     public static Mesh Tile(float width, float depth, float high, Vector3 color) =>
         Flat(high, color, (-width / 2, -depth / 2), (width / 2, -depth / 2), (width / 2, depth / 2), (-width / 2, depth / 2));
 
     /// <summary>Rings round the middle, wider than deep as the floor is.</summary>
-    public static Mesh Hoop(float from, float to, float high, Vector3 color, int around = 56, float rough = 0) => Shapes.Grid((u, v) =>
+    public static Mesh Hoop(float from, float to, float high, Vector3 color, int around = 56, float rough = 0) => Grid((u, v) =>
     {
         var (x, z) = MathF.SinCos(-u * MathF.Tau);
         var radius = (from + (to - from) * v) * (1 + rough * (MathF.Sin(u * MathF.Tau * 3) + .6f * MathF.Sin(u * MathF.Tau * 7 + 1)));
@@ -48,12 +46,12 @@ static class BattleField
 
     public static Mesh Floor(Vector3 stone, Vector3 gap, Vector3 accent, Vector3 verge) =>
         new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0)
-            .Add(Shapes.Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
+            .Add(Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
 
     public static Scenery Ground(string name) => new(name) { FieldOfView = 31 };
 
     /// <summary>The land as far as one can see.</summary>
-    public static Mesh Plain(Vector3 color) => Shapes.Disc(90, 40).Move(0, -.04f, -25).Paint(color, Look.NoRim);
+    public static Mesh Plain(Vector3 color) => Disc(90, 40).Move(0, -.04f, -25).Paint(color, Look.NoRim);
 
     public static void AddLamps(Scenery field, params ReadOnlySpan<Vector3> lamps)
     {

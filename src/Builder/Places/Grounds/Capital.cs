@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -25,14 +22,14 @@ static class Capital
         BattleField.AddLamps(field, new(-4.3f, 2.75f, -6.8f), new(4.3f, 2.75f, -6.8f), new(-9.2f, 2.75f, -3.6f), new(9.2f, 2.75f, -3.6f), new(0, 2.4f, -9));
         // Reserved since that evening.
         foreach (var x in (ReadOnlySpan<float>)[-1.7f, 0, 1.7f])
-            street.Add(Furniture.Chair(Red, 1.5f, x == 0).Add(Shapes.Plate(.4f, .22f).Move(0, .78f, .02f).Paint(Ivory)).At(x, -6.7f, x * -5));
+            street.Add(Furniture.Chair(Red, 1.5f, x == 0).Add(Plate(.4f, .22f).Move(0, .78f, .02f).Paint(Ivory)).At(x, -6.7f, x * -5));
         field.Add(Fortress.Castle(Hex("5A6AB0")).At(0, -48, 0, .42f, -1)).Add(BattleField.Plain(Hex("8A86B4")))
             .Add(Floor());
-        var lanterns = Market.Line(new(-4.3f, 0, 0), new(4.3f, 0, 0), .5f, .86f, i => Shapes.Ball(.13f, .16f, .13f, 8, 6).Move(0, -.2f, 0)
+        var lanterns = Market.Line(new(-4.3f, 0, 0), new(4.3f, 0, 0), .5f, .86f, i => Ball(.13f, .16f, .13f, 8, 6).Move(0, -.2f, 0)
             .Paint(Hex(i % 2 == 0 ? "FFD27A" : "FFB070"), Look.Glow));
         field.Move("lanterns", lanterns, new(0, 4.6f, -6.8f), t => new() { Turn = new(Wave(t, 6, 6), 0, 0) });
         field.Hours.Add(new("night", "night", Night(9, 4.6f)) { Windows = Hex("FFD27A"), Lamps = Hex("FFE29A"), Shine = [Hex("FFB45A")] });
-        return BattleField.Finished(field, street, i => Shapes.Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A")).Add(Shapes.Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
+        return BattleField.Finished(field, street, i => Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A")).Add(Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
     }
 
     /// <summary>A dance floor, polished every evening, and the carpet for the one who is still on his way.</summary>
@@ -58,8 +55,8 @@ static class Capital
 
     static Mesh Night(float right, float up)
     {
-        var moon = Shapes.Disc(7, 36).Turn(90).Paint("FFF6E0").Add(Shapes.Disc(1.3f, 14).Turn(90).Move(-2.4f, 1.6f, .2f).Paint("EADFE6"))
-            .Add(Shapes.Disc(1.9f, 14).Turn(90).Move(1.6f, -1.8f, .2f).Paint("EADFE6"));
+        var moon = Disc(7, 36).Turn(90).Paint("FFF6E0").Add(Disc(1.3f, 14).Turn(90).Move(-2.4f, 1.6f, .2f).Paint("EADFE6"))
+            .Add(Disc(1.9f, 14).Turn(90).Move(1.6f, -1.8f, .2f).Paint("EADFE6"));
         return Heaven.Dome([(0, "8A7CC8"), (2, "5F62B4"), (6, "3A4492"), (14, "222C68")], (right, up, 11, "C8C0F4")).Add(Heaven.Stars(320))
             .Add(Heaven.Hang(moon, right, up, 160));
     }

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 
 namespace Velmora.Builder.Places;
 
@@ -24,10 +21,10 @@ static class Cave
         for (var i = 0; i < 30; i++)
         {
             var (x, z, length) = ((dice.NextSingle() - .5f) * 26, -6 - dice.NextSingle() * 9, 1 + 2.4f * dice.NextSingle());
-            cave.Add(Shapes.Lathe([(0, -length), (.14f, -length * .55f), (.42f, 0), (.5f, 1)], 7, 20).Paint(rock * (.85f + .2f * dice.NextSingle()))
+            cave.Add(Lathe([(0, -length), (.14f, -length * .55f), (.42f, 0), (.5f, 1)], 7, 20).Paint(rock * (.85f + .2f * dice.NextSingle()))
                 .At(x, z, 0, 1, 5.6f + length * .3f));
             if (i % 3 == 0 && MathF.Abs(x) > 3)
-                cave.Add(Shapes.Lathe([(.6f, 0), (.32f, length * .5f), (0, length)], 7, 20).Paint(rock).At(x * .8f, z * .9f));
+                cave.Add(Lathe([(.6f, 0), (.32f, length * .5f), (0, length)], 7, 20).Paint(rock).At(x * .8f, z * .9f));
         }
         foreach (var (x, z, size, color) in (ReadOnlySpan<(float, float, float, Vector3)>)[(-7.4f, -5.2f, 1.6f, Magic.Cyan),
             (-6.7f, -5.6f, 1, Magic.Rosy), (7.2f, -5.6f, 1.8f, Magic.Cyan), (8.1f, -4.9f, 1.1f, Magic.Cyan), (-2.8f, -8, 1.2f, Magic.Rosy),
@@ -38,23 +35,23 @@ static class Cave
             cave.Add(Wilds.Mushroom(Hex(cap)).Each(v => v with { Look = v.Position.Y > .45f ? Look.Glow : Look.Plain }).At(x, z, 0, size));
         foreach (var (i, x, z) in new[] { (1, -9.3f, -1.8f), (2, 9.4f, -1.6f), (3, -4.4f, -6.4f), (4, 4.9f, -6.6f) })
         {
-            cave.Add(Shapes.Lathe([(.28f, 0), (.38f, .5f), (.34f, .5f), (.3f, .4f)], 12).Paint(Steel, Look.Metal)
-                .Add(Shapes.Disc(.32f, 12).Move(0, .4f, 0).Paint("8FD8EE")).At(x, z));
-            field.Move($"drop{i}", Shapes.SoftLathe([(0, -.1f), (.08f, 0), (.03f, .12f), (0, .2f)], 8, 6).Paint(Hex("BFF0FF"), Look.Glow), new(x, 6.2f, z), loop =>
+            cave.Add(Lathe([(.28f, 0), (.38f, .5f), (.34f, .5f), (.3f, .4f)], 12).Paint(Steel, Look.Metal)
+                .Add(Disc(.32f, 12).Move(0, .4f, 0).Paint("8FD8EE")).At(x, z));
+            field.Move($"drop{i}", SoftLathe([(0, -.1f), (.08f, 0), (.03f, .12f), (0, .2f)], 8, 6).Paint(Hex("BFF0FF"), Look.Glow), new(x, 6.2f, z), loop =>
             {
                 var t = (loop * 12 + i * .27f) % 1;
                 return new() { Move = new(0, -5.8f * MathF.Pow(MathF.Max(0, t - .3f) / .7f, 2), 0), Scale = MathF.Min(1, .1f + t * 3) };
             });
         }
         foreach (var (x, z, wide) in (ReadOnlySpan<(float, float, float)>)[(-12, 1, 3.4f), (12.6f, .6f, 3), (0, -8, 3.4f)])
-            field.Add(Shapes.Disc(wide, 24).Scale(1, 1, .5f).Move(x, -.01f, z).Paint("6CC4DC", Look.NoRim))
-                .Add(Shapes.Disc(wide * .8f, 24).Scale(1, 1, .5f).Move(x, 0, z).Paint("8FDCEA", Look.NoRim));
-        field.Add(Shapes.Disc(60, 32).Move(0, -.04f, -10).Paint("6A7AB0", Look.NoRim))
+            field.Add(Disc(wide, 24).Scale(1, 1, .5f).Move(x, -.01f, z).Paint("6CC4DC", Look.NoRim))
+                .Add(Disc(wide * .8f, 24).Scale(1, 1, .5f).Move(x, 0, z).Paint("8FDCEA", Look.NoRim));
+        field.Add(Disc(60, 32).Move(0, -.04f, -10).Paint("6A7AB0", Look.NoRim))
             .Add(Shallows());
         field.Haze.Add(Heaven.Shaft(3.4f, 12, 14, Hex("BFE8FF"), .4f).Move(-1.6f, 5, -6.4f)).Add(Heaven.Shaft(2, 12, 14, Hex("BFE8FF"), .3f).Move(2.4f, 5, -7.4f));
         BattleField.AddLamps(field, new(-7.2f, 1.4f, -4.8f), new(7.4f, 1.5f, -5), new(3.4f, 1.2f, -7.8f));
         field.Hours.Add(new("deep", "cave", Heaven.Dome([(0, "3C5490"), (12, "2A3A70"), (40, "1F2A58")])) { Shine = [Magic.Cyan * .7f] });
-        return BattleField.Finished(field, cave, i => Shapes.Ball(.1f, .06f, .08f, 7, 5).Move(0, .04f, 0).Paint(Hex(i % 2 == 0 ? "C4CCEA" : "8FA0D4")), 5, .25f);
+        return BattleField.Finished(field, cave, i => Ball(.1f, .06f, .08f, 7, 5).Move(0, .04f, 0).Paint(Hex(i % 2 == 0 ? "C4CCEA" : "8FA0D4")), 5, .25f);
     }
 
     /// <summary>The repairs have been under water for a while: flat stones, and rings where it drips.</summary>
@@ -77,7 +74,7 @@ static class Cave
             }
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-6.2f, 3.4f), (6.4f, 3.1f), (.7f, -4.3f), (-7.4f, -1.6f), (2.3f, 4.4f)])
             foreach (var radius in (ReadOnlySpan<float>)[.2f, .44f, .72f])
-                floor.Add(Shapes.Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (radius + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (radius + .05f * v)), 20, 1).Move(x, .032f, z).Paint("C8F0F8").Lying());
+                floor.Add(Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (radius + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (radius + .05f * v)), 20, 1).Move(x, .032f, z).Paint("C8F0F8").Lying());
         return floor;
     }
 }

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -38,15 +35,15 @@ static class Forest
         for (var i = 0; i < 12; i++)
         {
             var (x, y, z, phase) = ((dice.NextSingle() - .5f) * 18, 1 + dice.NextSingle() * 3.6f, -6 + dice.NextSingle() * 7, dice.NextSingle());
-            field.Move($"mote{i + 1}", Shapes.Rock(.05f, 1).Paint(Hex(i % 3 == 0 ? "A8FFE8" : "FFE9A0"), Look.Glow | Look.NoRim), new(x, y, z),
+            field.Move($"mote{i + 1}", Rock(.05f, 1).Paint(Hex(i % 3 == 0 ? "A8FFE8" : "FFE9A0"), Look.Glow | Look.NoRim), new(x, y, z),
                 t => new() { Move = new(Wave(t + phase, 2, .5f), Wave(t + phase, 3, .4f), Wave(t + phase, 1, .4f)), Scale = .6f + Wave(t + phase, 5, .4f) });
         }
         foreach (var (x, z, width, strength) in (ReadOnlySpan<(float, float, float, float)>)[(-7, -5.4f, 3, .5f), (-3.4f, -7.6f, 2, .4f),
             (1.2f, -5.2f, 3.3f, .42f), (5.8f, -8.4f, 2.4f, .36f)])
             field.Haze.Add(Heaven.Shaft(width, 13.5f, 24, Hex("FFF3C8"), strength).Move(x, 5.4f, z));
         field.Hours.Add(new("day", "forest", Heaven.Dome([(0, "CDEBD0"), (6, "BFE6D2"), (14, "8FD0C0"), (40, "7AC0B4")], (-14, 11, 26, "FFF8D2"))));
-        return BattleField.Finished(field, ground, i => Shapes.Ball(.075f, .09f, .075f, 7, 5).Move(0, .08f, 0).Paint("C98A4A")
-            .Add(Shapes.Ball(.09f, .05f, .09f, 7, 4).Move(0, .15f, 0).Paint("8A5A3C")).Turn(70 + i % 3 * 10).Move(0, .08f, 0), 1.6f, .22f);
+        return BattleField.Finished(field, ground, i => Ball(.075f, .09f, .075f, 7, 5).Move(0, .08f, 0).Paint("C98A4A")
+            .Add(Ball(.09f, .05f, .09f, 7, 4).Move(0, .15f, 0).Paint("8A5A3C")).Turn(70 + i % 3 * 10).Move(0, .08f, 0), 1.6f, .22f);
     }
 
     /// <summary>What is left of the greatest tree: it lent its wood, and counts the years until it comes back.</summary>
@@ -67,7 +64,7 @@ static class Forest
         for (var i = 0; i < 26; i++)
         {
             var (x, z) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
-            stump.Add(Shapes.Ball(.35f + .5f * dice.NextSingle(), .09f, .24f + .2f * dice.NextSingle(), 10, 4).Move(x * 9, 0, z * 6.35f).Paint(Hex(i % 2 == 0 ? "86B458" : "78A850")));
+            stump.Add(Ball(.35f + .5f * dice.NextSingle(), .09f, .24f + .2f * dice.NextSingle(), 10, 4).Move(x * 9, 0, z * 6.35f).Paint(Hex(i % 2 == 0 ? "86B458" : "78A850")));
         }
         return stump;
     }
@@ -78,7 +75,7 @@ static class Forest
         foreach (var (i, x, z, turn) in new[] { (0, -9.9f, .3f, 24), (1, -10.1f, .4f, 50), (2, -9.8f, .25f, 10), (3, 10.2f, 1, -30), (4, 10.3f, 1.1f, -64) })
         {
             var cover = Library.Covers[i];
-            ground.Add(Shapes.Box(.9f, .24f, .66f, .03f).Paint(cover).Add(Shapes.Box(.86f, .16f, .64f).Move(.04f, 0, .03f).Paint("F6E6CC"))
+            ground.Add(Box(.9f, .24f, .66f, .03f).Paint(cover).Add(Box(.86f, .16f, .64f).Move(.04f, 0, .03f).Paint("F6E6CC"))
                 .At(x, z, turn, 1, .12f + .24f * (i < 3 ? i : i - 3)));
         }
     }

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -29,13 +26,13 @@ static class Island
         }
         beach.Add(Boat().At(-5.4f, -7.6f, 28)).Add(Lighthouse().At(15, -31, 0, 1, .6f)).Add(Market.Crate().At(7, -6.6f, 20, .7f))
             .Add(Market.Barrel().At(7.8f, -6.2f));
-        field.Add(Shapes.Disc(120, 48).Move(0, -.34f, -40).Paint("3FB4CC", Look.NoRim))
-            .Add(Shapes.Ball(19, .6f, 13, 48, 5).Move(0, -.74f, -1.2f).Paint("7FDCDC", Look.NoRim))
-            .Add(Shapes.Ball(17.4f, .75f, 11.6f, 48, 6).Move(0, -.8f, -1).Paint(sand, Look.NoRim));
+        field.Add(Disc(120, 48).Move(0, -.34f, -40).Paint("3FB4CC", Look.NoRim))
+            .Add(Ball(19, .6f, 13, 48, 5).Move(0, -.74f, -1.2f).Paint("7FDCDC", Look.NoRim))
+            .Add(Ball(17.4f, .75f, 11.6f, 48, 6).Move(0, -.8f, -1).Paint(sand, Look.NoRim));
         field.Add(Letters());
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-18, -40, 8, 3.4f, "8FBF6A"),
             (15, -32, 4, 1, "D9C49A"), (-46, -54, 14, 5, "8FBF7A"), (44, -60, 18, 6, "86B880")])
-            field.Add(Shapes.Ball(wide, high, wide * .5f, 18, 7).Move(x, -.6f, z).Paint(color));
+            field.Add(Ball(wide, high, wide * .5f, 18, 7).Move(x, -.6f, z).Paint(color));
         for (var i = 0; i < 3; i++)
         {
             var (x, z) = (new[] { -2f, 7, -10 }[i], new[] { -14f, -17, -19 }[i]);
@@ -43,7 +40,7 @@ static class Island
         }
         var waves = new Mesh();
         for (var i = 0; i < 60; i++)
-            waves.Add(Shapes.Disc(1, 8).Scale(.6f + 1.6f * dice.NextSingle(), 1, .05f + .05f * dice.NextSingle())
+            waves.Add(Disc(1, 8).Scale(.6f + 1.6f * dice.NextSingle(), 1, .05f + .05f * dice.NextSingle())
                 .Move((dice.NextSingle() - .5f) * 60, 0, -13 - dice.NextSingle() * 34).Paint(Hex("8FE0E4"), Look.NoRim));
         field.Move("waves", waves, new(0, -.3f, 0), t => new() { Move = new(Wave(t, 4, .5f), 0, 0) });
         var day = Heaven.Dome([(0, "F2F8E4"), (2, "B8E8EC"), (6, "6CC4E4"), (14, "3F9CD4")], (18, 9, 18, "FFFBE4"));
@@ -68,7 +65,7 @@ static class Island
                 var letter = BattleField.Tile(2.26f, 1.62f, 0, ink).Add(BattleField.Tile(2.2f, 1.56f, .003f, paper));
                 if (number < 3)
                     letter.Add(BattleField.Flat(.006f, ink, (-1.1f, -.78f), (-1.02f, -.78f), (0, .06f), (1.02f, -.78f), (1.1f, -.78f), (0, .14f)))
-                        .Add(Shapes.Disc(.17f, 14).Move(0, .009f, .08f).Paint(seals[number]).Lying());
+                        .Add(Disc(.17f, 14).Move(0, .009f, .08f).Paint(seals[number]).Lying());
                 else
                 {
                     letter.Add(BattleField.Tile(.32f, .38f, .006f, seals[number - 3]).Move(.82f, 0, -.48f)).Add(BattleField.Tile(.2f, .26f, .009f, Ivory).Move(.82f, 0, -.48f));
@@ -82,13 +79,13 @@ static class Island
 
     /// <summary>A letter, every other one in its bottle.</summary>
     internal static Mesh Letter(int number) => number % 2 == 0
-        ? Shapes.Box(.46f, .05f, .32f, .01f).Turn(0, 0, 9).Move(0, .05f, 0).Paint(Ivory).Add(Shapes.Disc(.05f, 8).Turn(0, 0, 9).Move(0, .08f, 0).Paint(Red))
-        : Shapes.SoftLathe([(.1f, 0), (.13f, .04f), (.13f, .3f), (.05f, .42f), (.05f, .54f)], 10, 9).Turn(0, 0, 74).Move(.2f, .14f, 0)
-            .Paint(Hex("8FD0B8"), Look.Metal).Add(Shapes.Cylinder(.05f, .05f, .08f, 6).Turn(0, 0, 74).Move(-.34f, .3f, 0).Paint("B5764A"));
+        ? Box(.46f, .05f, .32f, .01f).Turn(0, 0, 9).Move(0, .05f, 0).Paint(Ivory).Add(Disc(.05f, 8).Turn(0, 0, 9).Move(0, .08f, 0).Paint(Red))
+        : SoftLathe([(.1f, 0), (.13f, .04f), (.13f, .3f), (.05f, .42f), (.05f, .54f)], 10, 9).Turn(0, 0, 74).Move(.2f, .14f, 0)
+            .Paint(Hex("8FD0B8"), Look.Metal).Add(Cylinder(.05f, .05f, .08f, 6).Turn(0, 0, 74).Move(-.34f, .3f, 0).Paint("B5764A"));
 
     internal static Mesh Boat()
     {
-        var boat = Shapes.Grid((u, v) =>
+        var boat = Grid((u, v) =>
         {
             var x = (u - .5f) * 3.8f;
             var wide = .78f * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u - .5f) * 2, 2.4f)), .7f);
@@ -96,7 +93,7 @@ static class Island
             return new(x, .85f + .3f * MathF.Pow(MathF.Abs(u - .5f) * 2, 2) - .75f * down, out_ * wide);
         }, 12, 8).Smooth(80).TwoSided().Paint("C4604F");
         foreach (var x in (ReadOnlySpan<float>)[-.8f, .6f])
-            boat.Add(Shapes.Box(.3f, .06f, 1.3f).Move(x, .62f, 0).Paint("D99A62"));
+            boat.Add(Box(.3f, .06f, 1.3f).Move(x, .62f, 0).Paint("D99A62"));
         return boat.Turn(14);
     }
 
@@ -104,8 +101,8 @@ static class Island
     {
         var tower = new Piece();
         for (var i = 0; i < 5; i++)
-            tower.Add(Shapes.Lathe([(1.2f - i * .12f, i * 1.3f), (1.08f - i * .12f, i * 1.3f + 1.3f)], 14).Paint(i % 2 == 0 ? Ivory : Red));
-        tower.Lamps.Add(Shapes.Cylinder(.42f, .42f, .8f, 10).Move(0, 7, 0));
-        return tower.Add(Shapes.Cylinder(.85f, .85f, .16f, 14).Move(0, 6.55f, 0).Add(Shapes.Cylinder(.7f, 0, .8f, 12).Move(0, 7.8f, 0)).Paint(Blue));
+            tower.Add(Lathe([(1.2f - i * .12f, i * 1.3f), (1.08f - i * .12f, i * 1.3f + 1.3f)], 14).Paint(i % 2 == 0 ? Ivory : Red));
+        tower.Lamps.Add(Cylinder(.42f, .42f, .8f, 10).Move(0, 7, 0));
+        return tower.Add(Cylinder(.85f, .85f, .16f, 14).Move(0, 6.55f, 0).Add(Cylinder(.7f, 0, .8f, 12).Move(0, 7.8f, 0)).Paint(Blue));
     }
 }

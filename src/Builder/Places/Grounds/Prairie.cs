@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 
 namespace Velmora.Builder.Places;
 
@@ -33,7 +30,7 @@ static class Prairie
         field.Add(BattleField.Plain(Hex("A9C662"))).Add(Floor());
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-24, -48, 24, 4.4f, "A8C468"),
             (24, -54, 26, 5.6f, "C9B85E"), (0, -72, 40, 6, "9CBC6A"), (-60, -62, 34, 11, "8FB070"), (62, -66, 36, 12, "9CB870")])
-            field.Add(Shapes.Ball(wide, high, 14, 26, 10).Move(x, -1.5f, z).Paint(color));
+            field.Add(Ball(wide, high, 14, 26, 10).Move(x, -1.5f, z).Paint(color));
         foreach (var (i, x, y, z, size) in new[] { (1, -14.5f, 2.2f, -40f, .62f), (2, 17, 3.2f, -46, .6f) })
         {
             field.Add(Windy.Mill(Hex(i == 1 ? "D8664C" : "4F7FAE")).At(x, z, 0, size, y));
@@ -42,7 +39,7 @@ static class Prairie
         var day = Heaven.Dome([(0, "FBF3D2"), (2, "D2ECE2"), (6, "7CC4E2"), (14, "4A9AD2")], (-24, 9, 18, "FFF8DC"));
         day.Add(Heaven.Clouds(Vector3.One, Hex("DCEDF2"), (-9, 3.4f, 6), (9, 4.4f, 7), (-26, 4.4f, 9), (26, 4, 8), (-56, 6, 13), (62, 6, 14)));
         field.Hours.Add(new("day", "town", day));
-        return BattleField.Finished(field, ground, i => Shapes.Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue).Add(Shapes.Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
+        return BattleField.Finished(field, ground, i => Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue).Add(Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
     }
 
     /// <summary>Wheat, trampled in circles, and the tablecloth of a party that nobody came to.</summary>
@@ -73,9 +70,9 @@ static class Prairie
         for (var i = 0; i < tops.Length; i++)
         {
             var color = i % 2 == 0 ? Red : Blue;
-            ground.Add(Shapes.Cylinder(.13f, .09f, tops[i].Y, 8).Move(0, tops[i].Y / 2, 0).Paint(Ivory).Add(Shapes.Ball(.2f, 10, 7).Move(0, tops[i].Y + .1f, 0).Paint(Gold, Look.Metal))
-                .Add(Finish.Join(Enumerable.Range(0, 5).Select(k => Shapes.Ring(.125f, .04f, 8, 4).Move(0, .5f + k * .8f, 0))).Paint(color)).At(tops[i].X, tops[i].Z));
-            ground.Add(Shapes.SoftLathe([(0, 0), (.26f, .16f), (.34f, .46f), (.2f, .78f), (0, .86f)], 10, 8).Paint(i % 2 == 0 ? Gold : Hex("F28A7A")).At(tops[i].X + .35f, tops[i].Z + .2f, 0, 1, tops[i].Y + .15f));
+            ground.Add(Cylinder(.13f, .09f, tops[i].Y, 8).Move(0, tops[i].Y / 2, 0).Paint(Ivory).Add(Ball(.2f, 10, 7).Move(0, tops[i].Y + .1f, 0).Paint(Gold, Look.Metal))
+                .Add(Finish.Join(Enumerable.Range(0, 5).Select(k => Ring(.125f, .04f, 8, 4).Move(0, .5f + k * .8f, 0))).Paint(color)).At(tops[i].X, tops[i].Z));
+            ground.Add(SoftLathe([(0, 0), (.26f, .16f), (.34f, .46f), (.2f, .78f), (0, .86f)], 10, 8).Paint(i % 2 == 0 ? Gold : Hex("F28A7A")).At(tops[i].X + .35f, tops[i].Z + .2f, 0, 1, tops[i].Y + .15f));
             if (i > 0)
                 ground.Add(Market.Bunting(tops[i - 1], tops[i], .42f));
         }

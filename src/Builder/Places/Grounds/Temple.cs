@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 
 namespace Velmora.Builder.Places;
 
@@ -16,37 +13,37 @@ static class Temple
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-8.6f, -4.6f), (-6, -6.6f), (-3, -7.8f), (3, -7.8f), (6, -6.6f), (8.6f, -4.6f),
             (-11.4f, -1.6f), (11.4f, -1.6f)])
         {
-            var column = Shapes.Box(1.3f, .3f, 1.3f, .05f).Move(0, .15f, 0)
-                .Add(Shapes.Lathe([(.52f, .3f), (.46f, .5f), (.4f, 5), (.5f, 5.2f), (.62f, 5.4f)], 12))
-                .Add(Shapes.Box(1.4f, .3f, 1.4f, .05f).Move(0, 5.55f, 0)).Paint(marble);
+            var column = Box(1.3f, .3f, 1.3f, .05f).Move(0, .15f, 0)
+                .Add(Lathe([(.52f, .3f), (.46f, .5f), (.4f, 5), (.5f, 5.2f), (.62f, 5.4f)], 12))
+                .Add(Box(1.4f, .3f, 1.4f, .05f).Move(0, 5.55f, 0)).Paint(marble);
             for (var i = 0; i < 12; i++)
-                column.Add(Shapes.Box(.05f, 4.3f, .05f).Move(0, 2.75f, .43f).Turn(0, i * 30).Paint(marble * .9f));
+                column.Add(Box(.05f, 4.3f, .05f).Move(0, 2.75f, .43f).Turn(0, i * 30).Paint(marble * .9f));
             temple.Add(column.At(x, z));
         }
         foreach (var (x, z, turn, wide) in (ReadOnlySpan<(float, float, float, float)>)[(-4.5f, -7.2f, 22, 4), (4.5f, -7.2f, -22, 4),
             (0, -7.8f, 0, 7.2f), (-7.3f, -5.6f, 38, 4), (7.3f, -5.6f, -38, 4)])
-            temple.Add(Shapes.Box(wide, .7f, 1.2f, .05f).Paint(marble * 1.02f)
-                .Add(Shapes.Box(wide, .12f, 1.36f).Move(0, .4f, 0).Paint(Gold, Look.Metal)).At(x, z, turn, 1, 6));
+            temple.Add(Box(wide, .7f, 1.2f, .05f).Paint(marble * 1.02f)
+                .Add(Box(wide, .12f, 1.36f).Move(0, .4f, 0).Paint(Gold, Look.Metal)).At(x, z, turn, 1, 6));
         // The contract rolls down from the lintel, out of the picture's reach, in lines that grow ever smaller.
-        var scroll = Shapes.Grid((u, v) => new((u - .5f) * 4.2f, 5.4f - v * 5.2f, -.3f * MathF.Sin(v * 3)), 1, 10).Smooth().TwoSided().Paint(Ivory);
+        var scroll = Grid((u, v) => new((u - .5f) * 4.2f, 5.4f - v * 5.2f, -.3f * MathF.Sin(v * 3)), 1, 10).Smooth().TwoSided().Paint(Ivory);
         for (var line = 0; line < 34; line++)
         {
             var size = 1 - line / 44f;
-            scroll.Add(Shapes.Plate(3.6f - .5f * (line * 7 % 5) * .3f, .085f * size * size)
+            scroll.Add(Plate(3.6f - .5f * (line * 7 % 5) * .3f, .085f * size * size)
                 .Move(0, 5 - 4.7f * (1 - MathF.Pow(1 - line / 34f, 1.5f)), .04f).Paint("7A6A9A"));
         }
-        temple.Add(scroll.Add(Shapes.Cylinder(.16f, .16f, 4.8f, 10).Turn(0, 0, 90).Move(0, 5.4f, 0).Paint(Gold, Look.Metal))
-            .Add(Shapes.Disc(.42f, 20).Turn(90).Move(1.4f, .75f, .1f).Paint(Red)).At(0, -8.7f));
+        temple.Add(scroll.Add(Cylinder(.16f, .16f, 4.8f, 10).Turn(0, 0, 90).Move(0, 5.4f, 0).Paint(Gold, Look.Metal))
+            .Add(Disc(.42f, 20).Turn(90).Move(1.4f, .75f, .1f).Paint(Red)).At(0, -8.7f));
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(-2.9f, -7.2f, 10, 1.05f));
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(2.9f, -7.2f, -10, 1.05f));
-        field.Add(Shapes.Disc(60, 40).Move(0, -.04f, -10).Paint("D9D0E0", Look.NoRim))
+        field.Add(Disc(60, 40).Move(0, -.04f, -10).Paint("D9D0E0", Look.NoRim))
             .Add(Contract());
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-26, -44, 20, 5), (24, -50, 24, 6), (-64, -60, 34, 11), (66, -60, 34, 12)])
-            field.Add(Shapes.Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("C8C0DC"));
+            field.Add(Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("C8C0DC"));
         var noon = Heaven.Dome([(0, "FFF4E0"), (2, "EFE0EE"), (6, "BFC4EC"), (14, "8FA0DC")], (-12, 9, 18, "FFFBEA"));
         noon.Add(Heaven.Clouds(Vector3.One, Hex("E4DCF0"), (-13, 3.6f, 7), (14, 4.2f, 7), (-34, 5, 10), (36, 5, 10)));
         field.Hours.Add(new("noon", "town", noon));
-        return BattleField.Finished(field, temple, i => Shapes.Rock(.1f, 1).Move(0, .08f, 0).Paint(i % 3 == 0 ? Hex("F6D8A8") : Ivory), 3, .1f);
+        return BattleField.Finished(field, temple, i => Rock(.1f, 1).Move(0, .08f, 0).Paint(i % 3 == 0 ? Hex("F6D8A8") : Ivory), 3, .1f);
     }
 
     /// <summary>One stands on the contract. Its lines grow smaller the longer one reads, and its seal is where one fights.</summary>
@@ -66,12 +63,12 @@ static class Temple
             }
         }
         floor.Add(BattleField.Flat(.018f, Hex("B8383C"), [.. Enumerable.Range(0, 22).Select(i => (MathF.SinCos(i / 22f * MathF.Tau), 2.35f + .16f * (i % 2) + .08f * MathF.Sin(i * 2))).Select(p => (p.Item1.Sin * p.Item2 * 1.1f, p.Item1.Cos * p.Item2 * .8f))]))
-            .Add(Shapes.Disc(1.95f, 36).Scale(1.1f, 1, .8f).Move(0, .024f, 0).Paint("D2524C").Lying()).Add(Shapes.Disc(1.7f, 36).Scale(1.1f, 1, .8f).Move(0, .028f, 0).Paint("C4443F").Lying());
+            .Add(Disc(1.95f, 36).Scale(1.1f, 1, .8f).Move(0, .024f, 0).Paint("D2524C").Lying()).Add(Disc(1.7f, 36).Scale(1.1f, 1, .8f).Move(0, .028f, 0).Paint("C4443F").Lying());
         // The sign of a footnote: four dots and a cross.
         foreach (var turn in (ReadOnlySpan<float>)[45, -45])
             floor.Add(BattleField.Tile(.2f, 2.2f, .034f, Hex("F0A08A")).Turn(0, turn).Scale(1.1f, 1, .8f));
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, .78f), (0, -.78f), (.98f, 0), (-.98f, 0)])
-            floor.Add(Shapes.Disc(.17f, 12).Move(x, .034f, z).Paint("F0A08A").Lying());
+            floor.Add(Disc(.17f, 12).Move(x, .034f, z).Paint("F0A08A").Lying());
         return floor;
     }
 }

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 
 namespace Velmora.Builder.Places;
 
@@ -27,20 +24,20 @@ static class Volcano
         }
         field.Add(BattleField.Plain(Hex("6E5078"))).Add(Basalt(basalt, ember));
         AddLava(field, ember);
-        var mountain = Shapes.SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("6A4A7C");
-        mountain.Add(Shapes.Disc(4.9f, 20).Move(0, 22.6f, 0).Paint(ember, Look.Glow));
+        var mountain = SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("6A4A7C");
+        mountain.Add(Disc(4.9f, 20).Move(0, 22.6f, 0).Paint(ember, Look.Glow));
         foreach (var (turn, wide) in (ReadOnlySpan<(float, float)>)[(-16, .9f), (9, 1.3f), (34, .7f)])
-            mountain.Add(Shapes.Grid((u, v) => new((u - .5f) * wide * (3.4f - 2 * v) + MathF.Sin(v * 9) * .8f, 6 + v * 17,
+            mountain.Add(Grid((u, v) => new((u - .5f) * wide * (3.4f - 2 * v) + MathF.Sin(v * 9) * .8f, 6 + v * 17,
                 MathF.Pow(1 - v, 1.25f) * 16.6f + 6.6f), 2, 9).Smooth(80).Turn(0, turn).Paint(Hex("FF9A42"), Look.Glow));
         field.Add(mountain.Scale(.52f).Move(-1, -.6f, -62));
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-34, -58, 20, 6.5f), (32, -62, 22, 7.5f),
             (-62, -50, 26, 12), (62, -52, 26, 11)])
-            field.Add(Shapes.Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("74527E"));
+            field.Add(Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("74527E"));
         Windy.AddSmoke(field, "smoke", new(-1, 11.6f, -62), Hex("E8A890"), 4, 2.6f);
         for (var i = 0; i < 10; i++)
         {
             var (x, z, phase) = ((dice.NextSingle() - .5f) * 20, -9 + dice.NextSingle() * 8, dice.NextSingle());
-            field.Move($"spark{i + 1}", Shapes.Rock(.05f, 0).Paint(ember, Look.Glow | Look.NoRim), new(x, .2f, z), loop =>
+            field.Move($"spark{i + 1}", Rock(.05f, 0).Paint(ember, Look.Glow | Look.NoRim), new(x, .2f, z), loop =>
             {
                 var t = (loop * 4 + phase) % 1;
                 return new() { Move = new(MathF.Sin(t * 9 + i) * .3f, t * 5, 0), Scale = MathF.Max(.02f, 1 - t) };
@@ -49,7 +46,7 @@ static class Volcano
         var glow = Heaven.Dome([(0, "FFCB84"), (2, "F79A68"), (5, "C8668A"), (10, "7A4C9A"), (18, "443478")], (-1, 6, 16, "FFDC98")).Add(Heaven.Stars(120));
         glow.Add(Heaven.Clouds(Hex("E88A84"), Hex("B4648C"), (-15, 3.6f, 6), (17, 4.2f, 7), (-40, 5, 9), (44, 5, 10)));
         field.Hours.Add(new("glow", "volcano", glow));
-        return BattleField.Finished(field, ground, i => Shapes.Rock(.09f + .02f * (i % 3), 0).Move(0, .05f, 0).Paint(i % 4 == 0 ? ember : basalt * 1.1f, i % 4 == 0 ? Look.Glow : Look.Plain), 1.5f, .1f);
+        return BattleField.Finished(field, ground, i => Rock(.09f + .02f * (i % 3), 0).Move(0, .05f, 0).Paint(i % 4 == 0 ? ember : basalt * 1.1f, i % 4 == 0 ? Look.Glow : Look.Plain), 1.5f, .1f);
     }
 
     /// <summary>Six-sided stones on a warm floor; towards the rim they rise like an audience.</summary>
@@ -69,7 +66,7 @@ static class Volcano
                 var behind = z < 2 ? MathF.Max(0, far - 8.9f) : 0;
                 var high = behind > 0 ? .3f + behind * (.5f + .7f * dice.NextSingle()) : .012f + .02f * dice.NextSingle();
                 var color = stone.Mix(Hex("B890A8"), behind > 0 ? .25f : .62f) * (.94f + .12f * dice.NextSingle());
-                floor.Add(Shapes.Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim));
+                floor.Add(Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim));
             }
         return floor;
     }
@@ -84,7 +81,7 @@ static class Volcano
                 (.5f, 0, ember * 1.05f)])
             {
                 var line = new Curve([.. stream.Select(p => new Vector3(p.X, high, p.Y))]);
-                field.Add(Shapes.Grid((u, v) =>
+                field.Add(Grid((u, v) =>
                 {
                     var way = line.Direction(v);
                     return line.At(v) + new Vector3(way.Z, 0, -way.X) * ((.5f - u) * 2 * width * (1 + .25f * MathF.Sin(v * 31 + u * 4)));

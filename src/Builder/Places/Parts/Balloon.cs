@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>What carries players from town to town: a basket under a striped balloon, on a short rope, with room for a knight. It takes off in two and a half seconds.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>What rooms are furnished with. Seats are 42 cm high.</summary>
@@ -83,20 +78,6 @@ static class Furniture
             .Add(Disc(.72f, 40).Move(0, .008f, 0).Paint(edge, Look.NoRim)).Add(Disc(.68f, 40).Move(0, .012f, 0).Paint(color * .93f, Look.NoRim))
             .Scale(width / 2, 1, depth / 2).Move(0, .012f, 0);
 
-    /// <summary>A wheel of candles hung from above; its light sits at the origin.</summary>
-    public static Piece Chandelier(float radius, int candles, float rope)
-    {
-        var wheel = new Piece().Add(Ring(radius, .06f, 24, 5).Paint(House.Iron)).Add(Cylinder(.03f, .03f, rope, 5).Move(0, rope / 2 + .5f, 0).Paint(Dark));
-        for (var i = 0; i < candles; i++)
-        {
-            wheel.Add(Lathe([(.05f, 0), (.1f, .06f), (.05f, .06f), (.05f, .24f), (0, .24f)], 7).Move(0, .04f, radius).Turn(0, i * 360f / candles).Paint(Ivory));
-            wheel.Lamps.Add(Ball(.05f, .1f, .05f, 6, 5).Move(0, .36f, radius).Turn(0, i * 360f / candles));
-            if (i % 2 == 0)
-                wheel.Add(Beam(new(0, .02f, radius), new(0, .7f, 0), .03f, .03f).Turn(0, i * 360f / candles).Paint(House.Iron));
-        }
-        return wheel;
-    }
-
     /// <summary>A lantern on a short chain; its light sits at the origin.</summary>
     public static Piece Lantern(float chain)
     {
@@ -129,7 +110,7 @@ static class Furniture
         return v with { Position = new(v.Position.X * (1 - narrow * t), v.Position.Y + height / 2, v.Position.Z) };
     }).Smooth(20);
 
-    /// <summary>The king's soup, hanging; its brim is round the origin.</summary>
+    /// <summary>A pot of soup, hanging; its brim is round the origin.</summary>
     public static Mesh Pot() => SoftLathe([(0, -.72f), (.38f, -.66f), (.58f, -.36f), (.5f, -.04f), (.56f, .02f), (.5f, .02f)], 20, 14).Paint(House.Iron, Look.Metal)
         .Add(Disc(.5f, 20).Move(0, -.04f, 0).Paint("F0B45A"))
             .Add(Tube([new(-.52f, 0, 0), new(-.4f, .5f, 0), new(0, .72f, 0), new(.4f, .5f, 0), new(.52f, 0, 0)], .03f, null, 12, 5).Paint(House.Iron));

@@ -1,13 +1,9 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>What grows in places: crowns of faceted balls on turned trunks.</summary>
 static class Greenery
 {
-    static readonly Vector3 Bark = Palette.Hex("8A5A44");
+    static readonly Vector3 Bark = Hex("8A5A44");
 
     public static Mesh Tree(int seed, Vector3 leaf, int detail = 2)
     {

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>The castle's hall without its things: a back wall 13 m wide at z = -6, side walls turned in, arches with a keystone each, stone slabs in firelight.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>The sky round a place, in its own colours whatever the light: a dome, the sun's shine, stars, clouds.</summary>
@@ -12,10 +9,10 @@ static class Heaven
     /// <param name="shine">Where the sun glows, as degrees to the right of straight ahead (-z) and up, its width, and its colour.</param>
     public static Mesh Dome(ReadOnlySpan<(float Degrees, string Color)> stops, (float Right, float Up, float Width, string Color)? shine = null)
     {
-        var colors = stops.ToArray().Select(s => (s.Degrees, Color: Palette.Hex(s.Color))).ToArray();
+        var colors = stops.ToArray().Select(s => (s.Degrees, Color: Hex(s.Color))).ToArray();
         float[] heights = [-90, -30, -12, -4, 0, 2, 4, 6, 8, 10, 12, 15, 18, 22, 27, 35, 50, 90];
         const int Around = 60;
-        var dome = Shapes.Grid((u, v) => Direction(u * 360, heights[(int)MathF.Round(v * (heights.Length - 1))]) * Far, Around, heights.Length - 1);
+        var dome = Grid((u, v) => Direction(u * 360, heights[(int)MathF.Round(v * (heights.Length - 1))]) * Far, Around, heights.Length - 1);
         return dome.Each(p =>
         {
             var up = MathF.Asin(p.Position.Y / Far) * 180 / MathF.PI;
@@ -23,22 +20,22 @@ static class Heaven
             if (shine is { } sun)
             {
                 var apart = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(p.Position), Direction(sun.Right, sun.Up)), -1, 1)) * 180 / MathF.PI;
-                p.Color = Vector3.Lerp(p.Color, Palette.Hex(sun.Color), .9f * MathF.Pow(Math.Clamp(1 - apart / sun.Width, 0, 1), 1.8f));
+                p.Color = Vector3.Lerp(p.Color, Hex(sun.Color), .9f * MathF.Pow(Math.Clamp(1 - apart / sun.Width, 0, 1), 1.8f));
             }
             return p with { Normal = -Vector3.Normalize(p.Position) };
         });
     }
 
     /// <summary>Four in five are points, the others twinkle in four directions.</summary>
-    public static Mesh Stars(int count, int seed = 12)
+    public static Mesh Stars(int count)
     {
-        var dice = new Random(seed);
+        var dice = new Random(12);
         var stars = new Mesh();
         for (var i = 0; i < count; i++)
         {
             var size = .3f + .4f * dice.NextSingle();
-            var star = i % 6 == 0 ? Shapes.Cut(Shape.Star(size * 2.4f, 4, .22f)) : Shapes.Cut(Shape.Diamond(size, size));
-            stars.Add(Hang(star.Paint(Palette.Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-75, 75) + dice.NextSingle(),
+            var star = i % 6 == 0 ? Cut(Shape.Star(size * 2.4f, 4, .22f)) : Cut(Shape.Diamond(size, size));
+            stars.Add(Hang(star.Paint(Hex("FFF6E2") * (.6f + .4f * dice.NextSingle())), dice.Next(-75, 75) + dice.NextSingle(),
                 5 + 30 * MathF.Pow(dice.NextSingle(), 1.2f), Far * .97f));
         }
         return stars;
@@ -58,7 +55,7 @@ static class Heaven
             foreach (var (x, y, radius) in puffs)
             {
                 var rim = Shape.Arc(radius, 0, MathF.Tau, 18).Take(18).Select(p => (p.X + x - layer * .06f, MathF.Max(p.Y + y + layer * .1f, -.12f + layer * .12f)));
-                cloud.Add(Shapes.Cut([.. rim]).Move(0, 0, layer * .02f).Paint(color));
+                cloud.Add(Cut([.. rim]).Move(0, 0, layer * .02f).Paint(color));
             }
         return Hang(cloud.Scale(size), right, up, Far * .9f);
     }
@@ -76,7 +73,7 @@ static class Heaven
     public static Mesh Shaft(float width, float length, float lean, Vector3 color, float strength)
     {
         const int Across = 8, Down = 6;
-        var shaft = Shapes.Grid((u, v) => new((u - .5f) * width * (1.25f - .5f * v), (v - .5f) * length, 0), Across, Down).Smooth(180);
+        var shaft = Grid((u, v) => new((u - .5f) * width * (1.25f - .5f * v), (v - .5f) * length, 0), Across, Down).Smooth(180);
         return shaft.Each(v =>
         {
             var (side, high) = (MathF.Abs(v.Position.X) / width * 2, v.Position.Y / length + .5f);

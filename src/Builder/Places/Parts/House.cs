@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>A half-timbered house with its front towards +z: stone foot, two floors, the upper one wider, a swept roof.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>Floating stones, crystals, hats for roofs and what else the city of magic is made of.</summary>
@@ -59,7 +54,7 @@ static class Magic
     }
 
     /// <summary>A floating stone: a meadow on top at y = 0, a faceted keel below.</summary>
-    public static Mesh Isle(int seed, float radius, float keel, Vector3? meadow = null, bool gems = true)
+    public static Mesh Isle(int seed, float radius, float keel, Vector3? meadow = null)
     {
         var dice = new Random(seed);
         var odd = new Dictionary<(int, int, int), float>();
@@ -74,10 +69,9 @@ static class Magic
             return v with { Position = new(p.X * narrow, p.Y > 0 ? p.Y * radius * .1f : -MathF.Pow(down, 1.2f) * keel * k, p.Z * narrow * .9f) };
         }).Smooth(5).Paint(DarkStone);
         isle.Add(Ball(radius * .97f, radius * .12f, radius * .88f, 24, 6).Move(0, .03f * radius, 0).Paint(meadow ?? Hex("5F9AB8"), Look.NoRim));
-        if (gems)
-            foreach (var (turn, deep, size) in (ReadOnlySpan<(float, float, float)>)[(.3f, .45f, .17f), (-.6f, .35f, .13f), (.9f, .3f, .11f)])
-                isle.Add(Crystal(radius * size * .6f, radius * size * 2.6f, turn > 0 ? Cyan : Rosy).Turn(0, 17, turn * 28 + 180)
-                    .Move(MathF.Sin(turn) * radius * .72f, -keel * deep, MathF.Cos(turn) * radius * .62f));
+        foreach (var (turn, deep, size) in (ReadOnlySpan<(float, float, float)>)[(.3f, .45f, .17f), (-.6f, .35f, .13f), (.9f, .3f, .11f)])
+            isle.Add(Crystal(radius * size * .6f, radius * size * 2.6f, turn > 0 ? Cyan : Rosy).Turn(0, 17, turn * 28 + 180)
+                .Move(MathF.Sin(turn) * radius * .72f, -keel * deep, MathF.Cos(turn) * radius * .62f));
         return isle;
     }
 

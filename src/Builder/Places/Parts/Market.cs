@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>What stands and hangs about in a market square.</summary>

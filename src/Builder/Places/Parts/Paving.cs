@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>A round square of stones laid in rings; every sixth ring is narrow and in another colour.</summary>
@@ -17,7 +14,7 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
     public Mesh Build()
     {
         var dice = new Random(Seed);
-        var mesh = Shapes.Disc(Radius, 64).Paint(Gap, Look.NoRim);
+        var mesh = Disc(Radius, 64).Paint(Gap, Look.NoRim);
         var ring = 0;
         for (var from = Inner; from < Radius - .2f; ring++)
         {
@@ -26,8 +23,8 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
             AddRing(mesh, dice, from, to, accent);
             from = to;
         }
-        return mesh.Add(Shapes.Disc(Inner - Joint, 32).Move(0, .012f, 0).Paint(Accent, Look.NoRim))
-            .Add(Shapes.Cut(Shape.Star(Inner * .84f, 8, .4f)).Turn(-90).Move(0, .02f, 0).Paint(Stone, Look.NoRim));
+        return mesh.Add(Disc(Inner - Joint, 32).Move(0, .012f, 0).Paint(Accent, Look.NoRim))
+            .Add(Cut(Shape.Star(Inner * .84f, 8, .4f)).Turn(-90).Move(0, .02f, 0).Paint(Stone, Look.NoRim));
     }
 
     void AddRing(Mesh mesh, Random dice, float from, float to, bool accent)
@@ -42,8 +39,9 @@ sealed record Paving(Vector3 Stone, Vector3 Gap, Vector3 Accent)
     }
 
     /// <summary>A stone between two radii, with blunt corners, just above the ground.</summary>
-    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float high = .012f, float joint = Joint, float blunt = .09f)
+    public static Mesh RingStone(float from, float to, float start, float angle, Vector3 color, float joint = Joint, float blunt = .09f)
     {
+        const float high = .012f;
         blunt = MathF.Min(blunt, (to - from) * .2f);
         Vector3 At(float radius, float side, float inset)
         {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 using static Velmora.Builder.Places.Parts.Gears;
 
 namespace Velmora.Builder.Places.Parts;

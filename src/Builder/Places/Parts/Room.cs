@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>A room open to the front and the sky, 18 m wide; its back wall stands at z = -6.5.</summary>
@@ -53,8 +49,9 @@ sealed record Room(Vector3 Wall, Vector3 Timber, Vector3 Floor)
     }
 
     /// <summary>A tall window in the evening, to hang on a wall at the given place.</summary>
-    public static Piece Window(float x, float y, Vector3 timber, float width = 1.5f, float height = 2.3f, float z = Back + .02f)
+    public static Piece Window(float x, float y, Vector3 timber, float width = 1.5f)
     {
+        const float height = 2.3f, z = Back + .02f;
         var window = new Piece().Add(Extrude(Shape.Arch(width + .3f, height + .15f, 8), .24f).Move(x, y, z).Paint(timber));
         window.Panes.Add(Cut(Shape.Arch(width, height, 8)).Move(x, y + .04f, z + .13f));
         return window.Add(Box(.08f, height * .96f, .06f).Move(x, y + height / 2, z + .13f)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>Lines of light let into a floor: a bright core with a soft shine to both sides.</summary>
@@ -32,7 +29,7 @@ sealed class Sigil(Vector3 light, Vector3 floor)
     /// <summary>A flat shape of light; x to the right, y towards -z.</summary>
     public Sigil Spot((float, float)[] outline, Vector2 middle)
     {
-        Mesh.Add(Shapes.Cut(outline).Turn(-90).Move(middle.X, .03f, middle.Y).Paint(light, Look.Glow | Look.NoRim));
+        Mesh.Add(Cut(outline).Turn(-90).Move(middle.X, .03f, middle.Y).Paint(light, Look.Glow | Look.NoRim));
         return this;
     }
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>A swept roof of thick tiles, its ridge along z, standing on y = 0.</summary>
@@ -32,7 +29,7 @@ sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, V
             }
         var ridge = (int)MathF.Round(Length / .8f);
         for (var i = 0; i < ridge; i++)
-            mesh.Add(Shapes.Cylinder(.13f, .11f, Length / ridge, 6).Turn(90).Move(0, Height - .04f, (i + .5f - ridge / 2f) * Length / ridge)
+            mesh.Add(Cylinder(.13f, .11f, Length / ridge, 6).Turn(90).Move(0, Height - .04f, (i + .5f - ridge / 2f) * Length / ridge)
                 .Paint(Color.Shade(.84f + .06f * (i & 1))));
         return mesh;
     }

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
-
 namespace Velmora.Builder.Places.Parts;
 
 /// <summary>What the wind plays with.</summary>
@@ -20,19 +15,11 @@ static class Windy
         for (var i = 0; i < 4; i++)
         {
             kite.Add(Beam(tail.At(i / 4f), tail.At((i + 1) / 4f), .03f, .03f).Paint(DarkLeather));
-            (float, float)[] bow = [(-.2f, .1f), (-.2f, -.1f), (.2f, .1f), (.2f, -.1f)];
             foreach (var turn in (ReadOnlySpan<int>)[0, 180])
                 kite.Add(Cut([(0, 0), (-.2f, .11f), (-.2f, -.11f)]).Add(Cut([(0, 0), (.2f, -.11f), (.2f, .11f)])).Turn(0, turn, -20 + 30 * (i & 1))
                     .Move(tail.At((i + 1) / 4f)).Paint(i % 2 == 0 ? Gold : Ivory));
         }
         return kite;
-    }
-
-    static Mesh Backwards(this Mesh mesh)
-    {
-        for (var i = 0; i < mesh.Triangles.Count; i += 3)
-            (mesh.Triangles[i], mesh.Triangles[i + 1]) = (mesh.Triangles[i + 1], mesh.Triangles[i]);
-        return mesh;
     }
 
     /// <summary>The mill without its sails, whose axle is 7 m high and 2 m before the middle.</summary>

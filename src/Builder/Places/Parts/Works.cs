@@ -1,7 +1,3 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Modelling.Shapes;
 using static Velmora.Builder.Places.Parts.Gears;
 
 namespace Velmora.Builder.Places.Parts;
@@ -45,8 +41,8 @@ static class Works
     {
         const float Flat = .86f;
         var radius = width / 2 + .2f;
-        Mesh Half(float r, float length, float crown = 1) =>
-            Grid((u, v) => new(-MathF.Cos(u * MathF.PI) * r, MathF.Sin(u * MathF.PI) * r * Flat * crown, (.5f - v) * length), 20, 1).Smooth(60);
+        Mesh Half(float r, float length) =>
+            Grid((u, v) => new(-MathF.Cos(u * MathF.PI) * r, MathF.Sin(u * MathF.PI) * r * Flat, (.5f - v) * length), 20, 1).Smooth(60);
         Mesh Front(float outer, float inner) => Cut([.. Shape.Arc(outer, 0, MathF.PI, 20).Concat(Shape.Arc(inner, MathF.PI, 0, 20)).Select(p => (p.X, p.Y * Flat))]);
         shop.Add(Half(radius, depth + .34f).Move(0, y, 0).Paint(roof, Look.Metal));
         for (var i = 0; i < 5; i++)

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -24,7 +21,7 @@ static class Bars
         bar.Add(Furniture.Hearth(Hex("B9B3BD")).At(5.5f, -5.7f, -6));
         Furniture.AddFire(bar, "fire", new(5.5f, .45f, -5.5f), 1);
         bar.Spot("lamp4", 5.4f, .9f, -4.9f);
-        bar.Add(Shapes.SoftLathe([(0, 0), (.3f, .02f), (.42f, .2f), (.36f, .36f), (.42f, .42f), (.37f, .42f)], 18, 10).Paint("D98A5A", Look.Metal).Add(Shapes.Disc(.36f, 18).Move(0, .37f, 0).Paint("F0B45A")).Move(-1, 1.1f, -4.5f));
+        bar.Add(SoftLathe([(0, 0), (.3f, .02f), (.42f, .2f), (.36f, .36f), (.42f, .42f), (.37f, .42f)], 18, 10).Paint("D98A5A", Look.Metal).Add(Disc(.36f, 18).Move(0, .37f, 0).Paint("F0B45A")).Move(-1, 1.1f, -4.5f));
         Windy.AddSmoke(bar, "steam", new(-1, 1.6f, -4.5f), Hex("FFF3E2"), 3, .4f);
         bar.Add(Stack(7, Rose).Move(1, 1.1f, -4.5f)).Add(Furniture.Bowl(Ivory).Move(.55f, 1.1f, -4.3f));
         return bar;
@@ -41,9 +38,9 @@ static class Bars
         Windy.AddSmoke(bar, "steam", new(-1, 1.75f, -4.5f), Hex("FFF3E2"), 3, .3f);
         // Happy hour ends at seven.
         var (at, turn) = (new Vector3(3.9f, 3.9f, -6.15f), -207.5f);
-        var clock = Gears.Wheel(1.1f, 18, .2f, .2f, .78f).Paint(Gears.Brass, Look.Metal).Add(Shapes.Disc(.82f, 28).Turn(90).Move(0, 0, .02f).Paint("FFF6E0"));
+        var clock = Gears.Wheel(1.1f, 18, .2f, .2f, .78f).Paint(Gears.Brass, Look.Metal).Add(Disc(.82f, 28).Turn(90).Move(0, 0, .02f).Paint("FFF6E0"));
         for (var i = 0; i < 12; i++)
-            clock.Add(Shapes.Plate(i % 3 == 0 ? .08f : .045f, i % 3 == 0 ? .17f : .11f).Move(0, .67f, .04f).Turn(0, 0, i * 30).Paint(Gears.DarkIron));
+            clock.Add(Plate(i % 3 == 0 ? .08f : .045f, i % 3 == 0 ? .17f : .11f).Move(0, .67f, .04f).Turn(0, 0, i * 30).Paint(Gears.DarkIron));
         bar.Add(clock.Add(Works.Hand(.41f, .04f).Turn(0, 0, turn).Move(0, 0, .07f)).Move(at));
         bar.Move("minutehand", Works.Hand(.64f, .026f), at + new Vector3(0, 0, .1f), static t => new() { Turn = new(0, 0, -4 * MathF.Max(0, 1 - t * 12 % 1 * 5)) }, new(0, 0, 30));
         foreach (var (i, x, y, radius, teeth, way) in new[] { (1, 5.45f, 4.35f, .62f, 12, 1), (2, 6.45f, 3.95f, .5f, 10, -1), (3, -5.2f, 4.3f, .7f, 14, 1) })
@@ -62,7 +59,7 @@ static class Bars
             bar.Add(Furniture.Shelf(1.7f, 5, (board, i) => Furniture.Book(i + board * 3 + 9 + (int)x), .13f).At(x, -6.15f, 0, 1, 1.2f));
         // Cups that nobody has returned yet.
         foreach (var (i, position) in new[] { (1, new Vector3(-3.6f, 3.6f, -4.6f)), (2, new(-1.1f, 2.7f, -4.3f)), (3, new(2.9f, 3.5f, -4.4f)), (4, new(5.4f, 3.9f, -4.8f)) })
-            bar.Move($"cup{i}", Furniture.Mug(i % 2 == 0 ? Magic.Cyan : Magic.Rosy).Scale(1.5f).Add(Shapes.Lathe([(.08f, -.04f), (.24f, 0), (.2f, 0)], 12).Paint(Ivory)), position,
+            bar.Move($"cup{i}", Furniture.Mug(i % 2 == 0 ? Magic.Cyan : Magic.Rosy).Scale(1.5f).Add(Lathe([(.08f, -.04f), (.24f, 0), (.2f, 0)], 12).Paint(Ivory)), position,
                 t => new() { Move = new(Wave(t + i * .2f, 2, .4f), Wave(t + i * .3f, 3, .2f), 0), Turn = new(0, Wave(t + i * .1f, 1, 60), Wave(t, 4, 9)) });
         return bar;
     }

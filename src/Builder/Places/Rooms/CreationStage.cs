@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -21,13 +18,13 @@ static class CreationStage
         stage.Add(new Paving(Hex("9A9BCB"), Hex("7A7DB6"), Hex("C9A67C")) { Radius = 9, Size = .52f, Inner = .8f }.Build().Move(0, -.31f, 0));
         var jewels = new Mesh();
         for (var i = 0; i < 12; i++)
-            jewels.Add(Shapes.Extrude(Shape.Diamond(.116f, .26f), .06f, .015f).Move(0, 1.32f, 0).Turn(0, 0, i * 30).Paint(Red));
+            jewels.Add(Extrude(Shape.Diamond(.116f, .26f), .06f, .015f).Move(0, 1.32f, 0).Turn(0, 0, i * 30).Paint(Red));
         stage.Move("jewels", jewels, new(0, 1.47f, -4.26f), t => new() { Turn = new(0, 0, t * -30) });
         var dice = new Random(8);
         for (var i = 0; i < 10; i++)
         {
             var (x, z, phase) = ((dice.NextSingle() - .5f) * 3.6f, -2.4f + dice.NextSingle() * 2.6f, dice.NextSingle());
-            stage.Move($"mote{i + 1}", Shapes.Rock(.016f, 1).Paint(Hex(i % 2 == 0 ? "FFF0C0" : "BFE6FF"), Look.Glow | Look.NoRim), new(x, .1f, z), loop =>
+            stage.Move($"mote{i + 1}", Rock(.016f, 1).Paint(Hex(i % 2 == 0 ? "FFF0C0" : "BFE6FF"), Look.Glow | Look.NoRim), new(x, .1f, z), loop =>
             {
                 var t = (loop * 2 + phase) % 1;
                 return new() { Move = new(MathF.Sin(t * 7 + i) * .12f, t * 2.6f, 0), Scale = MathF.Max(.02f, MathF.Sin(t * MathF.PI)) };
@@ -50,10 +47,10 @@ static class CreationStage
         for (var i = -8; i <= 8; i++)
         {
             var odd = i % 2 != 0;
-            var panel = Shapes.Box(1.62f, 7, .3f).Move(0, 3.5f, 0).Paint(odd ? Wall : Hex("7584C2"));
+            var panel = Box(1.62f, 7, .3f).Move(0, 3.5f, 0).Paint(odd ? Wall : Hex("7584C2"));
             if (odd)
-                panel.Add(Shapes.Lathe([(.3f, 0), (.3f, .22f), (.2f, .32f), (.18f, 3.9f), (.28f, 4.05f), (.28f, 4.2f)], 12).Move(0, 0, .32f).Paint("8C9AD2"));
-            panel.Add(Shapes.Box(1.66f, .22f, .44f, .03f).Move(0, 4.3f, .1f).Paint(Trim)).Add(Shapes.Box(1.66f, .34f, .4f, .03f).Move(0, .17f, .1f).Paint("5A69A6"));
+                panel.Add(Lathe([(.3f, 0), (.3f, .22f), (.2f, .32f), (.18f, 3.9f), (.28f, 4.05f), (.28f, 4.2f)], 12).Move(0, 0, .32f).Paint("8C9AD2"));
+            panel.Add(Box(1.66f, .22f, .44f, .03f).Move(0, 4.3f, .1f).Paint(Trim)).Add(Box(1.66f, .34f, .4f, .03f).Move(0, .17f, .1f).Paint("5A69A6"));
             var angle = i * .19f;
             hall.Add(new Piece().Add(panel).At(MathF.Sin(angle) * Radius, -MathF.Cos(angle) * Radius + 3, -angle * 57.3f));
         }
@@ -61,14 +58,14 @@ static class CreationStage
 
     static Mesh Dais()
     {
-        var dais = Shapes.Cylinder(1.62f, 1.5f, .16f, 48).Move(0, -.08f, 0).Paint("E9D9C4").Add(Shapes.Ring(1.5f, .045f, 56, 6).Paint(Trim))
-            .Add(Shapes.Cylinder(2.25f, 2.1f, .14f, 48).Move(0, -.22f, 0).Paint("C6B8CC"));
-        dais.Add(Shapes.Disc(1.46f, 48).Move(0, .004f, 0).Paint("F3E6D2"));
+        var dais = Cylinder(1.62f, 1.5f, .16f, 48).Move(0, -.08f, 0).Paint("E9D9C4").Add(Shapes.Ring(1.5f, .045f, 56, 6).Paint(Trim))
+            .Add(Cylinder(2.25f, 2.1f, .14f, 48).Move(0, -.22f, 0).Paint("C6B8CC"));
+        dais.Add(Disc(1.46f, 48).Move(0, .004f, 0).Paint("F3E6D2"));
         foreach (var radius in (ReadOnlySpan<float>)[1.33f, .99f])
             dais.Add(Band(radius - .023f, radius + .023f, 48).Turn(-90).Move(0, .008f, 0).Paint("D9A85A"));
         dais.Add(Compass(.935f, .57f, .31f).Turn(-90).Move(0, .01f, 0).Paint("4F74B8"));
         for (var i = 0; i < 16; i++)
-            dais.Add(Shapes.Cut(Shape.Diamond(.09f, .142f)).Move(0, 1.16f, 0).Turn(0, 0, i * 22.5f).Turn(-90).Move(0, .01f, 0).Paint("D9A85A"));
+            dais.Add(Cut(Shape.Diamond(.09f, .142f)).Move(0, 1.16f, 0).Turn(0, 0, i * 22.5f).Turn(-90).Move(0, .01f, 0).Paint("D9A85A"));
         return dais.Each(v => v.Normal.Y > .9f ? v with { Look = Look.NoRim } : v);
     }
 
@@ -76,7 +73,7 @@ static class CreationStage
     static Mesh Window()
     {
         const float Unit = 1.295f / 505;
-        var window = Shapes.Disc(1.3f, 56).Turn(90).Move(0, 0, -.02f).Paint(Lead, Look.Glow)
+        var window = Disc(1.3f, 56).Turn(90).Move(0, 0, -.02f).Paint(Lead, Look.Glow)
             .Add(Band(455 * Unit, 490 * Unit, 56).Move(0, 0, -.01f).Paint(Hex("E9B557"), Look.Glow));
         void Ring(float from, float to, int count, float start, params string[] colors)
         {
@@ -85,7 +82,7 @@ static class CreationStage
                 float a = (i + start) / count * MathF.Tau, b = a + MathF.Tau / count, lead = 6.5f;
                 (float, float)[] pane = [.. Shape.Arc(to - lead, a + lead / to, b - lead / to, 4), .. from > 1
                     ? Shape.Arc(from + lead, b - lead / from, a + lead / from, 4) : [(MathF.Cos((a + b) / 2) * 14, MathF.Sin((a + b) / 2) * 14)]];
-                window.Add(Shapes.Cut([.. pane.Select(p => (p.Item1 * Unit, p.Item2 * Unit))]).Paint(Hex(colors[i % colors.Length]), Look.Glow | Look.NoRim));
+                window.Add(Cut([.. pane.Select(p => (p.Item1 * Unit, p.Item2 * Unit))]).Paint(Hex(colors[i % colors.Length]), Look.Glow | Look.NoRim));
             }
         }
         Ring(330, 455, 24, 0, "8FD0EE", "BFE6F2", "F6E2A0");
@@ -97,11 +94,11 @@ static class CreationStage
     }
 
     static Mesh Band(float inner, float outer, int around) =>
-        Shapes.Grid((u, v) => new(MathF.Sin(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v),
+        Grid((u, v) => new(MathF.Sin(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v),
             MathF.Cos(u * MathF.Tau) * float.Lerp(outer, inner, 1 - v), 0), around, 1).Smooth();
 
     /// <summary>A star of four long points, four short ones and the hollows between.</summary>
-    static Mesh Compass(float far, float near, float hollow) => Shapes.Cut([.. Enumerable.Range(0, 16).Select(i =>
+    static Mesh Compass(float far, float near, float hollow) => Cut([.. Enumerable.Range(0, 16).Select(i =>
     {
         var radius = i % 2 == 1 ? hollow : i % 4 == 0 ? far : near;
         return (MathF.Sin(i * MathF.PI / 8) * radius, MathF.Cos(i * MathF.PI / 8) * radius);

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
-using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
@@ -50,24 +46,24 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
 
     Mesh Bar()
     {
-        var bar = Shapes.Box(5.6f, 1, .8f, .04f).Move(0, .5f, Counter).Paint(Room.Timber).Add(Shapes.Box(5.7f, .18f, .12f, .03f).Move(0, .09f, Counter + .42f).Paint(Room.Timber * .8f))
-            .Add(Shapes.Box(6, .13f, 1.06f, .05f).Move(0, 1.03f, Counter).Paint(Room.Floor.Shade(1.2f))).Add(Shapes.Box(6, .05f, .05f).Move(0, .95f, Counter + .52f).Paint(Gold));
+        var bar = Box(5.6f, 1, .8f, .04f).Move(0, .5f, Counter).Paint(Room.Timber).Add(Box(5.7f, .18f, .12f, .03f).Move(0, .09f, Counter + .42f).Paint(Room.Timber * .8f))
+            .Add(Box(6, .13f, 1.06f, .05f).Move(0, 1.03f, Counter).Paint(Room.Floor.Shade(1.2f))).Add(Box(6, .05f, .05f).Move(0, .95f, Counter + .52f).Paint(Gold));
         for (var i = -3; i <= 3; i++)
-            bar.Add(Shapes.Box(.68f, .68f, .06f, .02f).Move(i * .79f, .54f, Counter + .41f).Paint(Accent))
-                .Add(Shapes.Cut(Shape.Diamond(.22f, .3f)).Move(i * .79f, .54f, Counter + .445f).Paint(Gold));
+            bar.Add(Box(.68f, .68f, .06f, .02f).Move(i * .79f, .54f, Counter + .41f).Paint(Accent))
+                .Add(Cut(Shape.Diamond(.22f, .3f)).Move(i * .79f, .54f, Counter + .445f).Paint(Gold));
         return bar;
     }
 
     void AddSigns(Scenery inn)
     {
         var (sign, width) = (new Vector3(0, 3.5f, -4.7f), .42f + .44f * Name.Length);
-        inn.Add(Shapes.Box(width + .16f, .82f, .1f, .03f).Move(sign).Paint(Room.Timber * .85f).Add(Shapes.Box(width, .66f, .04f, .01f).Move(sign + new Vector3(0, 0, .05f)).Paint("F2C67E")));
+        inn.Add(Box(width + .16f, .82f, .1f, .03f).Move(sign).Paint(Room.Timber * .85f).Add(Box(width, .66f, .04f, .01f).Move(sign + new Vector3(0, 0, .05f)).Paint("F2C67E")));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            inn.Add(Shapes.Cylinder(.018f, .018f, 2, 5).Move(sign + new Vector3(side * width * .4f, 1.4f, 0)).Paint(House.Iron));
+            inn.Add(Cylinder(.018f, .018f, 2, 5).Move(sign + new Vector3(side * width * .4f, 1.4f, 0)).Paint(House.Iron));
         inn.Boards.Add(new("name", Lettering.Board(width, .66f).Paint("E9B46A", Look.NoRim).Move(sign + new Vector3(0, 0, .08f))) { Picture = Lettering.Write(Name, (int)(width * 256), 168, Hex("7A2430")) });
 
         var slate = new Vector3(2.52f, 1.42f, Counter - .1f);
-        inn.Add(Shapes.Box(1, .58f, .06f, .02f).Paint("B8824A").Add(Shapes.Box(.9f, .48f, .02f).Move(0, 0, .03f).Paint("3E3A56")).Turn(-8, -14).Move(slate));
+        inn.Add(Box(1, .58f, .06f, .02f).Paint("B8824A").Add(Box(.9f, .48f, .02f).Move(0, 0, .03f).Paint("3E3A56")).Turn(-8, -14).Move(slate));
         inn.Boards.Add(new("offer", Lettering.Board(.86f, .4f).Paint("3E3A56", Look.Face | Look.NoRim).Move(0, 0, .045f).Turn(-8, -14).Move(slate)) { Picture = Lettering.Write(Offer, 344, 160, Hex("FFF0D0")) });
     }
 

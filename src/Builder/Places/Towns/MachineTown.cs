@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Parts.Gears;
 using static Velmora.Builder.Places.Scenery;
 
@@ -30,8 +27,8 @@ static class MachineTown
     static void AddWorks(Piece town)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            town.Add(Shapes.Box(11, 2.6f, 34, .1f).Move(side * 15.6f, -1.36f, -5).Paint("D3CAC6"))
-                .Add(Shapes.Box(11.3f, .3f, 34.3f, .08f).Move(side * 15.6f, -.08f, -5).Paint(Cream));
+            town.Add(Box(11, 2.6f, 34, .1f).Move(side * 15.6f, -1.36f, -5).Paint("D3CAC6"))
+                .Add(Box(11.3f, .3f, 34.3f, .08f).Move(side * 15.6f, -.08f, -5).Paint(Cream));
         var chimney = new Piece().Add(Works.Chimney(3.4f, .38f).Move(1.9f, 5, -1.4f));
         town.Add(Works.Workshop(3, 5.2f, 4.4f, 4.5f, Works.Brick[0], Verdigris, Cream).Add(chimney).At(-11.8f, -11, 19.5f, .9f));
         chimney = new Piece().Add(Works.Chimney(3.2f, .38f).Move(.9f, 5.4f, -1.7f));
@@ -44,7 +41,7 @@ static class MachineTown
     static void AddTramway(Piece town)
     {
         town.Add(Railway.Viaduct(13, 4.2f).Move(0, 0, -17.5f)).Add(Railway.Footbridge(4.8f, 2.8f).Move(0, 0, -11.4f));
-        town.Add(Shapes.Box(8, 2.4f, 13, .1f).Move(0, -1.25f, -20).Paint("D3CAC6"));
+        town.Add(Box(8, 2.4f, 13, .1f).Move(0, -1.25f, -20).Paint("D3CAC6"));
         ReadOnlySpan<(float X, float Z, float Height, float Bend, float Size)> palms = [(-8.7f, -10.6f, 2.9f, .45f, 1),
             (9.5f, -11.4f, 3.4f, -.5f, 1), (-10.2f, -13.4f, 3.6f, .3f, .9f)];
         foreach (var (x, z, height, bend, size) in palms)
@@ -53,8 +50,8 @@ static class MachineTown
 
     static void AddSquare(Piece town)
     {
-        town.Add(Shapes.Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal))
-            .Add(Shapes.Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
+        town.Add(Ring(Radius - Tooth - .02f, .09f, 72, 6).Move(0, 0, Middle).Paint(DarkBrass, Look.Metal))
+            .Add(Cylinder(5.2f, 6.2f, 2.4f, 32).Move(0, -1.75f, Middle).Paint(Iron));
         town.Add(new Piece().Add(Market.Board(Iron, Copper * .8f, Verdigris)).At(-5.6f, -2.3f, 42)).Add(Lamp().At(-4.9f, -5.3f)).Add(Lamp().At(4.9f, -5.3f));
     }
 
@@ -64,7 +61,7 @@ static class MachineTown
         Vector3 plate = Hex("ABCFDB"), gap = Hex("86AABB"), brass = Hex("E8B75E");
         const float Edge = Radius - Tooth, Unit = Edge / 1024;
         var dice = new Random(9);
-        var floor = Shapes.Disc(Edge, 72).Paint(gap, Look.NoRim);
+        var floor = Disc(Edge, 72).Paint(gap, Look.NoRim);
         ReadOnlySpan<(int From, int To, int Count)> rings = [(214, 330, 14), (330, 452, 18), (452, 486, 60), (486, 622, 22), (622, 760, 26),
             (760, 898, 30), (898, 1024, 34)];
         for (var ring = 0; ring < rings.Length; ring++)
@@ -79,10 +76,10 @@ static class MachineTown
                 if (!accent)
                     foreach (var r in (ReadOnlySpan<float>)[from + .13f, to - .13f])
                         foreach (var a in (ReadOnlySpan<float>)[start + .15f / r, start + angle - .15f / r])
-                            floor.Add(Shapes.Disc(.034f, 6).Move(MathF.Sin(a) * r, .016f, MathF.Cos(a) * r).Paint(gap * .93f, Look.NoRim));
+                            floor.Add(Disc(.034f, 6).Move(MathF.Sin(a) * r, .016f, MathF.Cos(a) * r).Paint(gap * .93f, Look.NoRim));
             }
         }
-        floor.Add(Shapes.Disc(210 * Unit, 32).Move(0, .01f, 0).Paint(plate, Look.NoRim));
+        floor.Add(Disc(210 * Unit, 32).Move(0, .01f, 0).Paint(plate, Look.NoRim));
         floor.Add(Wheel(200 * Unit, 16, .01f, 26 * Unit, spokes: 6).Turn(-90).Move(0, .02f, 0).Paint(brass, Look.NoRim));
         return floor.Move(0, .02f, Middle).Add(Water());
     }
@@ -90,11 +87,11 @@ static class MachineTown
     static Mesh Water()
     {
         var dice = new Random(17);
-        var water = Shapes.Box(150, .02f, 70).Move(0, -1.51f, -14).Paint("4FB0B4", Look.NoRim);
+        var water = Box(150, .02f, 70).Move(0, -1.51f, -14).Paint("4FB0B4", Look.NoRim);
         for (var i = 0; i < 130; i++)
         {
             var (wide, deep) = (.5f + 1.3f * dice.NextSingle(), .05f + .05f * dice.NextSingle());
-            water.Add(Shapes.Disc(1, 8).Scale(wide, 1, deep).Move((dice.NextSingle() - .5f) * 44, -1.49f, 8 - dice.NextSingle() * 36)
+            water.Add(Disc(1, 8).Scale(wide, 1, deep).Move((dice.NextSingle() - .5f) * 44, -1.49f, 8 - dice.NextSingle() * 36)
                 .Paint(Hex(i % 3 == 0 ? "3F9CA6" : "6CC4C2"), Look.NoRim));
         }
         return water;
@@ -102,8 +99,8 @@ static class MachineTown
 
     static Piece Distance()
     {
-        var far = new Piece().Add(Shapes.Box(110, 3, 40, .1f).Move(0, -1.95f, -47.5f).Paint("D8B99A"))
-            .Add(Shapes.Box(110.3f, .35f, 40.4f, .08f).Move(0, -.5f, -47.5f).Paint(Cream));
+        var far = new Piece().Add(Box(110, 3, 40, .1f).Move(0, -1.95f, -47.5f).Paint("D8B99A"))
+            .Add(Box(110.3f, .35f, 40.4f, .08f).Move(0, -.5f, -47.5f).Paint(Cream));
         far.Add(Works.Clock(8).At(6.7f, -38, 0, .88f, -1.8f));
         ReadOnlySpan<(float X, float Z, float Radius, float Height, Vector3 Roof, Vector3 Wall)> domes =
         [
@@ -116,7 +113,7 @@ static class MachineTown
             far.Add(Works.Chimney(height, .7f).Move(x, 0, z));
         foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(-52, -92, 46, 13, "EFC98A"),
             (40, -98, 56, 16, "F0D09A"), (-6, -110, 60, 11, "F4DCB0")])
-            far.Add(Shapes.Ball(wide, high, 14, 32, 10).Move(x, -2, z).Paint(color));
+            far.Add(Ball(wide, high, 14, 32, 10).Move(x, -2, z).Paint(color));
         return far;
     }
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Parts.Magic;
 using static Velmora.Builder.Places.Scenery;
 
@@ -34,7 +31,7 @@ static class MagicTown
     {
         const float Edge = Radius - .35f, Unit = Edge / 1024;
         var dice = new Random(4);
-        var square = Shapes.Disc(Edge, 72).Paint(Hex("5264B0"), Look.NoRim);
+        var square = Disc(Edge, 72).Paint(Hex("5264B0"), Look.NoRim);
         ReadOnlySpan<(int From, int To, int Count)> rings = [(0, 150, 6), (150, 300, 12), (300, 360, 40), (360, 500, 16), (500, 640, 22),
             (640, 700, 60), (700, 860, 26), (860, 1024, 30)];
         for (var ring = 0; ring < rings.Length; ring++)
@@ -43,9 +40,9 @@ static class MagicTown
                     (i + ring * .41f) * MathF.Tau / rings[ring].Count, MathF.Tau / rings[ring].Count,
                     Floor * (.93f + .1f * dice.NextSingle()), joint: .055f, blunt: .02f));
         square.Add(Lines(Unit)).Move(0, .02f, Middle);
-        square.Add(Shapes.Lathe([(Radius - .8f, -1.5f), (Radius - .25f, -.9f), (Radius - .25f, -.42f), (Radius, -.34f), (Radius, -.02f),
+        square.Add(Lathe([(Radius - .8f, -1.5f), (Radius - .25f, -.9f), (Radius - .25f, -.42f), (Radius, -.34f), (Radius, -.02f),
             (Radius - .4f, -.02f)], 64).Move(0, .04f, Middle).Paint(PaleStone, Look.NoRim));
-        square.Add(Shapes.Ring(Radius - .36f, .07f, 72, 5).Move(0, .03f, Middle).Paint(Gold, Look.Metal));
+        square.Add(Ring(Radius - .36f, .07f, 72, 5).Move(0, .03f, Middle).Paint(Gold, Look.Metal));
         return square.Add(Isle(6, Radius * .9f, 5, DarkStone).Move(0, -1.9f, Middle));
     }
 
@@ -80,9 +77,9 @@ static class MagicTown
             for (var i = half; i < 9; i += 2)
             {
                 var size = 1.25f - .03f * i;
-                steps.Add(Shapes.Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone)
-                    .Add(Shapes.Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
-                    .Add(Shapes.Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2))
+                steps.Add(Box(2.1f * size, .24f, 1.05f, .06f).Paint(PaleStone)
+                    .Add(Plate(1.5f * size, .05f).Move(0, -.02f, .53f).Paint(Cyan, Look.Glow))
+                    .Add(Rock(.62f, 1).Scale(1.45f * size, .62f, .7f).Move(0, -.28f, 0).Paint(DarkStone)).Turn(0, 7 * MathF.Sin(i * 2))
                         .Move(path.At(i / 8f)));
             }
             town.Move($"steps{half + 1}", steps, default, t => new() { Move = new(0, Wave(t + half * .13f, 4, .05f), 0) });
@@ -92,8 +89,8 @@ static class MagicTown
         {
             var isle = new Piece().Add(Isle(i + 10, radius, keel)).Add(Spire(radius * .26f, radius * .95f, Hex(hat), .4f).At(-.3f, 0, 0, 1, .1f));
             foreach (var side in (ReadOnlySpan<float>)[.55f, -.6f])
-                isle.Add(Shapes.Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0"))
-                    .Add(Shapes.Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
+                isle.Add(Rock(radius * .3f, 2).Move(side * radius, radius * .34f, .4f).Paint(side > 0 ? "6F8AE8" : "8A78E0"))
+                    .Add(Cylinder(radius * .07f, radius * .05f, radius * .3f, 5).Move(side * radius, radius * .1f, .4f).Paint("6A4A78"));
             isle.Body.Add(isle.Panes.Paint(Light, Look.Glow));
             town.Move($"isle{i}", isle.Body, new(x, y, z), t => new() { Move = new(0, Wave(t + i * .3f, 2, .3f), 0) });
         }
@@ -140,10 +137,10 @@ static class MagicTown
         const float Right = 11.5f, Up = 7.1f;
         var night = Heaven.Dome([(-90, "6F55B8"), (-12, "A866BC"), (0, "D692C8"), (2, "A866BC"), (5, "6A46A8"), (10, "342C80"), (16, "17194A")],
             (Right, Up, 17, "B89AE8")).Add(Heaven.Stars(420));
-        var moon = Shapes.Disc(17.6f, 48).Turn(90).Paint("F3E4FF").Add(Shapes.Disc(16.4f, 48).Turn(90).Move(-1.1f, 1.1f, .2f).Paint("FFF6EA"));
+        var moon = Disc(17.6f, 48).Turn(90).Paint("F3E4FF").Add(Disc(16.4f, 48).Turn(90).Move(-1.1f, 1.1f, .2f).Paint("FFF6EA"));
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-7.3f, 4.9f, 2.8f), (-1.4f, 10.5f, 1.5f), (-10, -2.8f, 1.8f),
             (2.1f, -4.9f, 4.2f), (-4.2f, -10, 2.1f)])
-            moon.Add(Shapes.Disc(radius, 24).Turn(90).Move(x, y, .4f).Paint("E6D2EA"));
+            moon.Add(Disc(radius, 24).Turn(90).Move(x, y, .4f).Paint("E6D2EA"));
         town.Hours.Add(new("night", "magic", night.Add(Heaven.Hang(moon, Right, Up, 160))) { Windows = Light, Shine = [Cyan, Rosy] });
 
         var dice = new Random(31);
@@ -153,7 +150,7 @@ static class MagicTown
         {
             var z = -13 - dice.NextSingle() * 54;
             var (x, size) = ((dice.NextSingle() - .5f) * (40 - z * 1.5f), 1.5f + dice.NextSingle() * 2 - z * .03f);
-            sea.Add(Shapes.Ball(size * 1.6f, size * .66f, size, 14, 7).Move(x, -4.9f - dice.NextSingle() * .8f - z * .018f, z).Paint(Hex(colors[i % 3])));
+            sea.Add(Ball(size * 1.6f, size * .66f, size, 14, 7).Move(x, -4.9f - dice.NextSingle() * .8f - z * .018f, z).Paint(Hex(colors[i % 3])));
         }
         town.Move("clouds", sea.Each(v => v with { Color = v.Color * (.8f + .2f * v.Normal.Y), Look = Look.NoRim }), default, t =>
             new() { Move = new(Wave(t, 1, 1.2f), 0, 0) });

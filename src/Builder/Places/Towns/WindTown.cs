@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
 using Velmora.Builder.Places.Parts;
-using static Velmora.Builder.Modelling.Palette;
 using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
@@ -91,8 +88,8 @@ static class WindTown
     static Mesh Ground()
     {
         var ground = new Paving(Hex("DFC9A6"), Hex("C7AE90"), Hex("CF9C80")).Build().Move(0, 0, -2);
-        ground.Add(Shapes.Disc(120, 32).Move(0, -.04f, -40).Paint("B5BA72", Look.NoRim));
-        return ground.Add(Shapes.Box(5, .02f, 50).Move(0, -.02f, -38).Paint("D8C09C", Look.NoRim));
+        ground.Add(Disc(120, 32).Move(0, -.04f, -40).Paint("B5BA72", Look.NoRim));
+        return ground.Add(Box(5, .02f, 50).Move(0, -.02f, -38).Paint("D8C09C", Look.NoRim));
     }
 
     /// <summary>Hills and the king's castle, pale in the mist.</summary>
@@ -102,7 +99,7 @@ static class WindTown
         ReadOnlySpan<(float X, float Z, float Wide, float High, float Deep)> hills = [(-17, -52, 13, 6, 9), (0, -70, 34, 5.2f, 16),
             (-46, -80, 40, 13, 18), (48, -82, 42, 15, 18), (-90, -100, 50, 22, 20), (92, -104, 52, 24, 20)];
         foreach (var (x, z, wide, high, deep) in hills)
-            far.Add(Shapes.Ball(wide, high, deep, 28, 12).Move(x, -1, z).Paint("9DB07A"));
+            far.Add(Ball(wide, high, deep, 28, 12).Move(x, -1, z).Paint("9DB07A"));
         return far.Add(Fortress.Castle(BlueRoof).At(0, -62, 0, .34f, 3.5f));
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Animator : Component, IPoser
     ModelRenderer? _figure;
     Model? _model;
     Model? _library;
-    AnimatorState? _leaving;
+    AnimatorState? _leaving;                            // still fades out
     BonePose[] _from = [];
     float _fade, _fadeLength;
     bool _isFinished;
@@ -36,11 +36,6 @@ public sealed partial class Animator : Component, IPoser
 
     /// <summary>The state that it is in, or is fading to; null before it has begun.</summary>
     public AnimatorState? State { get; private set; }
-
-    /// <summary>The state that is still fading out.</summary>
-    public AnimatorState? Leaving => _leaving;
-
-    public bool IsInTransition => _leaving is not null;
 
     /// <summary>A number for a name, for those who keep numbers; 0 is none.</summary>
     public static int Hash(string name) => Names.Add(name);
@@ -67,9 +62,6 @@ public sealed partial class Animator : Component, IPoser
     /// <summary>Plays a state at once, from a share of its length. One without a movement is ignored.</summary>
     public void Play(string state, float from = 0) => Go(Find(state), 0, from);
     public void Play(int hash, float from = 0) => Play(Names.Of(hash), from);
-
-    /// <summary>Fades to a state within seconds.</summary>
-    public void CrossFade(string state, float seconds) => Go(Find(state), seconds, 0);
 
     /// <summary>All behaviours of a type, of all states that have been in use or have a name of their own.</summary>
     public IEnumerable<T> Behaviours<T>() where T : StateBehaviour

@@ -103,7 +103,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         VelmoraMessageMgr.RequestMinusQuestCount(new UMinusQuestCount { QuestId = battleMainRef.args.questId }, reply =>
         {
             VelmoraUIRoot.instance.SetConnectingUI(false);
-            if (this.IsGone())
+            if (IsDestroyed)
                 return;
             confirmLock = reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
             if (confirmLock)

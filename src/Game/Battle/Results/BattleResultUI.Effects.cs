@@ -83,7 +83,7 @@ public sealed partial class BattleResultUI
     protected override void Destroyed()
     {
         _table.Alive()?.Object.Destroy();
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         base.Destroyed();
     }
 }

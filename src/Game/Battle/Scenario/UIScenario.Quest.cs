@@ -49,7 +49,7 @@ public sealed partial class UIScenario
 
     void Report() => VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = _questId, DestroyField = "[]", MemberList = "[]", DeathList = "[]" }, reply =>
     {
-        if (this.IsGone())
+        if (IsDestroyed)
             return;
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
         {

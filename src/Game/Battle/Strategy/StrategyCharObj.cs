@@ -7,7 +7,6 @@ namespace Velmora.Game;
 public sealed class StrategyCharObj : Component
 {
     const int FirstLock = 435;                                  // added to the round's place: the Message id that says what opens it
-    const string Closed = "lock";
 
     public Label NameText = null!, JobText = null!, NoneText = null!;
     public JobIcon JobIcon = null!;

@@ -165,9 +165,9 @@ public partial class QuestBattle
                 isCritical |= record.Is(BattleFlags.Critical);
                 if (!record.Is(BattleFlags.Dodged | BattleFlags.Reflected))
                     for (var i = 0; i < Math.Max(record.Amounts.Count, 1); i++)
-                        Effects.Show(pose.hit_effect, UnitOf(record.Who)!.Object, after: i * DamageUI.BetweenNumbers);
+                        Effects.Show(pose.hit_effect, unit.Object, after: i * DamageUI.BetweenNumbers);
                 if (record.What == BattleEvent.Hit && !record.Is(BattleFlags.Dodged))
-                    struck.Add(UnitOf(record.Who)!);
+                    struck.Add(unit);
             }
             Land(_at++);
         }

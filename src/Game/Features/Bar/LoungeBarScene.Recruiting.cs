@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -57,7 +56,7 @@ public sealed partial class LoungeBarScene
     static IEnumerator StartShow(BarGuest guest, FriendData found)
     {
         yield return guest.Run(guest.StartArrive(found));
-        if (guest.Alive() is not null)
+        if (!guest.IsGone())
             UICanvasBase.GetUI<RecruitUI>()?.SetInviteArea(true);
     }
 

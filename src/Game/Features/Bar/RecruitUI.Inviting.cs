@@ -37,7 +37,7 @@ public sealed partial class RecruitUI
         this.Alive()?.SetInviteArea(false);
         VelmoraMessageMgr.RequestGetInventoryList(new UGetInventoryList(), _ => VelmoraMessageMgr.RequestFriendList(new UGetFriendList(), _ =>
         {
-            if (this.Alive() is null)
+            if (IsDestroyed)
                 return;
             EventManager.Send(EventID.RecruitSuccess, userId);
             UpdateGuestList(isUpdateMode: true, "");

@@ -20,7 +20,7 @@ public sealed partial class RecruitUI
         isSearchMode = true;
         VelmoraMessageMgr.RequestSearchPlayer(new USearchPlayer { Name = name }, reply =>
         {
-            if (this.Alive() is not null && isSearchMode && searchInput.Text == name)
+            if (!IsDestroyed && isSearchMode && searchInput.Text == name)
                 ShowFound(reply.ReturnCode == EReturnCode.RETURN_SUCCESS ? reply.GetSearchResult() : null);
         });
     }

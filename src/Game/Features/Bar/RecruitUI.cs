@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -42,11 +41,7 @@ public sealed partial class RecruitUI : UICanvasBase
         UpdateInfo();
     }
 
-    protected override void Enabled()
-    {
-        hintBtn.Id = HintId.Recruit;
-        VelmoraCamera.WhenArrived(hintBtn.CheckFirstTime);
-    }
+    protected override void Enabled() => VelmoraCamera.WhenArrived(hintBtn.CheckFirstTime);
 
     void OnSetLoungeBarSceneUI(SceneUIArgs opened)
     {

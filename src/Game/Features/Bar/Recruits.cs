@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>Who can be asked to join in the bar where the player is.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>A board hangs in every bar, with sheets of its own.</summary>

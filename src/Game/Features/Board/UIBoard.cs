@@ -61,7 +61,7 @@ public sealed class UIBoard : UICanvasBase
         uiCanvasGroup.Appear();
     }
 
-    protected override void Disabled() => EventManager.Send(EventID.SetBlurCamera, 0);
+    protected override void Disabled() => SharpenScene();
 
     protected override void Enabled()
     {
@@ -73,7 +73,6 @@ public sealed class UIBoard : UICanvasBase
         foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
             Hang(quest, place);
         HintAtEmptyBoard();
-        _hintBtn.Id = HintId.Board;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (Keeper is { } keeper)
             _keeper.LoadResource(People, keeper.template);

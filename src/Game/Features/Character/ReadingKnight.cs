@@ -23,7 +23,7 @@ public sealed class ReadingKnight : Component
             knight.AnimatorBody.SetInteger("questState", Reads);
             knight.AnimatorBody.SetTrigger("goQuest");
         }
-        if (_bookModel.Alive() is not null)
+        if (!_bookModel.IsGone())
             Open();
         else if (!_isLoading)
             Run(StartLoad());

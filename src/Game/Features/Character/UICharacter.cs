@@ -108,7 +108,7 @@ public sealed partial class UICharacter : UICanvasBase
     internal void ShowHall()
     {
         Scheduler.Kill(ASSET_NAME);
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         imageBg!.IsEnabled = false;
     }
 

@@ -17,7 +17,7 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
     {
         transMainCamera = Camera.Main!.Object;
         (anchorMainCamera_0, anchorMainCamera_1) = (Object.FindSpot(nameof(anchorMainCamera_0))!, Object.FindSpot(nameof(anchorMainCamera_1))!);
-        EventManager.RegisterEvent(CreationEvents.CreateCharacterCamera, OnCreateCharacterCamera);
+        SubscribeEvent(CreationEvents.CreateCharacterCamera, OnCreateCharacterCamera);
     }
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)
@@ -40,7 +40,7 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
         createCharacterUI.Open();
     }
 
-    public override void Leave() => EventManager.UnRegisterEvent(CreationEvents.CreateCharacterCamera, OnCreateCharacterCamera);
+    public override void Leave() { }
 
     void OnCreateCharacterCamera(Anchor place)
     {

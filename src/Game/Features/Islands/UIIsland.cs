@@ -34,7 +34,6 @@ public sealed class UIIsland : UICanvasBase
     {
         base.Open();
         var record = PlayerData.instance.RecordData;
-        _hintBtn.Id = HintId.Island;
         if (PlayerData.instance.GuideRecord.Contains(Lesson))
             _hintBtn.CheckFirstTime();
         if (record.IslandAnchor != 0 && !_questList.Exists(quest => quest.id == record.IslandAnchor))

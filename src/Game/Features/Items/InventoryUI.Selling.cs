@@ -212,7 +212,7 @@ public sealed partial class InventoryUI
         request.SetSellList(listSellItemData.Select(static line => (line.itemData, line.count)));
         VelmoraMessageMgr.RequestInventorySellItem(request, _ =>
         {
-            if (!this.IsGone())
+            if (!IsDestroyed)
                 TakeAway();
         });
     }

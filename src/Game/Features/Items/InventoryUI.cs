@@ -79,7 +79,7 @@ public sealed partial class InventoryUI : UICanvasBase
     {
         Remember();
         imageBg?.IsEnabled = false;
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         itemDescriptionUI.Alive()?.Close();
         yield return uiCanvasGroup.FadeTo(0, FadeTime);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Inventory_Out);

@@ -128,7 +128,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
                 PlayerData.instance.EquipmentData = wanted;
             else
                 friend.EquipmentData = wanted;
-            if (!this.IsGone())
+            if (!IsDestroyed)
                 Run(StartClose());
         });
     }

@@ -6,7 +6,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>An item's model among the elements of a screen, as large as its rect. What has no model shows its picture.</summary>
-[Needs(typeof(UIRect))]
+[Needs(typeof(LoadModel))]
 public sealed class ItemFigure : Component
 {
     const float Tilt = 35, Sway = 20, SwayTime = 2.4f;              // degrees, degrees, seconds
@@ -15,37 +15,25 @@ public sealed class ItemFigure : Component
     public ItemIcon Icon = null!;
 
     Entity_Item.Param? _wanted;
-    (string Bundle, string Asset)? _held;
-    SceneObject? _model;
 
     /// <summary>Ends when it can be seen, or when there is nothing to see.</summary>
     public IEnumerator StartShow(Entity_Item.Param item)
     {
         Clear();
         _wanted = item;
+        var hasModel = false;
         if (VelmoraModelCamera.GetWeaponOrOthersAbName(item) is { } bundle)
-            yield return ResourceManager.StartLoad<SceneObject>(bundle, VelmoraTableUtility.GetTexId(item), (_, asset, template) => Arrive(item, bundle, asset, template));
-        if (_wanted != item || _model is not null)
+            yield return Get<LoadModel>()!.StartLoad(bundle, VelmoraTableUtility.GetTexId(item), model =>
+            {
+                hasModel = true;
+                LoadModel.Fit(model, Get<UIRect>()!, Hang(VelmoraTableUtility.GetItemType(item)));
+                model.LocalRotation *= Angles.ToRotation(new(0, -Sway, 0));
+                model.TurnBy(new(0, 2 * Sway, 0), SwayTime).WithEase(Ease.InOutSine).WithLoops(-1, Loop.Yoyo);
+            });
+        if (_wanted != item || hasModel)
             yield break;
         Icon.SetActive(true);
         Icon.Set(item.id);
-    }
-
-    void Arrive(Entity_Item.Param item, string bundle, string asset, SceneObject? template)
-    {
-        if (template is null)
-            return;
-        if (IsDestroyed || _wanted != item)
-        {
-            ResourceManager.Unload(bundle, asset);
-            return;
-        }
-        _held = (bundle, asset);
-        _model = template.Copy(Object);
-        _model.SetLayerBelow(Object.Layer);
-        LoadModel.Fit(_model, Get<UIRect>()!, Hang(VelmoraTableUtility.GetItemType(item)));
-        _model.LocalRotation *= Angles.ToRotation(new(0, -Sway, 0));
-        _model.TurnBy(new(0, 2 * Sway, 0), SwayTime).WithEase(Ease.InOutSine).WithLoops(-1, Loop.Yoyo);
     }
 
     /// <summary>Weapons hang aslant, shields straight, and gloves upright, not as they are worn.</summary>
@@ -64,11 +52,6 @@ public sealed class ItemFigure : Component
         _wanted = null;
         Icon.SetActive(false);
         Object.LocalRotation = Quaternion.Identity;
-        _model.Alive()?.Destroy();
-        if (_held is { } held)
-            ResourceManager.Unload(held.Bundle, held.Asset);
-        (_model, _held) = (null, null);
+        Get<LoadModel>()!.Clear();
     }
-
-    protected override void Destroyed() => Clear();
 }

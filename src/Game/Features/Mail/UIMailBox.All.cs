@@ -14,7 +14,7 @@ public sealed partial class UIMailBox
     void OnClaimed(DClaimAllReward reply)
     {
         var isPart = reply.ReturnCode == EReturnCode.MAILBOX_INVENTORY_SPACE_FULL;
-        if (this.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS && !isPart)
+        if (IsDestroyed || reply.ReturnCode != EReturnCode.RETURN_SUCCESS && !isPart)
             return;
         var waiting = _rewardMails;
         List<UIMail> claimed = [.. (reply.GetMailList ?? []).Select(id => waiting.Find(row => row.Mail.messageId == id)).OfType<UIMail>()];
@@ -33,7 +33,7 @@ public sealed partial class UIMailBox
 
     void OnDeleted(DDeleteAllMessage reply)
     {
-        if (this.Alive() is null)
+        if (IsDestroyed)
             return;
         foreach (var row in _normalMails)
             row.ThrowAway();

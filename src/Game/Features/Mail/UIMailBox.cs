@@ -42,7 +42,6 @@ public sealed partial class UIMailBox : UICanvasBase
     protected override void Enabled()
     {
         _content.SetActive(false);
-        _hintBtn.Id = HintId.MailBox;
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
     }
 

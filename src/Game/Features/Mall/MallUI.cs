@@ -131,7 +131,7 @@ public sealed class MallUI : UICanvasBase, IHasTabs
 
     public override IEnumerator StartClose()
     {
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         uiCanvasGroup.Interactable = false;
         yield return uiCanvasGroup.FadeTo(0, CloseTime);
         Close();

@@ -98,7 +98,7 @@ public sealed partial class ChivalryUI
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
             return;
         reply.SortNewMessage();                                     // also when the player has gone on
-        if (this.Alive() is null || currentFriendData != friend || layoutMemory != SideLayout.Talk)
+        if (IsDestroyed || currentFriendData != friend || layoutMemory != SideLayout.Talk)
             return;
         CurrentRow?.UpdateTags();
         layoutTalk.Set(friend);

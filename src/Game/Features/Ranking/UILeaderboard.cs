@@ -126,17 +126,13 @@ public sealed class UILeaderboard : UICanvasBase
 
     public override IEnumerator StartOpen()
     {
-        uiCanvasGroup.FadeTo(1, FADE_TIME).OnComplete(() =>
-        {
-            _hintBtn.Id = HintId.Leaderboard;
-            _hintBtn.CheckFirstTime();
-        });
+        uiCanvasGroup.FadeTo(1, FADE_TIME).OnComplete(_hintBtn.CheckFirstTime);
         yield break;
     }
 
     public override void Close()
     {
         base.Close();
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
     }
 }

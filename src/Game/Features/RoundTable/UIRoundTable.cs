@@ -41,7 +41,6 @@ public sealed partial class UIRoundTable : UICanvasBase
             card.Clicked += () => Select(card);
         RecallPlaces();
         UpdateTip();
-        HintBtn.Id = HintId.RoundTable;
         if (PlayerData.instance.GuideRecord.Contains(LessonOfTable))
             HintBtn.CheckFirstTime();
     }

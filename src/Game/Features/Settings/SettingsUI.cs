@@ -1,6 +1,5 @@
 using System.Collections;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -61,7 +60,7 @@ public sealed partial class SettingsUI : UICanvasBase
     public override IEnumerator StartClose()
     {
         PromptCacheMgr.Instance.Set3DPrompt(true);
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         uiCanvasGroup.FadeTo(0, FadeTime);
         yield return Wait.Seconds(FadeTime);
         Close();

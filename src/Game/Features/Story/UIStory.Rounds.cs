@@ -34,7 +34,7 @@ public sealed partial class UIStory
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
             VelmoraMessageMgr.RequestGetRecord(new UGetRecord(), _ =>
             {
-                if (this.IsGone())
+                if (IsDestroyed)
                     return;
                 SetRecord(Progress.complete);
                 SetChapter(FIRST_CHAPTER, moveImmidiately: false);

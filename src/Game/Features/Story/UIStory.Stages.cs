@@ -113,7 +113,7 @@ public sealed partial class UIStory
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 Talk(quest, () =>
                 {
-                    if (this.IsGone())
+                    if (IsDestroyed)
                         return;
                     UpdateUI();
                     CheckNewChapter();

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -126,6 +125,7 @@ public sealed partial class UIStory : UICanvasBase
 
     IEnumerator ShowNewChapter()
     {
+        Preferences.Set(VelmoraPPKey.STORY_DEFAULT_CHAPTER, _maxChapter);   // even if the game ends before the chart closes
         _newChapter.Open();
         yield return Wait.Until(() => !_newChapter.Object.ActiveSelf);
         SetChapter(_maxChapter, moveImmidiately: false);

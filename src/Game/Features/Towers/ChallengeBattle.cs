@@ -82,7 +82,7 @@ public sealed class ChallengeBattle : ReportedBattle
         OriMoney = PlayerData.instance.ZelPoint;
         ClimbEnd.Report(Quest.id, Battle.ChallengeReport, reply =>
         {
-            if (!this.IsGone())
+            if (!IsDestroyed)
                 ShowResult(1, reply);
         });
     }

@@ -36,7 +36,6 @@ public sealed class UIChallenge : UICanvasBase
         Open();
         GetServerData();
         yield return uiCanvasGroup.FadeTo(1, FadeTime);
-        _hintBtn.Id = HintId.Challenge;
         if (PlayerData.instance.GuideRecord.Contains(Lesson))
             _hintBtn.CheckFirstTime();
     }

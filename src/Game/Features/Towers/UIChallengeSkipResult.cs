@@ -37,7 +37,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 
     public override void Open() => VelmoraMessageMgr.RequestChallengeClearResult(new UChallengeClearResult { Group = _group, Number = _number }, reply =>
     {
-        if (!this.IsGone())
+        if (!IsDestroyed)
             Show(reply);
     });
 

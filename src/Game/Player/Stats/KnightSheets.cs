@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>The player's side as battles take it, with what it wears and knows at this moment.</summary>

@@ -91,25 +91,25 @@ public sealed partial class MainUI
 
     IEnumerator StartOpenScreen(Door door, Action<UICanvasBase> open)
     {
-        uiRaycaster.IsEnabled = false;
+        VelmoraUIRoot.instance.SetEventSystem(false);               // or the player could leave meanwhile
         if (door.IsLong)
         {
             var isCovered = false;
             VelmoraUIRoot.instance.SetLoadingUI(true, false, () => isCovered = true);
             yield return Wait.Until(() => isCovered);
         }
-        var isLoaded = false;
-        yield return Load<UICanvasBase>(door.Screen, screen =>
+        UICanvasBase? screen = null;
+        yield return Load<UICanvasBase>(door.Screen, loaded => screen = loaded);
+        VelmoraUIRoot.instance.SetEventSystem(true);
+        if (screen is null)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded, static () => PromptCacheMgr.Instance.Set3DPrompt(true));
+        else
         {
-            isLoaded = true;
             if (door.TakesOver)
                 StepAsideFor(screen);
             open(screen);
-        });
+        }
         if (door.IsLong)
             VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (!isLoaded)
-            VelmoraUIRoot.instance.ShowMsgBox(false, NotLoaded, static () => PromptCacheMgr.Instance.Set3DPrompt(true));
-        uiRaycaster.IsEnabled = true;
     }
 }

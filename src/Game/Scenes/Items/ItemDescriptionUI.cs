@@ -127,7 +127,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
         btnLock.Interactable = false;
         VelmoraMessageMgr.RequestLockItem(new ULockItem { ItemUid = item.uid, LockType = !item.protect_status }, _ =>
         {
-            if (this.IsGone())
+            if (IsDestroyed)
                 return;
             SetupBtnLock();
             btnLock.Interactable = true;

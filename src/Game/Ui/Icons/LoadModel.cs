@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 
@@ -12,18 +13,21 @@ public sealed class LoadModel : Component
     Action<SceneObject>? _shown;
 
     /// <param name="shown">Runs when the model is there, each time.</param>
-    public void LoadResource(string bundle, string asset, Action<SceneObject>? shown = null)
+    public void LoadResource(string bundle, string asset, Action<SceneObject>? shown = null) => Run(StartLoad(bundle, asset, shown));
+
+    /// <inheritdoc cref="LoadResource"/>
+    public IEnumerator StartLoad(string bundle, string asset, Action<SceneObject>? shown)
     {
         _shown = shown;
         if (_wanted == (bundle, asset))
         {
             if (_model is not null)
                 shown?.Invoke(_model);
-            return;
+            yield break;
         }
         Clear();
         _wanted = (bundle, asset);
-        ResourceManager.Load<SceneObject>(bundle, asset, (_, _, template) => Arrive((bundle, asset), template));
+        yield return ResourceManager.StartLoad<SceneObject>(bundle, asset, (_, _, template) => Arrive((bundle, asset), template));
     }
 
     void Arrive((string Bundle, string Asset) name, SceneObject? template)
@@ -53,7 +57,7 @@ public sealed class LoadModel : Component
         model.Position += rect.Object.ToWorld(new Vector3(rect.Area.Center, 0)) - figure.Bounds.Middle;
     }
 
-    void Clear()
+    public void Clear()
     {
         _wanted = null;
         _model.Alive()?.Destroy();

@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>One thing that a piece of equipment is good for, in words and numbers.</summary>

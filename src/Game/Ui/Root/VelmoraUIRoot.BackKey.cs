@@ -18,10 +18,10 @@ public sealed partial class VelmoraUIRoot
             uiNetworkMsgBox.GoBack();
         else if (IsBusy || scene.GoBack() || top?.StepBack() == true)
             return;
-        else if (top is null or { IsPartOfScene: true })
-            AskToQuitGame();
-        else
+        else if (top is not (null or { IsPartOfScene: true }))
             top.GoBack();
+        else if (PointerEvents.IsEnabled)                                       // else something is about to open
+            AskToQuitGame();
     }
 
     /// <summary>Something else must end, or be answered, first.</summary>

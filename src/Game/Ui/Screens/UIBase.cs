@@ -11,7 +11,7 @@ public abstract class UIBase<T> : Component where T : UIBase<T>
     {
         get
         {
-            if (_instance.Alive() is null)
+            if (_instance.IsGone())
             {
                 var all = World.All<T>();
                 _instance = all.FirstOrDefault();

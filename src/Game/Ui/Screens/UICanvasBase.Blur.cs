@@ -21,6 +21,9 @@ public abstract partial class UICanvasBase
         EventManager.Send(EventID.SetBlurCamera, InstanceID);
     }
 
+    /// <summary>Lets the scene go on after <see cref="BlurScene"/>.</summary>
+    protected static void SharpenScene() => EventManager.Send(EventID.SetBlurCamera, 0);
+
     void Hear()
     {
         if (_isHearing)

@@ -87,7 +87,6 @@ public sealed partial class UIPVP : UICanvasBase
         }
         SetInfo();
         SetPanels(true);
-        HintBtn.Id = HintId.Pvp;
         if (PlayerData.instance.GuideRecord.Contains(Lesson))
             HintBtn.CheckFirstTime();
     }
@@ -157,7 +156,7 @@ public sealed partial class UIPVP : UICanvasBase
             (book = loaded).Book = new PVPStrategy(PVPData!);
             book.Open();
         });
-        yield return Wait.Until(() => book.Alive() is null);
+        yield return Wait.Until(() => book.IsGone());
         SetPanels(true);
     }
 
@@ -198,7 +197,7 @@ public sealed partial class UIPVP : UICanvasBase
 
     protected override void Destroyed()
     {
-        EventManager.Send(EventID.SetBlurCamera, 0);
+        SharpenScene();
         _podium.Alive()?.Object.Destroy();
         base.Destroyed();
     }

@@ -52,7 +52,7 @@ public sealed partial class PVPBattle : ReportedBattle
         var status = Battle.State == BattleState.Won ? Won : Lost;
         VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = status }, reply =>
         {
-            if (this.IsGone())
+            if (IsDestroyed)
                 return;
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 ShowResult(status, reply);

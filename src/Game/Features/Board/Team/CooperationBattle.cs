@@ -21,7 +21,7 @@ public sealed class CooperationBattle : ReportedBattle
 
     protected override void Report() => VelmoraMessageMgr.RequestTeamResult(Battle.TeamResult(args.teamId), reply =>
     {
-        if (this.IsGone())
+        if (IsDestroyed)
             return;
         var isTooLate = reply.ReturnCode == EReturnCode.TEAM_QUEST_TIME_OUT;
         if (isTooLate)

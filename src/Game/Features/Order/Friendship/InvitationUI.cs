@@ -65,8 +65,8 @@ public sealed class InvitationUI : UIBlurCanvasBase
         listGridRef.DestroyChildren();
         foreach (var invitation in Invitations.ToArray())
         {
-            yield return null;
             listContent.Copy(listGridRef, active: true).Set(invitation);
+            yield return null;
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
     {
         Invitations.RemoveAll(other => other.user_id == inviter.user_id);
         EventManager.Send(EventID.InvitationUpdate, false);
-        if (this.Alive() is null)
+        if (IsDestroyed)
             return;
         UpdateInfo();
         UpdateListItem();

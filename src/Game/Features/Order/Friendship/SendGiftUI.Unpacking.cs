@@ -8,7 +8,7 @@ namespace Velmora.Game;
 // What happens on the friend's stage once it has the present.
 public sealed partial class SendGiftUI
 {
-    const string Things = "others", GiftBox = "o015", RightHand = "L4", LeftHand = "L5";
+    const string Things = "others", GiftBox = "o015", LeftHand = "L5";
     const int FirstThanks = 415, Thanks = 4;                        // Message ids
     const float TurnTime = 1, LongestShow = 8;                      // seconds
 
@@ -34,7 +34,7 @@ public sealed partial class SendGiftUI
             var stage = ChivalryUIAnchor.CurrentAnchor;
             if (VelmoraCamera.instance is { } camera)
                 yield return camera.ZoomIn(stage.Position + Vector3.Transform(Eye, stage.Rotation), stage.Position + Vector3.Transform(Seen, stage.Rotation), VelmoraCamera.TIME);
-            if (knight.Alive() is not null)
+            if (!knight.IsGone())
                 yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
         }
         if (back is null)
@@ -70,7 +70,7 @@ public sealed partial class SendGiftUI
                 box.Alive()?.Destroy();
                 ResourceManager.Unload(Things, GiftBox);
             }
-            if (knight.Alive() is not null)
+            if (!knight.IsGone())
                 foreach (var weapon in knight.Weapons)
                     weapon.Object.SetActive(true);
         }

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -87,7 +85,7 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
         before[uid]--;                                              // the present itself
         VelmoraMessageMgr.RequestSendGift(new USendGift { UID = friend.user_id, Item_Uid = uid }, reply =>
         {
-            if (this.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+            if (IsDestroyed || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
             Close();
             _chivalryUI.Alive()?.Close(keepAvatar: true);

@@ -102,7 +102,7 @@ public sealed partial class ChivalryUI
         var before = PlayerData.instance.CountEntries();
         VelmoraMessageMgr.RequestReceiveGift(new UReceiveGift { UID = row.friendData.user_id }, reply =>
         {
-            if (row.Alive() is null || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+            if (row.IsGone() || reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
             row.UpdateTags();
             var presents = reply.ParseMainData().ConvertAll(item => Item.Of(PlayerData.Gained(item, before)));

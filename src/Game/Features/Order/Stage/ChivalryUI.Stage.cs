@@ -33,7 +33,7 @@ public sealed partial class ChivalryUI
     /// <summary>It comes closer to somebody who talks.</summary>
     void MoveCamera()
     {
-        if (_stage.Alive()?.Object is not { } stage || VelmoraCamera.instance is not { } camera)
+        if (_stage.IsGone() || VelmoraCamera.instance is not { } camera)
             return;
         var distance = layoutMemory == SideLayout.Talk ? Near : Far;
         var front = ChivalryUIAnchor.CurrentAnchor;

@@ -33,7 +33,7 @@ public sealed partial class ChivalryFashionUI
         VelmoraMessageMgr.RequestChangeFashion(new UChangeFashion { User_ID = uid, Fashion_ID = row.Suit.id }, _ =>
         {
             SetWorn(uid, isWorn ? [row.Suit.id] : []);
-            if (row.Alive() is null || uid != _curUID)
+            if (row.IsGone() || uid != _curUID)
                 return;
             foreach (var other in _itemList)
             {

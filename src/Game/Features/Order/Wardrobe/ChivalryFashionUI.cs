@@ -65,7 +65,6 @@ public sealed partial class ChivalryFashionUI : Component
             var isOwned = PlayerData.instance.Fashion_Closet.Contains(suit.id);
             if (!Fits(suit) || !isOwned && product is null)
                 continue;
-            yield return null;
             var row = ItemModule.Copy(ScrollGrid, active: true);
             row.Set(suit, product, isOwned, WornList.Contains(suit.id), _mainRef.DisplayOf(_curUID).fashion_all == 1);
             row.TryOnToggle.Clicked += () => OnSuitTryOn(row);
@@ -74,6 +73,7 @@ public sealed partial class ChivalryFashionUI : Component
             row.TakeOffBtn.Clicked += () => OnSuitTakeOff(row);
             row.BuyBtn.Clicked += () => OnSuitBuy(row);
             _itemList.Add(row);
+            yield return null;
         }
     }
 

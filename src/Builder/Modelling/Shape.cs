@@ -1,6 +1,6 @@
-namespace Velmora.Builder.Places.Parts;
+namespace Velmora.Builder.Modelling;
 
-/// <summary>Outlines that places use again and again, standing on y = 0 or round the origin.</summary>
+/// <summary>Outlines to cut out or to give depth, standing on y = 0 or round the origin.</summary>
 static class Shape
 {
     /// <summary>A door or window with a round top.</summary>

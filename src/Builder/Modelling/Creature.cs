@@ -1,7 +1,4 @@
-using System.Numerics;
-using Velmora.Builder.Modelling;
-
-namespace Velmora.Builder.Figures;
+namespace Velmora.Builder.Modelling;
 
 /// <summary>Puts together whoever is not built like a knight, in metres: joints where they are, and parts round them.</summary>
 public sealed class Creature(string name)
@@ -14,7 +11,7 @@ public sealed class Creature(string name)
     readonly List<(string Name, string Parent, Vector3 At)> _points = [];
     readonly Mesh _mesh = new();
 
-    /// <param name="at">From the ground below the creature.</param>
+    /// <summary>From the ground below the creature.</summary>
     public Creature Joint(string joint, string parent, float x, float y, float z)
     {
         _joints.Add((joint, parent, new(x, y, z)));
