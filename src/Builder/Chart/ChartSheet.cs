@@ -52,7 +52,7 @@ sealed class ChartSheet(SeaPrint print)
     }
 
     /// <summary>A step on the last island; what comes next stands on it.</summary>
-    public ChartSheet Hill(float x, float y, float wide, float deep, string ground, int seed, float high = .6f)
+    public ChartSheet Hill(float x, float y, float wide, float deep, string ground, int seed, float high)
     {
         var foot = new Coast(Lay(x, y, _ground), wide / 2 / Metre, deep / 2 / Metre / Lying, seed);
         _scene.Add(foot.Board(_ground - .02f, high + .02f, Hex(ground)));
@@ -67,7 +67,7 @@ sealed class ChartSheet(SeaPrint print)
         return this;
     }
 
-    public ChartSheet Set(Piece piece, float x, float y, float turn = 0, float size = .66f)
+    public ChartSheet Set(Piece piece, float x, float y, float turn, float size = .66f)
     {
         var at = Lay(x, y, _ground);
         piece.At(at.X, at.Z, turn, size, _ground);
@@ -90,14 +90,14 @@ sealed class ChartSheet(SeaPrint print)
     }
 
     /// <summary>Somebody of the game; people are larger here, for whoever looks for them.</summary>
-    public ChartSheet Meet(string name, float x, float y, float turn = 0, float size = 1)
+    public ChartSheet Meet(string name, float x, float y, float turn, float size = 1)
     {
         _scene.Meet(name, Lay(x, y, _ground), turn, name.StartsWith('v') ? size : 1.9f * size);
         return this;
     }
 
     /// <summary>Words on a board that stands on two legs.</summary>
-    public ChartSheet Write(string words, float x, float y, float wide, float turn = 0, string paper = "F7DDA4", string ink = "7A2430")
+    public ChartSheet Write(string words, float x, float y, float wide, float turn, string paper = "F7DDA4", string ink = "7A2430")
     {
         var (at, high) = (Lay(x, y, _ground), wide * (words.Length == 1 ? 1 : 1.3f / words.Length));
         Mesh Put(Mesh part) => part.Turn(-32).Turn(0, turn).Move(at.X, _ground, at.Z);
@@ -114,14 +114,14 @@ sealed class ChartSheet(SeaPrint print)
     public ChartSheet Hide(float x, float y, float turn) => Meet("", x, y, turn);
 
     /// <summary>Somebody who swims there.</summary>
-    public ChartSheet Water(string name, float x, float y, float turn = 0, float size = 1)
+    public ChartSheet Water(string name, float x, float y, float turn, float size)
     {
         _ground = 0;
         return Meet(name, x, y, turn, size).Below();
     }
 
     /// <summary>Drifts or flies above the water.</summary>
-    public ChartSheet Float(Mesh thing, float x, float y, float high, float turn = 0, float size = .66f)
+    public ChartSheet Float(Mesh thing, float x, float y, float high, float turn, float size)
     {
         _ground = high;
         Set(thing, x, y - high * Standing * Metre, turn, size);

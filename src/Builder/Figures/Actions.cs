@@ -134,8 +134,7 @@ public static class Actions
         yield return new Clip("Condition3", 1, _ => new Pose().Stride(8, 8).Face(-6, -4, -6).Arms(60, 40, 80, 10));
     }
 
-    public static Pose Sitting() => new Pose().Move("hips", 0, -.47f, -.1f).Arms(14, 26, 24).Turn("chest", 8).Turn("L11", 8)
-        .Turn("legL", -84, 0, 14).Turn("legR", -84, 0, -14).Turn("kneeL", 8).Turn("kneeR", 8).Turn("cloak", 24).Turn("hem", 50);
+    public static Pose Sitting() => new Pose().OnTheFloor().Arms(14, 26, 24).Turn("chest", 8).Turn("L11", 8);
 
     /// <summary>Short legs don't bend, they are pressed together; the feet stay where they are.</summary>
     public static Pose Crouch(this Pose pose, float depth)

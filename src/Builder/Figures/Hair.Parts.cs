@@ -147,7 +147,7 @@ public sealed partial class Hair
     });
 
     /// <summary>Balls all over, leaving the face free.</summary>
-    public Hair Curls(float size = 1, float lowest = -16)
+    public Hair Curls(float size, float lowest = -16)
     {
         var dice = new Random(7);
         for (var up = 78f; up >= lowest; up -= 24)

@@ -23,7 +23,7 @@ public sealed partial class Hair
     public Mesh Ties => _ties;
 
     /// <summary>The close hair on the skull, with its line over the forehead, beside the face and at the neck.</summary>
-    public Hair Cap(float front = 46, float side = 66, float neck = -34, float distance = 1.12f)
+    public Hair Cap(float front, float side, float neck = -34, float distance = 1.12f)
     {
         distance = _hat < 90 ? MathF.Min(distance, 1.06f) : distance;
         _hair.Add(Grid((u, v) =>

@@ -30,7 +30,7 @@ public static class HairStyles
         {
             for (var i = 0; i < 6; i++)
             {
-                var at = Head.Around(s * (22 + i * 26), 50 - i * 2, 1.14f) / Figures.Hair.Scale;
+                var at = Head.Around(s * (22 + i * 26), 50 - i * 2, 1.14f) / Hair.Scale;
                 h.Bun(at.X, at.Y, at.Z, .125f);
             }
         }).ShortBack(),

@@ -12,7 +12,7 @@ public static class Head
     public static readonly Vector3 Middle = new(0, Rig.HeadHeight, 0);
 
     /// <summary>A place round the skull: degrees to the left of the face and up, and how far out, 1 being the skin.</summary>
-    public static Vector3 Around(float aside, float up, float distance = 1)
+    public static Vector3 Around(float aside, float up, float distance)
     {
         var (x, z) = MathF.SinCos(aside * MathF.PI / 180);
         var (y, flat) = MathF.SinCos(up * MathF.PI / 180);

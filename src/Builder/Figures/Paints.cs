@@ -66,7 +66,7 @@ static class Paints
     }
 
     /// <summary>Draws in pixels of the 512-pixel face, the origin in the middle, and writes a PNG of twice that size.</summary>
-    public static byte[] Png(Head.Feature feature, Action<SKCanvas> draw) => Picture.DrawRound((int)feature.Width * 2, (int)feature.Height * 2, canvas =>
+    public static byte[] Png(Head.Feature feature, Action<SKCanvas> draw) => Picture.DrawCentred((int)feature.Width * 2, (int)feature.Height * 2, canvas =>
     {
         canvas.Scale(2);
         draw(canvas);

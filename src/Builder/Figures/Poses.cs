@@ -52,6 +52,10 @@ public static class Poses
         return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26).Turn("cloak", 14).Turn("hem", 30);
     }
 
+    /// <summary>Sits there with stretched legs.</summary>
+    public static Pose OnTheFloor(this Pose pose) => pose.Move("hips", 0, -.47f, -.1f)
+        .Turn("legL", -84, 0, 14).Turn("legR", -84, 0, -14).Turn("kneeL", 8).Turn("kneeR", 8).Turn("cloak", 24).Turn("hem", 50);
+
     /// <summary>Both arms alike.</summary>
     public static Pose Arms(this Pose pose, float forward, float outward, float elbow, float inward = 0) =>
         pose.Arm("L", forward, outward, elbow, inward).Arm("R", forward, outward, elbow, inward);

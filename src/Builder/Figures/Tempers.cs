@@ -66,7 +66,7 @@ sealed record Temper(Held Held, int Stance, Pose Hurt, Pose Down, params Pose[] 
             (Before + Cheer.Length * Each + After, Holding(Cheer[^1]))]);
     }
 
-    Pose Sitting() => Holding(Down, isDown: true).Move("hips", 0, -.47f, -.1f).Turn("legL", -84, 0, 14).Turn("legR", -84, 0, -14).Turn("kneeL", 8).Turn("kneeR", 8).Turn("cloak", 24).Turn("hem", 50);
+    Pose Sitting() => Holding(Down, isDown: true).OnTheFloor();
 
     /// <summary>With its weapons upright; blades lie down with whoever sits.</summary>
     Pose Holding(Pose pose, bool isDown = false) => Held switch

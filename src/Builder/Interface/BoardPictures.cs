@@ -15,12 +15,12 @@ sealed class BoardPictures : IMaker
         for (var i = 0; i < Medals.Length; i++)
         {
             var colors = Painting.Colors(Medals[i]);
-            yield return new($"ui/uileaderboard/medal{i + 1}.png", Medals[i], () => Picture.DrawRound(128, 128, canvas => DrawMedal(canvas, colors)));
+            yield return new($"ui/uileaderboard/medal{i + 1}.png", Medals[i], () => Picture.DrawCentred(128, 128, canvas => DrawMedal(canvas, colors)));
         }
         for (var i = 0; i < Cloths.Length; i++)
         {
             var colors = Painting.Colors(Cloths[i]);
-            yield return new($"ui/uileaderboard/title{i + 1}.png", Cloths[i], () => Picture.DrawRound(300, 64, canvas => DrawCloth(canvas, colors)));
+            yield return new($"ui/uileaderboard/title{i + 1}.png", Cloths[i], () => Picture.DrawCentred(300, 64, canvas => DrawCloth(canvas, colors)));
         }
     }
 

@@ -29,21 +29,21 @@ sealed class InterfacePictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Picture.DrawRound(256, 256, DrawEmblem));
-        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Picture.DrawRound(448, 448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
-        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Picture.DrawRound(448, 448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
-        yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Picture.DrawRound(512, 512, DrawRays));
-        yield return new("ui/ui_createcharacter/vignette.png", "", () => Picture.DrawRound(256, 256, DrawVignette));
-        yield return new("ui/ui_createcharacter/turn.png", "", () => Picture.DrawRound(520, 96, DrawTurn));
-        yield return new("ui/uicharacter/vignette.png", "", () => Picture.DrawRound(256, 256, DrawVignette));
+        yield return new($"{Bundle.BuiltIn}/emblem.png", "", () => Picture.DrawCentred(256, 256, DrawEmblem));
+        yield return new($"{Bundle.BuiltIn}/lightGold.png", "", () => Picture.DrawCentred(448, 448, canvas => DrawLight(canvas, 188, 20, "FFCF6A")));
+        yield return new($"{Bundle.BuiltIn}/lightBlue.png", "", () => Picture.DrawCentred(448, 448, canvas => DrawLight(canvas, 146, 14, "7FDCFF")));
+        yield return new($"{Bundle.BuiltIn}/rays.png", "", () => Picture.DrawCentred(512, 512, DrawRays));
+        yield return new("ui/ui_createcharacter/vignette.png", "", () => Picture.DrawCentred(256, 256, DrawVignette));
+        yield return new("ui/ui_createcharacter/turn.png", "", () => Picture.DrawCentred(520, 96, DrawTurn));
+        yield return new("ui/uicharacter/vignette.png", "", () => Picture.DrawCentred(256, 256, DrawVignette));
         foreach (var (name, word, fill, rim) in Ends)
             for (var i = 0; i < word.Length; i++)
             {
                 var letter = word[i].ToString();
-                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Picture.DrawRound(392, 392, canvas => DrawLetter(canvas, letter, fill, rim)));
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Picture.DrawCentred(392, 392, canvas => DrawLetter(canvas, letter, fill, rim)));
             }
-        yield return new("ui/uicharacter/brush.png", "", () => Picture.DrawRound(460, 208, DrawBrush));
-        yield return new("ui/uicharacter/ring.png", "", () => Picture.DrawRound(560, 96, DrawRing));
+        yield return new("ui/uicharacter/brush.png", "", () => Picture.DrawCentred(460, 208, DrawBrush));
+        yield return new("ui/uicharacter/ring.png", "", () => Picture.DrawCentred(560, 96, DrawRing));
     }
 
     static void DrawLetter(SKCanvas canvas, string letter, string fill, string? rim)

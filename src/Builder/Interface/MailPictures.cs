@@ -11,9 +11,9 @@ sealed class MailPictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new("ui/uimailbox/letter.png", "", () => Picture.DrawRound(Width, Height, DrawLetter));
-        yield return new("ui/uimailbox/flight.png", "", () => Picture.DrawRound(700, 140, DrawFlight));
-        yield return new("ui/uimailbox/wingtip.png", "", () => Picture.DrawRound(144, 96, DrawWingTip));
+        yield return new("ui/uimailbox/letter.png", "", () => Picture.DrawCentred(Width, Height, DrawLetter));
+        yield return new("ui/uimailbox/flight.png", "", () => Picture.DrawCentred(700, 140, DrawFlight));
+        yield return new("ui/uimailbox/wingtip.png", "", () => Picture.DrawCentred(144, 96, DrawWingTip));
     }
 
     static void DrawLetter(SKCanvas canvas)

@@ -14,18 +14,18 @@ sealed class NoticePictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new("ui/uiboard/board.png", "", () => Picture.DrawRound(Width, Height, DrawBoard));
+        yield return new("ui/uiboard/board.png", "", () => Picture.DrawCentred(Width, Height, DrawBoard));
         yield return new("ui/uiboard/sheet.png", "", () => DrawSheet("FDF6E6", "CBB08A", 2.5f));
         yield return new("ui/uiboard/sheetTaken.png", "", () => DrawSheet("FDF6E6", "D2463F", 5));
         yield return new("ui/uiboard/teamSheet.png", "", () => DrawSheet("FFE9B4", "D9A04A", 4));
         yield return new("ui/uiboard/teamSheetTaken.png", "", () => DrawSheet("FFE9B4", "D2463F", 5));
         foreach (var (name, color) in new[] { ("stamp", "D2463F"), ("kept", "3F8F4A"), ("broken", "6F6488") })
-            yield return new($"ui/uiboard/{name}.png", color, () => Picture.DrawRound(128, 128, canvas => DrawStamp(canvas, color)));
-        yield return new("ui/uiboard/scrap.png", "", () => Picture.DrawRound(190, 90, DrawScrap));
+            yield return new($"ui/uiboard/{name}.png", color, () => Picture.DrawCentred(128, 128, canvas => DrawStamp(canvas, color)));
+        yield return new("ui/uiboard/scrap.png", "", () => Picture.DrawCentred(190, 90, DrawScrap));
         for (var i = 0; i < Pins.Length; i++)
         {
             var color = Pins[i];
-            yield return new($"ui/uiboard/pin{i + 1}.png", color, () => Picture.DrawRound(48, 48, canvas => DrawPin(canvas, color)));
+            yield return new($"ui/uiboard/pin{i + 1}.png", color, () => Picture.DrawCentred(48, 48, canvas => DrawPin(canvas, color)));
         }
     }
 
@@ -60,7 +60,7 @@ sealed class NoticePictures : IMaker
             }
     }
 
-    static byte[] DrawSheet(string paper, string edge, float width) => Picture.DrawRound(SheetWidth, SheetHeight, canvas =>
+    static byte[] DrawSheet(string paper, string edge, float width) => Picture.DrawCentred(SheetWidth, SheetHeight, canvas =>
     {
         canvas.Translate(-226, -80);
         canvas.Paint("M4,10H458V170H8Z", "594A2438");

@@ -9,8 +9,8 @@ sealed class OrderPictures : IMaker
 
     public IEnumerable<MadeFile> List(Content content)
     {
-        yield return new("ui/ui_chivalry/line.png", "", () => Picture.DrawRound(Length, 48, DrawLine));
-        yield return new("ui/ui_chivalry/peg.png", "", () => Picture.DrawRound(40, 64, DrawPeg));
+        yield return new("ui/ui_chivalry/line.png", "", () => Picture.DrawCentred(Length, 48, DrawLine));
+        yield return new("ui/ui_chivalry/peg.png", "", () => Picture.DrawCentred(40, 64, DrawPeg));
     }
 
     /// <summary>Two cords twisted round each other.</summary>

@@ -10,7 +10,7 @@ sealed class PennantPictures : IMaker
     /// <summary>Light, dark and edge of the cloth, and the thread along it.</summary>
     static readonly string[] Cloths = ["FFE28A EDA034 7A3A1C BFFFFFFF", "F2F5FF A9B8DC 46527C BFFFFFFF", "F3BD94 C47648 5F2C1C BFFFFFFF", "5A6FB2 37477F 151B38 BFE9B557", "5A6FB2 37477F 151B38 BFE9B557"];
 
-    public IEnumerable<MadeFile> List(Content content) => [new("ui/ui_pvp/pennants.png", "", static () => Picture.DrawRound(500, 700, Draw))];
+    public IEnumerable<MadeFile> List(Content content) => [new("ui/ui_pvp/pennants.png", "", static () => Picture.DrawCentred(500, 700, Draw))];
 
     static void Draw(SKCanvas canvas)
     {

@@ -17,7 +17,7 @@ static class Lettering
         Draw([words], MathF.Min(height * .8f, width / (words.Length + .4f)), width, height, color, edge);
 
     /// <summary>The same from the top down.</summary>
-    public static byte[] WriteDown(string words, int width, int height, Vector3 color, Vector3? edge = null) =>
+    public static byte[] WriteDown(string words, int width, int height, Vector3 color, Vector3? edge) =>
         Draw([.. words.Select(static letter => $"{letter}")], MathF.Min(width * .8f, height / (words.Length + .4f)), width, height, color, edge);
 
     static byte[] Draw(string[] lines, float size, int width, int height, Vector3 color, Vector3? edge) => Picture.Draw(width, height, canvas =>

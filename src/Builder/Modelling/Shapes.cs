@@ -14,7 +14,7 @@ public static partial class Shapes
     public static Mesh Ball(float radius, int around = 16, int along = 10) => Ball(radius, radius, radius, around, along);
 
     /// <summary>Turned on a lathe: pairs of radius and height, from the bottom up.</summary>
-    public static Mesh Lathe(ReadOnlySpan<(float Radius, float Height)> profile, int around = 16, float crease = 50)
+    public static Mesh Lathe(ReadOnlySpan<(float Radius, float Height)> profile, int around, float crease = 50)
     {
         var points = profile.ToArray();
         return Grid((u, v) =>
@@ -26,7 +26,7 @@ public static partial class Shapes
     }
 
     /// <summary>The same with a smooth line through the profile.</summary>
-    public static Mesh SoftLathe(ReadOnlySpan<(float Radius, float Height)> profile, int around = 16, int along = 12)
+    public static Mesh SoftLathe(ReadOnlySpan<(float Radius, float Height)> profile, int around, int along)
     {
         var points = new Vector3[profile.Length];
         for (var i = 0; i < points.Length; i++)

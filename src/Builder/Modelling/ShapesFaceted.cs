@@ -55,7 +55,7 @@ public static partial class Shapes
     }
 
     /// <summary>A ball of flat facets: 20 without <paramref name="detail"/>, 80, 180 and 320 with 1, 2 and 3.</summary>
-    public static Mesh Rock(float radius, int detail = 1)
+    public static Mesh Rock(float radius, int detail)
     {
         var golden = (1 + MathF.Sqrt(5)) / 2;
         Vector3[] corners =

@@ -6,7 +6,7 @@ namespace Velmora.Builder.Photo;
 /// <summary>Brings a glTF model before the lens, in the pose of one of its animations.</summary>
 public static class GltfSubjects
 {
-    public static List<Subject> Read(string path, string? animation = null, float seconds = 0)
+    public static List<Subject> Read(string path, string? animation, float seconds)
     {
         var model = ModelRoot.Load(path);
         var pose = animation == null ? null : model.LogicalAnimations.FirstOrDefault(a => a.Name == animation)

@@ -59,7 +59,7 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
     }
 
     /// <summary>The same with 0, 0 in the middle.</summary>
-    public static byte[] DrawRound(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Unpremul) => Draw(width, height, canvas =>
+    public static byte[] DrawCentred(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Unpremul) => Draw(width, height, canvas =>
     {
         canvas.Translate(width / 2f, height / 2f);
         draw(canvas);

@@ -61,7 +61,7 @@ public sealed class Tune
     public ContentException Fault(int line, string text) => SourceText.Fault(_file, line, text);
 
     /// <summary>What the section says, or else the head of the tune.</summary>
-    public string Setting(string name, Section? section = null) =>
+    public string Setting(string name, Section? section) =>
         section?.Settings.GetValueOrDefault(name) ?? _settings.GetValueOrDefault(name) ?? throw Fault(0, $"\"{name}\" is missing.");
 
     public double Number(string name, Section? section = null) => double.TryParse(Setting(name, section), CultureInfo.InvariantCulture, out var number)

@@ -52,7 +52,7 @@ sealed class Diorama
     public Diorama Draw(float width, float height, int pixels, Action<SKCanvas> draw, Func<Mesh, Mesh> turn, bool shines = false)
     {
         var mesh = Lettering.Board(width, height).Each(v => v with { Look = Look.NoRim });
-        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Picture.DrawRound(pixels, (int)(pixels * height / width), draw)), Sky = shines });
+        _subjects.Add(new(turn(mesh)) { Picture = Picture.FromPng(Picture.DrawCentred(pixels, (int)(pixels * height / width), draw)), Sky = shines });
         return this;
     }
 

@@ -61,7 +61,7 @@ sealed class IslandsView : IMaker
     }
 
     /// <summary>With room round it for its light.</summary>
-    static byte[] Mark(Picture picture, Action<SKPaint>? look) => Picture.DrawRound(Letter, Letter, canvas =>
+    static byte[] Mark(Picture picture, Action<SKPaint>? look) => Picture.DrawCentred(Letter, Letter, canvas =>
     {
         using var bitmap = SKBitmap.Decode(picture.ToPng());
         using var paint = new SKPaint();

@@ -27,7 +27,7 @@ sealed class Theatre : IMaker
         var sign = Grid((u, v) => new((u - .5f) * size, (v - .5f) * size, 0), 1, 1).Smooth().WithoutOutline().Paint("FFF6E0", Look.NoRim)
             .Each(v => v with { Uv = new(.5f - v.Position.X / size, .5f + v.Position.Y / size) }).Turn(-5).Move(0, .42f, .678f);
         var model = new Model(name).With("bag", LuckyBag.Build(Red, open));
-        model.Slots.Add(new Slot("sign", sign) { Picture = Picture.DrawRound(256, 256, static canvas => Diorama.Write(canvas, "福", 212, 0, "C9362F")) });
+        model.Slots.Add(new Slot("sign", sign) { Picture = Picture.DrawCentred(256, 256, static canvas => Diorama.Write(canvas, "福", 212, 0, "C9362F")) });
         return model;
     }
 

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Velmora.Engine;
 
 /// <summary>How the interface looks: colours, frames, texts and symbols by name, all from one file.</summary>

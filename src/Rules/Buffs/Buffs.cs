@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>Whose turn it was, for the one whose buffs are looked through.</summary>

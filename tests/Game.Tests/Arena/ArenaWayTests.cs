@@ -27,7 +27,7 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", 60);
 
         UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIPVP.ASSET_NAME));
-        Player.WaitFor(static () => Lobby is { TitlePanel.Alpha: 1 }, "the lobby", 60);
+        Player.WaitFor(static () => Lobby is { IsActive: true, TitlePanel.Alpha: 1 }, "the lobby", 60);
         Assert.False(UICanvasBase.GetUI<MainUI>()!.IsActive);
         var lobby = Lobby!;
         Player.Tap(lobby.Btn_Team);

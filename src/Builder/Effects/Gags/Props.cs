@@ -18,7 +18,7 @@ static class Props
         .Add(Ball(.36f, .3f, .3f, 12, 8).Move(.24f, .02f, 0).Add(Ball(.2f, .12f, .13f, 10, 6).Turn(0, 0, 24).Move(.16f, .26f, .08f)).Paint(color)).Move(0, .8f, 0);
 
     /// <summary>An arrow as long as an arm and a half.</summary>
-    public static Mesh Arrow(string feathers = "D2463F") => Cylinder(.035f, .035f, 1.5f, 7).Turn(0, 0, 90).Paint(Leather)
+    public static Mesh Arrow(string feathers) => Cylinder(.035f, .035f, 1.5f, 7).Turn(0, 0, 90).Paint(Leather)
         .Add(Cylinder(.11f, 0, .3f, 4).Turn(0, 0, -90).Move(.88f, 0, 0).Paint(Steel, Look.Metal))
         .Add(Finish.Join(Enumerable.Range(0, 3).Select(i => Extrude([(-.84f, .03f), (-.5f, .03f), (-.6f, .2f), (-.94f, .2f)], .02f).Turn(i * 120))).Paint(feathers)).Move(0, .8f, 0);
 
@@ -41,7 +41,7 @@ static class Props
         return tree;
     }
 
-    public static Mesh Cloud(string color = "F4F4FA") => Finish.Join(((Vector3[])[new(0, .12f, 0), new(-.42f, 0, .05f), new(.42f, 0, .02f), new(.18f, .04f, .18f), new(-.16f, .02f, .2f)])
+    public static Mesh Cloud(string color) => Finish.Join(((Vector3[])[new(0, .12f, 0), new(-.42f, 0, .05f), new(.42f, 0, .02f), new(.18f, .04f, .18f), new(-.16f, .02f, .2f)])
         .Select((at, i) => Ball(i == 0 ? .42f : .32f, i == 0 ? .32f : .24f, .28f, 12, 7).Move(at))).Paint(color);
 
     public static Mesh Bolt() => Toys.Plate(Emblems.Bolt, 1, .12f, .02f).Paint("FFE14A", Look.Glow);

@@ -46,7 +46,7 @@ static class Instincts
     /// <param name="live">Moves ears, legs, wings: seconds of a movement that repeats every 1.6 s, and how excited it is, 0 to 1.</param>
     /// <param name="size">Metres; the larger, the heavier it moves.</param>
     /// <param name="habit">What it can't help doing while it waits: seconds within <see cref="Patience"/>, at whose ends nothing may be seen of it.</param>
-    public static IEnumerable<Clip> Of(float size, Func<Pose, float, float, Pose> live, Attack attack = Attack.Bump, Func<Pose, float, Pose>? habit = null,
+    public static IEnumerable<Clip> Of(float size, Func<Pose, float, float, Pose> live, Attack attack, Func<Pose, float, Pose>? habit,
         Entrance entrance = Entrance.Roar)
     {
         Pose Still(float t) => live(Squash(new Pose(), .03f * MathF.Sin(t / 1.6f * MathF.Tau)), t, .15f);

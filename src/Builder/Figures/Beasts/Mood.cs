@@ -5,7 +5,7 @@ namespace Velmora.Builder.Figures;
 /// <param name="Up">1 is the sky, -1 its feet.</param>
 /// <param name="Worry">Degrees by which the brows rise towards the middle.</param>
 /// <param name="Lid">How far its lids have fallen, 0 to 1.</param>
-sealed record Mood(float Aside = 0, float Up = 0, float Worry = 18, float Lid = 0)
+sealed record Mood(float Aside, float Up, float Worry, float Lid = 0)
 {
     static readonly Vector3 Pupil = Hex("54202E"), Tear = Hex("A8E4FF"), Cheek = Hex("F0958E");
 
@@ -39,7 +39,7 @@ sealed record Mood(float Aside = 0, float Up = 0, float Worry = 18, float Lid = 
     }
 
     /// <summary>A closed mouth: its corners hang down, or up when negative; a wavy one trembles.</summary>
-    public static Mesh Mouth(float width, float hangs = .5f, bool wavy = false) => Tube(
+    public static Mesh Mouth(float width, float hangs, bool wavy = false) => Tube(
         [.. Enumerable.Range(0, 9).Select(i => i / 4f - 1).Select(x => new Vector3(x * width, (wavy ? .2f * MathF.Cos(x * 3 * MathF.PI) : 0) * width - hangs * x * x * width, -.18f * x * x * width))],
         width * .13f, t => .75f + .5f * MathF.Sin(MathF.PI * t), along: 10, around: 5).Paint("7A2438").WithoutOutline();
 }

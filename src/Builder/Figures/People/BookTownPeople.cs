@@ -5,7 +5,8 @@ static class BookTownPeople
 {
     public static IEnumerable<Person> All => [Librarian, Bartender, Lender, WeatherClerk, BlessingGiver, Clerk];
 
-    static Mesh Book(Vector3 color) => Box(.36f, .10f, .46f, .015f).Paint(color).Add(Box(.34f, .07f, .44f).Move(.02f, 0, .012f).Paint(Ivory));
+    static Mesh Book(Vector3 color, float size = 1) => Box(.36f, .10f, .46f, .015f).Paint(color).Add(Box(.34f, .07f, .44f).Move(.02f, 0, .012f).Paint(Ivory))
+        .Scale(size);
 
     internal static void Glasses(SkiaSharp.SKCanvas canvas)
     {

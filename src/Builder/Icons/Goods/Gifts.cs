@@ -89,7 +89,7 @@ static class Gifts
         Cord(.035f, new(.14f, .24f, 0), new(.04f, .42f, 0), new(.18f, .6f, 0), new(.1f, .76f, 0)).Paint("FFFFFF", Look.Glow).WithoutOutline()).Turn(20);
 
     public static Good Book(string cover, SkiaSharp.SKPath sign,
-        float thickness = 1) => new Good(Box(.9f, 1.12f, .22f * thickness, .01f).Move(.04f, 0, 0).Paint(Ivory).WithoutOutline(),
+        float thickness) => new Good(Box(.9f, 1.12f, .22f * thickness, .01f).Move(.04f, 0, 0).Paint(Ivory).WithoutOutline(),
         Box(.95f, 1.22f, .05f, .015f).Move(0, 0, -.13f * thickness).Paint(cover),
             Cylinder(.13f * thickness + .02f, .13f * thickness + .02f, 1.22f, 16).Scale(.6f, 1, 1).Move(-.46f, 0, 0).Paint(cover),
         Ball(.08f, .08f, .04f).Move(.4f, .53f, .13f * thickness + .02f).Add(Ball(.08f, .08f, .04f).Move(.4f, -.53f, .13f * thickness + .02f))

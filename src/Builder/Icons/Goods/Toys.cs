@@ -74,7 +74,7 @@ static class Toys
     public static Mesh Cord(float radius, params Vector3[] path) => Tube(path, radius, along: 8 * path.Length, around: 7);
 
     /// <summary>Lines of writing for a field that is 64 wide.</summary>
-    public static SKPath Writing(int lines, float top = 14, float step = 9, float left = 11, float right = 53, float width = 3)
+    public static SKPath Writing(int lines, float top, float step = 9, float left = 11, float right = 53, float width = 3)
     {
         var text = new SKPath();
         for (var i = 0; i < lines; i++)
@@ -83,7 +83,7 @@ static class Toys
     }
 
     /// <summary>Paper that curls a little.</summary>
-    public static Mesh Paper(float width, float height, float curl = .06f) =>
+    public static Mesh Paper(float width, float height, float curl) =>
         Sheet((u, v) => new((u - .5f) * width, (v - .5f) * height, curl * MathF.Sin(v * MathF.Tau) + curl * MathF.Cos(u * MathF.PI)), 6, 14);
 
     public static Mesh Flower(float x, float y, float z, float size, Vector3 petals) => Finish.Join(

@@ -5,7 +5,7 @@ static class Furniture
 {
     static readonly Vector3 Wood = Hex("A86F48"), Dark = Hex("7A4F42"), Light = Hex("C98F5E");
 
-    public static Mesh Table(Vector3? cloth = null)
+    public static Mesh Table(Vector3? cloth)
     {
         var table = SoftLathe([(.42f, 0), (.3f, .1f), (.1f, .22f), (.1f, .6f), (.3f, .7f)], 12, 9).Paint(Dark)
             .Add(Lathe([(.3f, .68f), (.82f, .7f), (.86f, .74f), (.82f, .78f), (0, .78f)], 20).Paint(Light));
@@ -47,7 +47,7 @@ static class Furniture
     }
 
     /// <summary>Boards with a row of whatever stands on them.</summary>
-    public static Mesh Shelf(float width, int boards, Func<int, int, Mesh> thing, float step = .34f)
+    public static Mesh Shelf(float width, int boards, Func<int, int, Mesh> thing, float step)
     {
         var shelf = new Mesh();
         for (var board = 0; board < boards; board++)

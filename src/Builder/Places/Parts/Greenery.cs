@@ -36,7 +36,7 @@ static class Greenery
     }
 
     /// <summary>Two or three blades, some with a flower.</summary>
-    public static Mesh Tuft(Random dice, Vector3 color, Vector3? flower = null)
+    public static Mesh Tuft(Random dice, Vector3 color, Vector3? flower)
     {
         var tuft = new Mesh();
         for (var i = 0; i < 4; i++)

@@ -49,7 +49,7 @@ sealed record Room(Vector3 Wall, Vector3 Timber, Vector3 Floor)
     }
 
     /// <summary>A tall window in the evening, to hang on a wall at the given place.</summary>
-    public static Piece Window(float x, float y, Vector3 timber, float width = 1.5f)
+    public static Piece Window(float x, float y, Vector3 timber, float width)
     {
         const float height = 2.3f, z = Back + .02f;
         var window = new Piece().Add(Extrude(Shape.Arch(width + .3f, height + .15f, 8), .24f).Move(x, y, z).Paint(timber));

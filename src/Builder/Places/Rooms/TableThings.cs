@@ -1,5 +1,3 @@
-using Velmora.Builder.Places.Parts;
-
 namespace Velmora.Builder.Places;
 
 /// <summary>What stands round the king's table, and on it.</summary>

@@ -62,13 +62,19 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
         init
         {
             field = value;
-            if (value)
-                _details = new MeshDetails(this);
+            _details = new MeshDetails(this);
         }
     }
 
     /// <summary>Any metal: the shader without it is cheaper.</summary>
     public bool HasMetal { get; } = Array.Exists(vertices, static v => (v.Look & Look.Metal) != 0);
+
+    /// <summary>It has become part of a figure and is hardly drawn by itself; if it is, that takes a little longer.</summary>
+    public void WasJoined()
+    {
+        if (_ids[0] == 0)
+            _details = null;
+    }
 
     /// <summary>The graphics card has its corners as short numbers.</summary>
     internal bool HasFewVertices { get; } = vertices.Length <= ushort.MaxValue;

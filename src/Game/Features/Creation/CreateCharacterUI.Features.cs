@@ -11,6 +11,7 @@ public sealed partial class CreateCharacterUI
     public Slider sliderEyeBrowU = null!, sliderEyeBrowV = null!, sliderEyeBrowRotation = null!;
     public Slider sliderEyeU = null!, sliderEyeV = null!, sliderEyeScale = null!;
     public Slider sliderMouthV = null!, sliderMouthScale = null!;
+    public Label textEyeColor = null!;
 
     int currentSkinColorBtnIndex, currentHairStyleBtnIndex, currentHairColorBtnIndex;
     int currentEyeBrowBtnIndex, currentEyeBrowColorBtnIndex, currentEyeBtnIndex, currentEyeColorBtnIndex, currentMouthBtnIndex;
@@ -148,10 +149,16 @@ public sealed partial class CreateCharacterUI
             Log.Info("OnClickEyeBtn: no color eye");
             currentEyeColorBtnIndex = (int)EEyeColor.None;
         }
-        EventManager.Send(CreationEvents.CreateCharacterColorBtn, hasColors);
+        ShowEyeColors(hasColors);
         currentAvatar.SetupEye(currentEyeBtnIndex);
         currentEyeStep = CurrentEyeStep.Btn;
         ShowChosen();
+    }
+
+    void ShowEyeColors(bool canChoose)
+    {
+        textEyeColor.Text = canChoose ? "瞳色" : "這雙眼睛不能換顏色";
+        EventManager.Send(CreationEvents.CreateCharacterColorBtn, canChoose);
     }
 
     public void OnClickEyeColorBtn(CreateCharacterBtn button)

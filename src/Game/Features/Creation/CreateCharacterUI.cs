@@ -130,7 +130,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         (currentMouthBtnIndex, currentJobBtnIndex) = ((int)knight.Mouth, (int)knight.Job);
         SetupSliders(knight);
 
-        EventManager.Send(CreationEvents.CreateCharacterColorBtn, LookNames.HasColor(knight.Eye));
+        ShowEyeColors(LookNames.HasColor(knight.Eye));
         Choose(CreateCharacterBtn.Type.Gender, (int)knight.Gender);
         Choose(CreateCharacterBtn.Type.SkinColor, currentSkinColorBtnIndex);
         Choose(CreateCharacterBtn.Type.HairStyle, currentHairStyleBtnIndex);

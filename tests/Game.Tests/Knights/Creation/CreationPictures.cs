@@ -14,6 +14,8 @@ static class CreationPictures
 
     [Picture(NeedsWholeGame = true)] static void Creation_face(Stage stage) => Enter(stage, "髮型", "HairStyle6", "HairColor5", "眼睛", "Eye1");
 
+    [Picture(NeedsWholeGame = true)] static void Creation_own_colours(Stage stage) => Enter(stage, "眼睛", "Eye20");
+
     [Picture(NeedsWholeGame = true)] static void Creation_mouth(Stage stage) => Enter(stage, "男騎士", "嘴巴", "Mouth2");
 
     [Picture(NeedsWholeGame = true)] static void Creation_class(Stage stage) => Enter(stage, "職業", "聖騎士");

@@ -112,6 +112,8 @@ public sealed partial class VelmoraAvatar
         }), done =>
         {
             _isJoining = false;
+            foreach (var part in parts.Select(part => part.Part).Prepend(body))
+                part.Mesh.WasJoined();
             if (done.IsFaulted)
                 Log.Fault($"The figure {body.Name}", done.Exception);
             else if (IsDestroyed || parts.Any(part => part.Materials.Any(material => material.Picture is { IsDisposed: true })))
