@@ -34,6 +34,8 @@ public sealed class LoungeBarTests : WholeGameTest
         Player.WaitFor(static () => Keeper(8).IsRecruitStatus, "who knows more");
         Player.Tap(Keeper(8));
         Player.WaitToSee("今天沒有別的客人了");
+        Assert.True(Player.Sees("客人都走光了"));
+        Assert.False(Player.Sees("找不到人"));
         Player.Back();
 
         WaitForHub();

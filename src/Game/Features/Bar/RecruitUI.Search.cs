@@ -31,7 +31,7 @@ public sealed partial class RecruitUI
             return;
         Clear();
         (_found, selectedUID) = (found, found?.user_id ?? "");
-        failImage.SetActive(found is null);
+        ShowNobody(found is null);
         SetInviteArea(found is not null);
         if (found is null)
         {

@@ -15,8 +15,8 @@ public sealed partial class RecruitUI : UICanvasBase
     public SceneObject listGridTrans = null!;
     public Label friendCountText = null!, msgText = null!;
 
-    /// <summary>Seen when nobody is there.</summary>
-    public SceneObject failImage = null!;
+    /// <summary>Seen when nobody is there, with one of the two texts.</summary>
+    public SceneObject failImage = null!, notFoundText = null!, allGoneText = null!;
 
     /// <summary>The button that invites, and the balloon with the guest's words.</summary>
     public SceneObject inviteArea = null!, msgLayout = null!;
@@ -90,7 +90,14 @@ public sealed partial class RecruitUI : UICanvasBase
         }
         foreach (var (_, knight) in Recruits.Here)
             AddRow(knight);
-        failImage.SetActive(objDic.Count == 0);
+        ShowNobody(objDic.Count == 0);
+    }
+
+    void ShowNobody(bool isEmpty)
+    {
+        failImage.SetActive(isEmpty);
+        notFoundText.SetActive(isSearchMode);
+        allGoneText.SetActive(!isSearchMode);
     }
 
     void AddRow(FriendData knight)
