@@ -18,7 +18,7 @@ public sealed partial class UIMailBox : UICanvasBase
 
     [Authored] UIMailContent _content = null!;
     [Authored] Label _mailCount = null!;
-    [Authored] SceneObject _listTrans = null!, _emptyHint = null!, _chooseHint = null!, _sleepHint = null!;
+    [Authored] SceneObject _listTrans = null!, _emptyHint = null!, _chooseHint = null!, _idleHint = null!;
     [Authored] UIMail _mailModel = null!;
     [Authored] VelmoraButton _getAllRewardButton = null!, _deleteAllMailButton = null!;
     [Authored] UIHintButton _hintBtn = null!;
@@ -89,7 +89,7 @@ public sealed partial class UIMailBox : UICanvasBase
         _getAllRewardButton.Interactable = _rewardMails.Count > 0;
         _owl.Alive()?.Sleep(!_mails.Exists(static row => row.Mail.status == MailStatus.Unread));
         _emptyHint.SetActive(_mails.Count == 0);
-        _sleepHint.SetActive(_mails.Count == 0);
+        _idleHint.SetActive(_mails.Count == 0);
         _chooseHint.SetActive(_mails.Count > 0);
     }
 
