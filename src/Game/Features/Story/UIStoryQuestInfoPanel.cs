@@ -28,6 +28,9 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
 
     public Label Count = null!;
 
+    /// <summary>Holds the number and what it means.</summary>
+    public SceneObject PlaysLeft = null!;
+
     protected override string ReopenedScreen => UIStory.ASSET_NAME;
 
     /// <summary>A battle can be counted at its start when nothing in it needs the player.</summary>
@@ -37,6 +40,7 @@ public sealed class UIStoryQuestInfo : UIQuestInfo
     {
         Set(questId, onEndConfirm, onCancel);
         ShowPlaysLeft(Count, count);
+        PlaysLeft.SetActive(count != Uncounted);
     }
 
     /// <summary>A talk is the chart's business.</summary>
