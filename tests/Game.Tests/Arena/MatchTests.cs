@@ -20,6 +20,7 @@ public sealed class MatchTests : WholeGameTest
         Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
+        Player.WaitToSee("騎士團");
         Change<Progress>(static progress => progress.Quests.Add(2068));
         VelmoraSettingsBase.AutoBattleOn = false;
     }
