@@ -2,11 +2,11 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Where the processor draws, it gets a frame's triangles in portions: it fills one while the next is placed, and has to remember only few.
-/// A town with its people would take 50 MB more at once.
+/// A town with its people would take 50 MB more at once; smaller portions save little, and the drawing waits for them.
 /// </summary>
 static unsafe class Portions
 {
-    const int Corners = 50_000;
+    const int Corners = 120_000;
     const ulong Second = 1_000_000_000;
 
     static readonly nint[] Begun = new nint[2];     // so many may wait to be filled
