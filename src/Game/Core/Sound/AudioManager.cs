@@ -20,6 +20,9 @@ public sealed class AudioManager : TSingleton<AudioManager>
     /// <summary>Seconds in which a sound isn't played again: five who are hit at once would drown everything else.</summary>
     const double AtOnce = 0.05;
 
+    /// <summary>Of its pace: blows and cries are heard a hundred times an evening, each a little higher or lower than the last.</summary>
+    const float Varies = 0.04f;
+
     public SoundSource? audioSourceSoundFx, audioSourceSoundFxLoop, audioSourceSoundBgm_0;
 
     string? currentBgmName;
@@ -51,20 +54,21 @@ public sealed class AudioManager : TSingleton<AudioManager>
     /// <param name="soundABName">The pack it lies in.</param>
     /// <param name="soundfxName">Its name there.</param>
     /// <param name="amplifyVolume">A factor on the volume that is set.</param>
-    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1) => Load(soundABName, soundfxName, clip =>
+    /// <param name="pace">Above 1 it is higher and shorter.</param>
+    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1) => Load(soundABName, soundfxName, clip =>
     {
         if (clip is null)
             Log.Error($"Sound name = {soundfxName}, not found");
         else
-            instance.PlayOnce(clip, amplifyVolume);
+            instance.PlayOnce(clip, amplifyVolume, soundABName == SoundABName.SoundFxCharaMonster ? pace * Chance.Range(1 - Varies, 1 + Varies) : pace);
     });
 
-    void PlayOnce(SoundClip clip, float factor)
+    void PlayOnce(SoundClip clip, float factor, float pace)
     {
         if (_begun.TryGetValue(clip, out var last) && GameTime.SinceStart < last + AtOnce)
             return;
         _begun[clip] = GameTime.SinceStart;
-        audioSourceSoundFx!.PlayOnce(clip, factor);
+        audioSourceSoundFx!.PlayOnce(clip, factor, pace);
     }
 
     /// <summary>Plays a sound until <see cref="StopSoundLoop"/>, in place of the last one.</summary>
