@@ -70,20 +70,21 @@ public sealed class AudioManagerTests : GameTest
     }
 
     [Theory]
-    [InlineData("002", 2)]
-    [InlineData(null, 0)]
-    public void A_tune_goes_on_where_it_stopped(string? between, int playing)
+    [InlineData("002", 2, 3, 3)]
+    [InlineData(null, 0, 3, 3)]
+    [InlineData("002", 2, 8, 0)]                            // of nine seconds: only the rest would be heard
+    public void A_tune_goes_on_where_it_stopped(string? between, int playing, int stopped, float goesOn)
     {
         Begin();
         AudioManager.PlayBgm(BgmName.MechanicCity);
         Assert.True(Host.RunUntil(() => Playing(Music) == 90));
-        Mixer.Mix(new float[2 * 3 * SoundClip.Rate]);
+        Mixer.Mix(new float[2 * stopped * SoundClip.Rate]);
         AudioManager.PlayBgm(between);
         Assert.True(Host.RunUntil(() => Playing(Music) == playing));
 
         AudioManager.PlayBgm(BgmName.MechanicCity);
         Assert.True(Host.RunUntil(() => Playing(Music) == 90));
-        Assert.Equal(3, Music.Position, .15f);
+        Assert.Equal(goesOn, Music.Position, .15f);
     }
 
     [Theory]

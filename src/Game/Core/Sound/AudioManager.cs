@@ -16,6 +16,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
 
     const float LoudestMusic = 0.6f;                // of its setting: sounds are heard above it
     const float FadeToNext = 1, FadeToSilence = 2;  // seconds
+    const float LastPart = 0.75f;                   // of a tune: from there on it begins anew, for towns' tunes end with a rest
 
     /// <summary>Seconds in which a sound isn't played again: five who are hit at once would drown everything else.</summary>
     const double AtOnce = 0.05;
@@ -139,7 +140,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     void Play(string? name, SoundClip? clip)
     {
         if (_heardBgm is not null)
-            _left[_heardBgm] = audioSourceSoundBgm_0!.Position;
+            _left[_heardBgm] = audioSourceSoundBgm_0!.Position is var at && at < LastPart * audioSourceSoundBgm_0.Clip?.Seconds ? at : 0;
         _heardBgm = name;
         audioSourceSoundBgm_0!.Play(clip, from: name is null ? 0 : _left.GetValueOrDefault(name));
     }
