@@ -10,7 +10,7 @@ public sealed class AudioManagerTests : GameTest
 
     readonly BundleServer _server = new BundleServer()
         .Add(AudioManager.AB_SOUNDBGM, Tunes)
-        .Add(AudioManager.AB_SOUNDFX_UI, [("sound001.qoa", Sound(1)), ("sound014.qoa", Sound(2))]);
+        .Add(AudioManager.AB_SOUNDFX_UI, [("sound001.qoa", Sound(1)), ("sound014.qoa", Sound(2)), ("sound016.qoa", Sound(15))]);
 
     public AudioManagerTests()
     {
@@ -67,6 +67,23 @@ public sealed class AudioManagerTests : GameTest
         Host.Run(.6f);
         Assert.Equal(0, Playing(Music));
         Assert.Null(Music.Clip);
+    }
+
+    [Fact]
+    public void Music_is_silent_under_a_fanfare_and_comes_back()
+    {
+        Begin();
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        Assert.True(Host.RunUntil(() => Playing(Music) == 90));
+        Host.Run(1.1f);
+        AudioManager.PlayFanfare("sound016");
+        Host.Run(1);
+        Assert.Equal(0, Music.Volume);
+        AudioManager.PlayFanfare("sound016");               // another one follows
+        Host.Run(1);
+        Assert.Equal(0, Music.Volume);
+        Host.Run(2.2f);
+        Assert.Equal(.3f, Music.Volume, .001f);
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     public const string AB_SOUNDFX_UI = "soundfx_ui/pack";
 
     const float LoudestMusic = 0.6f;                // of its setting: sounds are heard above it
-    const float FadeToNext = 1, FadeToSilence = 2;  // seconds
+    const float FadeToNext = 1, FadeToSilence = 2, FadeForFanfare = 0.25f;  // seconds
     const float LastPart = 0.75f;                   // of a tune: from there on it begins anew, for towns' tunes end with a rest
 
     /// <summary>Seconds in which a sound isn't played again: five who are hit at once would drown everything else.</summary>
@@ -32,6 +32,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     readonly Dictionary<SoundClip, double> _begun = [];
     float _musicVolume;
     float _fade = 1;            // share of the volume that the fades leave
+    float _room = 1;            // share that fanfares leave
     int _musicAsked, _loopsAsked;   // what was stopped or replaced while it loaded must not start
 
     protected override void Created()
@@ -63,6 +64,24 @@ public sealed class AudioManager : TSingleton<AudioManager>
         else
             instance.PlayOnce(clip, amplifyVolume, soundABName == SoundABName.SoundFxCharaMonster ? pace * Chance.Range(1 - Varies, 1 + Varies) : pace);
     });
+
+    /// <summary>Plays a phrase from the pack of the interface. The music is silent meanwhile: it may be in another key.</summary>
+    public static void PlayFanfare(string soundfxName)
+    {
+        PlaySound(SoundABName.SoundFxUI, soundfxName);
+        Load(SoundABName.SoundFxUI, soundfxName, clip => instance.StepBack(clip?.Seconds ?? 0));
+    }
+
+    void StepBack(float seconds)
+    {
+        var (room, whole) = (_room, seconds + FadeToNext);
+        Tween.Kill(this);
+        Tween.Run(whole, share =>
+        {
+            _room = Math.Clamp(Math.Max(room - share * whole / FadeForFanfare, (share * whole - seconds) / FadeToNext), 0, 1);
+            ShowMusicVolume(_musicVolume);
+        }).WithEase(Ease.Linear).WithTarget(this).InRealTime();
+    }
 
     void PlayOnce(SoundClip clip, float factor, float pace)
     {
@@ -154,6 +173,6 @@ public sealed class AudioManager : TSingleton<AudioManager>
     void ShowMusicVolume(float value)
     {
         _musicVolume = value;
-        audioSourceSoundBgm_0!.Volume = value * LoudestMusic * _fade;
+        audioSourceSoundBgm_0!.Volume = value * LoudestMusic * _fade * _room;
     }
 }
