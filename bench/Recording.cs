@@ -11,7 +11,7 @@ sealed class Recording
 {
     const string List = "sounds/sounds.txt";
     const int Loudest = 10, Often = 3;
-    const float Faded = .05f;                                // volume of the music
+    const float Silence = .003f;
 
     readonly float[] _frame = new float[(int)(SoundClip.Rate * HeadlessHost.FrameTime) * 2];
 
@@ -24,7 +24,7 @@ sealed class Recording
     readonly Dictionary<SoundClip, int> _times = [];
 
     Builder.Sound.Stage _place = new(0, loops: false);
-    bool _hadMusic;
+    bool _hasBegun;
     int _at, _gap, _longestGap;                              // samples, frames
 
     public bool IsFull => _at >= _place.Length;
@@ -44,9 +44,9 @@ sealed class Recording
     public void Write()
     {
         Mixer.Mix(_frame);
-        var music = AudioManager.instance.audioSourceSoundBgm_0!;
-        _hadMusic |= music.IsPlaying;
-        _gap = !_hadMusic || music.IsPlaying && music.Volume > Faded ? 0 : _gap + 1;
+        var isHeard = _frame.Max(Math.Abs) > Silence;
+        _hasBegun |= isHeard;
+        _gap = isHeard || !_hasBegun ? 0 : _gap + 1;
         _longestGap = Math.Max(_longestGap, _gap);
         for (var i = 0; i < _frame.Length && !IsFull; i += 2, _at++)
             (_place.Left[_at], _place.Right[_at]) = (_frame[i], _frame[i + 1]);

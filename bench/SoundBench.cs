@@ -11,7 +11,7 @@ namespace Velmora.Bench;
 /// <summary>
 /// What half an hour of play sounds like. A machine plays in six places while the mixer writes, without a loudspeaker and faster than the clock.
 /// Prints for each place how loud it is, its loudest moment (both in LUFS), its highest peak, how many sounds a minute begin and which most often,
-/// then the longest time without music on the way from place to place, the ten loudest sounds and the loudest voice.
+/// then the longest silence, the ten loudest sounds and the loudest voice.
 /// </summary>
 static class SoundBench
 {
