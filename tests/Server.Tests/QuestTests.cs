@@ -60,7 +60,6 @@ public class QuestTests
             await Look(2012);
             Assert.Equal(first, await Look(2018));
         }
-
     }
 
     [Fact]

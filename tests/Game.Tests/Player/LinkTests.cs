@@ -7,12 +7,12 @@ using Xunit;
 namespace Velmora.Game.Tests;
 
 /// <summary>The client's link against the real server.</summary>
-public sealed class PlayTests : GameTest
+public sealed class LinkTests : GameTest
 {
     readonly Road _road = new();
     LocalServer _server = null!;
 
-    public PlayTests()
+    public LinkTests()
     {
         StartServer();
         NetworkConnectSettings.Use(_road.Address + "/index.php", _road.Address + "/bundles/", _road.Address + "/content/");

@@ -5,11 +5,11 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class TimesTests : GameTest
+public sealed class DateTextTests : GameTest
 {
     static readonly DateTime Now = new(2026, 12, 24, 10, 55, 0, DateTimeKind.Utc);
 
-    public TimesTests() => Clock.Use(() => Now, TimeZoneInfo.CreateCustomTimeZone("Taipei", TimeSpan.FromHours(8), null, null));
+    public DateTextTests() => Clock.Use(() => Now, TimeZoneInfo.CreateCustomTimeZone("Taipei", TimeSpan.FromHours(8), null, null));
 
     public override void Dispose()
     {

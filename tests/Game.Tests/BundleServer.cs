@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Velmora.Engine;
@@ -9,9 +8,6 @@ namespace Velmora.Game.Tests;
 /// <summary>Serves bundles of texts that a test makes up: files ending in ".text" become <see cref="Text"/>.</summary>
 public sealed class BundleServer : IDisposable
 {
-    /// <summary>The same words make the same file, whenever they are added.</summary>
-    static readonly DateTimeOffset Made = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
-
     readonly FileServer _files = new();
     readonly Dictionary<string, BundleEntry> _entries = [];
 
@@ -44,7 +40,7 @@ public sealed class BundleServer : IDisposable
 
     public BundleServer Add(string bundle, (string Name, byte[] Bytes)[] files, params string[] dependencies)
     {
-        var file = Zip(files);
+        var file = BundleBytes.Of(files);
         _files.Files["Android/" + bundle] = file;
         _entries[bundle] = new(bundle, Convert.ToHexStringLower(SHA256.HashData(file)), file.Length, dependencies);
         WriteManifest();
@@ -52,24 +48,10 @@ public sealed class BundleServer : IDisposable
     }
 
     void WriteManifest() =>
-        _files.Files["Android/Android"] = Zip(("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes()));
+        _files.Files["Android/Android"] = BundleBytes.Of(("AssetBundleManifest.manifest", new BundleManifest([.. _entries.Values]).ToBytes()));
 
     /// <summary>The manifest still names it, but it can't be downloaded.</summary>
     public void Lose(string bundle) => _files.Files.Remove("Android/" + bundle);
-
-    public static byte[] Zip(params (string Name, byte[] Bytes)[] files)
-    {
-        var memory = new MemoryStream();
-        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
-            foreach (var (name, bytes) in files)
-            {
-                var entry = zip.CreateEntry(name);
-                entry.LastWriteTime = Made;
-                using var file = entry.Open();
-                file.Write(bytes);
-            }
-        return memory.ToArray();
-    }
 
     public void Dispose() => _files.Dispose();
 }

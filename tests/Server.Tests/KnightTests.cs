@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmora.Server.Tests;
 
-public class PlayerTests
+public class KnightTests
 {
     [Fact]
     public async Task A_new_knight_begins_with_its_things_and_two_friends()

@@ -55,7 +55,7 @@ public abstract class StageTest : GameTest
         }
         foreach (var pack in named.ToLookup(BundleOf).Where(pack => !pack.Key.StartsWith("ui/")))
             server.Add(pack.Key, FilesOf(bundles[pack.Key].Where(asset => pack.Contains($"{pack.Key}#{asset.Place.Asset}"))));
-        return (server, BundleServer.Zip(FilesOf(bundles[Bundle.BuiltIn])));
+        return (server, BundleBytes.Of(FilesOf(bundles[Bundle.BuiltIn])));
     }
 
     static string BundleOf(string reference) => reference[..reference.IndexOf('#')];

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class RoadTests : WholeGameTest
+public sealed class TravelTests : WholeGameTest
 {
     [Fact]
     public void A_guest_walks_from_the_first_start_to_the_next_town_and_finds_everything_as_it_was_left()

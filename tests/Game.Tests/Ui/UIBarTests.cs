@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class BarTests : StageTest
+public sealed class UIBarTests : StageTest
 {
     T Show<T>(string xml) where T : UIBar => Stage.Show<T>(xml);
 
