@@ -41,6 +41,20 @@ public sealed class SoundTests : GameTest
         Assert.Equal(volume, _source.Volume);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.04f)]
+    [InlineData(.8f)]
+    public void A_higher_pace_is_shorter_and_stays_smooth(float pace)
+    {
+        short[] swell = [.. Enumerable.Range(0, 2 * 12000).Select(i => (short)Math.Min(i / 2 + 1, 12000 - i / 2))];      // longer than one packed part
+        _source.PlayOnce(SoundClip.Decode(Qoa.Write(swell, 2, Rate), ".qoa"), 1, pace);
+        var heard = Hear(16000);
+        var end = Array.FindLastIndex(heard, sample => sample != 0);
+        Assert.Equal(12000 / pace, end, 3f);
+        Assert.All(heard[..end].Zip(heard[1..end]), pair => Assert.InRange((pair.Second - pair.First) * 32768, -100, 100));
+    }
+
     [Fact]
     public void Volume_glides_and_hiding_silences()
     {

@@ -155,7 +155,7 @@ public partial class QuestBattle
     /// <summary>The blow: everything that it does is seen in this moment.</summary>
     void Strike(SkillUse use, Entity_PoseDialog.Param pose)
     {
-        var (struck, isCritical) = (new List<CharacterMain> { use.Actor }, false);
+        var (struck, isCritical, hasMissed) = (new List<CharacterMain> { use.Actor }, false, false);
         while (!IsShown && _records[_at].What is BattleEvent.BuffGained or BattleEvent.BuffLengthened or BattleEvent.BuffRefused
             or BattleEvent.ObjectHit or BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Drained or BattleEvent.Down or BattleEvent.Dropped)
         {
@@ -163,6 +163,7 @@ public partial class QuestBattle
             if (UnitOf(record.Who) is { } unit && record.What is BattleEvent.Hit or BattleEvent.ObjectHit or BattleEvent.Healed)
             {
                 isCritical |= record.Is(BattleFlags.Critical);
+                hasMissed |= record.Is(BattleFlags.Dodged);
                 if (!record.Is(BattleFlags.Dodged | BattleFlags.Reflected))
                     for (var i = 0; i < Math.Max(record.Amounts.Count, 1); i++)
                         Effects.Show(pose.hit_effect, unit.Object, after: i * DamageUI.BetweenNumbers);
@@ -171,7 +172,7 @@ public partial class QuestBattle
             }
             Land(_at++);
         }
-        if (pose.hit_sound.Length > 0)
+        if (pose.hit_sound.Length > 0 && !(hasMissed && struck.Count == 1))                // a blow through the air hits nothing
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.hit_sound);
         if (struck.Count == 1)
             return;
