@@ -12,7 +12,7 @@ static class ScreenBench
     const int Cells = 74;                               // with frame, stars, number and mark: 300 elements with the panel
     const int QuietFrames = 60;
 
-    public static int Run() => InterfaceBench.Play(frame =>
+    public static int Run() => HiddenWindow.Play(frame =>
     {
         UICanvasBase.SetupSafeArea();                   // brings the game's controls
         var canvas = Canvas.Create("UIRoot").Object;

@@ -65,15 +65,19 @@ public abstract class JourneyTest : StageTest
 
     protected (bool Success, DLogin? Reply) CheckUser() => Ask<(bool, DLogin?)>(done => Login.CheckUser((success, reply) => done((success, reply))));
 
-    /// <summary>A guest with a knight and everything that is known of it.</summary>
+    /// <summary>A guest with a knight and everything that is known of it. No help page opens by itself.</summary>
     protected void BeginAs(string name)
     {
+        Stage.KnowHelp();
         Assert.True(Ask<bool>(done => Login.CreateAccount((success, _) => done(success))));
         var look = new KnightData { Gender = EGender.Female };
         Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<EReturnCode>(done =>
             Login.CreateKnight(new UCreateUser { Name = name, Job = EJob.mage, Appearance = look }, (_, reply) => done(reply.ReturnCode))));
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
     }
+
+    /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>
+    protected void Fetch() => Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
 
     /// <summary>Changes what the server keeps of the player, in place of weeks of play.</summary>
     protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
@@ -84,7 +88,7 @@ public abstract class JourneyTest : StageTest
     {
         var uids = new List<string>();
         Change<Bag>(bag => uids.AddRange(things.Select(thing => bag.Add(VelmoraTable.Item.Get(thing.ItemId)!, thing.Amount, now: uids.Count + 1)[0].uid)));
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         return [.. uids];
     }
 

@@ -43,10 +43,21 @@ public sealed class Stage
         Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
     }
 
+    /// <summary>No help page opens by itself any more. Whoever has played for a while, or is signed in here, knows them.</summary>
+    public static void KnowHelp()
+    {
+        foreach (var page in Enum.GetValues<HintId>())
+            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
+    }
+
+    /// <summary>New players are led no more: this one has had every lesson.</summary>
+    public static void KnowLessons() => PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+
     /// <summary>Fills the player's data with what somebody has who has played for a while.</summary>
     public void Settle()
     {
         BeginAtNoon();
+        KnowHelp();
         var player = PlayerData.instance;
         (player.Name, player.Uiid, player.Level, player.Exp, player.Diamond, player.ZelPoint) = ("亞瑟琳", "V-2750-1148", 27, 60_000, 12_480, 0);
         (player.Uid, player.Knight) = ("sample", new KnightData { Gender = EGender.Female, Job = EJob.warrior, HairColor = EHairColor.D, MouthScale = 1.2f });
@@ -57,6 +68,7 @@ public sealed class Stage
     public void SignIn()
     {
         BeginAtNoon();
+        KnowHelp();
         var login = VelmoraLoginManager.instance;
         Ask(done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
         Ask(done => login.CreateAccount((success, _) => done(success)));

@@ -30,6 +30,9 @@ public abstract class WholeGameTest : GameTest
     /// <summary>Leads to the server, and can be cut.</summary>
     protected Road Road { get; } = new();
 
+    /// <summary>Errors that are logged when it is.</summary>
+    protected static readonly string[] BadRoad = ["處理連線失敗", "An error occurred", "can't get attribute"];
+
     /// <summary>Pages that the game has opened.</summary>
     protected List<string> Visited { get; } = [];
 
@@ -61,6 +64,30 @@ public abstract class WholeGameTest : GameTest
 
     /// <inheritdoc cref="KeptByServer.Change"/>
     protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
+
+    /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>
+    protected void Fetch()
+    {
+        var isKnown = false;
+        VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
+        Player.WaitFor(() => isKnown, "what the server keeps");
+    }
+
+    protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
+
+    /// <summary>Waits until the last party has come, and can be changed.</summary>
+    protected void WaitForParty() =>
+        Player.WaitFor(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
+
+    /// <summary>Taps a battle's result away, page by page.</summary>
+    protected void ReadResult()
+    {
+        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
+    }
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>

@@ -9,40 +9,22 @@ public sealed class PartyTests : JourneyTest
     const int First = 99, Story = 2011, Challenge = 4001;
     const string Own = "me";
 
-    [Picture(NeedsWholeGame = true)] static void PartyBegins(Stage stage) => _ = Show(stage, 0);
-    [Picture(NeedsWholeGame = true)] static void PartyHasPlaces(Stage stage) => _ = Show(stage, 2);
-    [Picture(NeedsWholeGame = true)] static void PartyIsFull(Stage stage) => _ = Show(stage, 4);
+    [Picture(NeedsWholeGame = true)] static void PartyBegins(Stage stage) => FightOnStage.Enter(stage, Story, friends: 0, others: 12);
+    [Picture(NeedsWholeGame = true)] static void PartyHasPlaces(Stage stage) => FightOnStage.Enter(stage, Story, friends: 2, others: 10);
+    [Picture(NeedsWholeGame = true)] static void PartyIsFull(Stage stage) => FightOnStage.Enter(stage, Story, friends: 4, others: 8);
+    [Picture(NeedsWholeGame = true)] static void PartyOnAnIsland(Stage stage) => FightOnStage.Enter(stage, 3001, friends: 4, others: 8);
 
     [Picture(NeedsWholeGame = true)]
     static void PartyGathers(Stage stage)
     {
-        var screen = Show(stage, 1);
-        screen.BigLoadingFinish = true;
-        screen.SetLoading(true);
+        FightOnStage.Enter(stage, Story, friends: 1, others: 11).selectionUIRef!.SetLoading(true);
         stage.Player.Wait(.2f);
     }
 
-    static RoleSelectionUI Show(Stage stage, int friends)
+    (RoleSelectionUI Screen, NotedBattle Battle) Open(int quest)
     {
-        SampleBattle.MeetFriends(12);
-        Preferences.Set("commonBattle_2", string.Join('_', [Own, .. Friends(friends)]));
-        SceneObject? place = null;
-        ResourceManager.Load<SceneObject>("scene", "s111", (_, _, template) => place = template!.Copy(null, active: true));
-        stage.Player.WaitFor(() => place is not null, "the place");
-        var battle = new SeenBattle(Story);
-        var screen = stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = battle);
-        Scheduler.Run(screen.SetupSavedAvatar());
-        stage.Player.WaitFor(() => battle.IsReady, "the party");
-        stage.Player.Wait(.2f);
-        return screen;
-    }
-
-    static IEnumerable<string> Friends(int count) => PlayerData.instance.FriendData.Select(friend => friend.user_id).Take(count);
-
-    (RoleSelectionUI Screen, SampleBattle Battle) Open(int quest)
-    {
-        SampleBattle.MeetFriends(8);
-        var battle = new SampleBattle(quest);
+        SampleOrder.Meet(8, level: 10);
+        var battle = new NotedBattle(quest);
         var screen = Stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = battle);
         return (screen, battle);
     }
@@ -73,7 +55,7 @@ public sealed class PartyTests : JourneyTest
     [InlineData(Challenge, "commonBattle_2", "1 2", "1 2 me")]      // never climbed before
     public void The_last_party_for_such_a_battle_comes_again(int quest, string key, string last, string now)
     {
-        SampleBattle.MeetFriends(8);
+        SampleOrder.Meet(8, level: 10);
         string Ids(string party, char between) => string.Join(between, party.Split(' ').Select(who => int.TryParse(who, out var number) ? PlayerData.instance.FriendData[number].user_id : who));
         Preferences.Set(key, Ids(last, '_'));
 
@@ -89,7 +71,7 @@ public sealed class PartyTests : JourneyTest
     public void Sorting_keeps_the_party_on_top_and_the_weakest_can_be_reached()
     {
         var (screen, _) = Open(Story);
-        var order = PlayerData.instance.FriendData.OrderByDescending(friend => friend.Stats!.Matk).ToList();
+        var order = PlayerData.instance.FriendData.OrderByDescending(friend => friend.Stats!.Matk).ThenByDescending(friend => friend.Stats!.Patk).ToList();
         Player.Tap("魔攻");
         Player.Wait(.2f);
         Assert.Equal([Own, .. order.Select(friend => friend.user_id)], screen.listGridRef.Children.Select(row => row.Name));

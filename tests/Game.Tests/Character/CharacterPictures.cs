@@ -63,8 +63,6 @@ static class CharacterPictures
     static void OpenCharacter(Stage stage, string tab)
     {
         CastlePictures.Castle(stage);
-        foreach (var page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
         stage.Player.Tap("Character");
         stage.Player.Wait(1.5f);
         stage.Player.Tap(tab);

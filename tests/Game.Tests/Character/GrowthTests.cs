@@ -20,8 +20,6 @@ public sealed class GrowthTests : JourneyTest
         BeginAs("安安");
         Change<Purse>(static purse => purse.Coins[nameof(ItemCoinType.money)] = PriceOfLevel2);
         Find(found);
-        foreach (var page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
         Own.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
@@ -106,7 +104,7 @@ public sealed class GrowthTests : JourneyTest
         Player.Tap("儲存");
         Player.Tap("確認");
         Player.WaitFor(static () => Own.PoseDialog.Dialogs.GetList().Exists(static line => line.Content == "先喝湯"), "a saved line");
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Assert.Contains(Own.PoseDialog.Dialogs.GetList(), static line => line.Content == "先喝湯");
 
         box = screen.Object.AllBelow<UIDialogSettingBox>().Find(static box => box.ContentText.PlainText == "先喝湯")!;
@@ -126,13 +124,13 @@ public sealed class GrowthTests : JourneyTest
         var screen = Open();
         Change<Knight>(static knight =>
         {
-            knight.Exp = VelmoraTable.Character.param.Where(static row => row.id <= 30).Sum(static row => row.exp);
+            knight.Exp = KeptByServer.ExpOf(30);
             foreach (var (attribute, share) in Knight.Attributes.Zip([0.2f, 1.1f, 0.6f, 0.4f, 0.3f, 0.5f]))
                 knight.Planted[attribute] = share;
             foreach (var known in knight.Knowledge.Values)
                 known.Level = 3;
         });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         screen.OnClickReturn();
         EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
         Player.Wait(0.5f);
@@ -171,7 +169,7 @@ public sealed class GrowthTests : JourneyTest
         Player.WaitFor(static () => Own.Skills[0]!.level == 2, "a better skill");
         Player.WaitFor(static () => PointerEvents.IsEnabled, "the end of its sparks");
 
-        var needed = VelmoraTable.Character.param.Where(static row => row.id <= 30).Sum(static row => row.exp);
+        var needed = KeptByServer.ExpOf(30);
         Change<Knight>(knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = needed }]);
         Own.ExpTank = [new() { user_id = "1", name = "馬尚到", exp = needed }];
         var vault = Stage.Load<UIExpVault>("UIExpVault", static vault => vault.Open());

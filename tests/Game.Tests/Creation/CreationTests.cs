@@ -145,9 +145,7 @@ public sealed class CreationTests : WholeGameTest
             Assert.Contains((int)look.EyeBrow, RandomLook.EyeBrows(gender, eye));
             Assert.Equal(eye < 17, look.EyeColor != EEyeColor.None);
             Assert.Equal(look.HairColor, look.EyeBrowColor);
-            Server_accepts(look);
+            Velmora.Server.Looks.Check(look, look.Job);             // as the server does
         }
     }
-
-    static void Server_accepts(KnightData look) => Velmora.Server.Looks.Check(look, look.Job);
 }

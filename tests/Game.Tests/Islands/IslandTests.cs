@@ -17,7 +17,7 @@ public sealed class IslandTests : StageTest
         var record = PlayerData.instance.RecordData;
         (record.IslandAnchor, record.QuestList) = (anchor, [gate, .. Enumerable.Range(3001, Math.Max(anchor - 3000, 0))]);
         PlayerData.instance.IslandQuestCount = new() { [3007] = 3 };
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Island)!, 1);
+        Stage.KnowHelp();
         return stage.Open<UIIsland>(UIIsland.ASSET_NAME);
     }
 

@@ -9,7 +9,6 @@ public sealed class IslandWayTests : WholeGameTest
     [Fact]
     public void Whoever_comes_back_from_an_isle_stands_before_the_map_again()
     {
-        Expect("Sound name");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2138));
@@ -23,7 +22,7 @@ public sealed class IslandWayTests : WholeGameTest
         Player.Tap("出發");
         WaitForScene("s201");
         Assert.Null(UICanvasBase.GetUI<UIIsland>());
-        Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);
+        WaitForParty();
         Player.Tap("離開");
         WaitForScene("s012");
         Player.WaitToSee("晴天");

@@ -1,5 +1,5 @@
 using Velmora.Engine;
-using Velmora.Protocol;
+using Velmora.Server;
 
 namespace Velmora.Game.Tests;
 
@@ -40,16 +40,12 @@ static class LuckyBagPictures
 
     static GachaUI Open(Stage stage)
     {
-        Preferences.Set("hint_gacha", 1);
-        var player = PlayerData.instance;
-        (player.Diamond, player.DiamondFree, player.ListItemData) = (10_000, 2_480, [new() { uid = "tickets", item_id = 15010, amount = 3 }]);
-        player.ListProductData = [.. Enumerable.Range(1, 4).Reverse().Select(static star => new ProductData
-        {
-            id = star, name = $"{star} 星福袋", img_url = SampleStore.Picture($"bag{star}"), luckybag_bag_num = star, price_type = ItemCoinType.diamondFree, price_count = 100, price_ten_count = 950,
-            lucky_bag_count = star == 4 ? 1 : 0, prob_tip = "4 星武器 70%",
-        })];
-        player.ListLuckyBag = [.. Prizes.Select(static (item, place) => new LuckyBagData { id = place, bag_num = 4, item_id = item })];
-        player.DailyLuckyBagCount = [];
+        stage.SignIn();
+        var folder = Runtime.Options.PlayerFolder;
+        KeptByServer.Change<Knight>(folder, static knight => knight.Exp = KeptByServer.ExpOf(35));
+        KeptByServer.Change<Purse>(folder, static purse => (purse.Coins["diamond"], purse.Coins["diamondFree"]) = (10_000, 2_480));
+        KeptByServer.Change<Bag>(folder, static bag => bag.Add(VelmoraTable.Item.Get(15010)!, 3, now: 1));
+        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         var screen = stage.Load<GachaUI>(GachaUI.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.GachaUI);
         stage.Player.Wait(2);

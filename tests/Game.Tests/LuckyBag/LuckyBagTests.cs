@@ -13,7 +13,6 @@ public sealed class LuckyBagTests : JourneyTest
     GachaUI OpenBags()
     {
         Expect("weapon/", "assetbundleName=weapon", ".jpg: ");                 // models and banners are elsewhere
-        Preferences.Set("hint_gacha", 1);
         BeginAs("亞瑟");
         var screen = Stage.Load<GachaUI>(GachaUI.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.GachaUI);

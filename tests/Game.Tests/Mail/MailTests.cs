@@ -43,7 +43,7 @@ public sealed class MailTests : JourneyTest
 
     static UIMailBox Open(Stage stage)
     {
-        Preferences.Set(CommonFunc.GetStringValue(HintId.MailBox)!, 1);
+        Stage.KnowHelp();
         var box = stage.Load<UIMailBox>(UIMailBox.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.MailUI);
         return box;
@@ -64,7 +64,7 @@ public sealed class MailTests : JourneyTest
             while (bag.Items.Count < Bag.MostEntries - room)
                 bag.Add(VelmoraTable.Item.Get(Sword)!, 1, now: 1);
         });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Ask<DGetMessageList>(done => VelmoraMessageMgr.RequestGetMessageList(new UGetMessageList(), done));
         var screen = Open(Stage);
         Player.WaitToSee($"{mails.Length}/200");

@@ -80,7 +80,6 @@ public sealed class OrderTests : JourneyTest
     {
         stage.Settle();
         MeetFriends();
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Chivalry_Gift)!, 1);
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
         stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
         var order = UICanvasBase.GetUI<ChivalryUI>()!;
@@ -99,48 +98,22 @@ public sealed class OrderTests : JourneyTest
 
     static void WaitForKnight(Stage stage, ChivalryUI order) => stage.Player.WaitFor(() => order.IsReady, "the knight", 60);
 
-    /// <summary>They wear what their classes do, and so does the player.</summary>
+    /// <summary>Nine who have joined at different times. One in four hasn't answered yet.</summary>
     internal static void MeetFriends()
     {
-        SampleBattle.MeetFriends(9);
+        SampleOrder.Meet(9, level: 27);
         var player = PlayerData.instance;
-        (player.Level, player.VipData, player.ListItemData) = (27, new() { member = 23 }, []);
-        player.EquipmentData = Wear(EJob.warrior, "me");
-        player.Stats = Grown(EJob.warrior, 0.3f);
-        player.Skills = [.. VelmoraTable.Skill.param.Where(skill => skill.attribute > 0).Chunk(7).Take(8).Select(levels => levels[0]).Select((skill, i) => new SkillData { id = skill.id, level = i < 6 ? i + 1 : 0 })];
-        player.Knowledges = [.. VelmoraTable.Knowledge.param.Skip(1).Take(6).Select((knowledge, i) => new KnowledgeData { Id = knowledge.id, Level = i % 4 })];
-        (player.BattleData, player.Dialog) = (new() { skill_01 = 1, skill_02 = 3, skill_03 = -1 }, null);
-        player.PoseDialog = new() { PoseHave = [.. VelmoraTable.PoseDialog.param.Where((pose, i) => pose.usage == 0 && i % 3 != 0).Select(pose => pose.id)] };
-        player.PoseDialog.Dialogs.Open = new() { Id = VelmoraTable.Job.Get((int)EJob.warrior)!.posedialog_id };
+        player.VipData = new() { member = 23 };
+        player.PoseDialog.PoseHave = [.. VelmoraTable.PoseDialog.param.Where((pose, i) => pose.usage == 0 && i % 3 != 0).Select(pose => pose.id)];
         foreach (var (i, friend) in player.FriendData.Index())
-        {
-            (friend.status, friend.job, friend.friendship, friend.message) = (i % 4 == 3 ? FriendStatus.ONE_WAY_FRIEND_INVITE : FriendStatus.TWO_WAY_FRIEND, friend.KnightData!.Job, i * 90, i == 4);
-            (friend.last_login, friend.EquipmentData) = ($"{VelmoraFormula.UnixTimeNow() - i * 5000}", Wear(friend.job, friend.user_id));
-            friend.Stats = Grown(friend.job, 0.36f - i * 0.035f);
-        }
-    }
-
-    /// <param name="planted">Of what the class fights with.</param>
-    static Stats Grown(EJob job, float planted)
-    {
-        var isStrong = VelmoraTable.Job.Get((int)job) is { } row && row.atk >= row.matk;
-        var stats = new Stats { Str = isStrong ? planted : 0.02f, Int = isStrong ? 0.01f : planted, Vit = planted * 0.9f, Men = planted * 0.4f, Spd = 0.04f, Dex = 0.05f };
-        stats.UpdateStats(PlayerData.instance.Level, job);
-        return stats;
-    }
-
-    static EquipmentData Wear(EJob job, string uid)
-    {
-        var show = ClassShow.Of(job);
-        ItemData Own(int item) => new() { uid = $"{uid}{item}", item_id = item, amount = 1, info = new() { user_id = uid } };
-        PlayerData.instance.ListItemData.AddRange([Own(show.Helmet), Own(show.Armour)]);
-        return new() { equipment_5 = $"{uid}{show.Helmet}", equipment_6 = $"{uid}{show.Armour}" };
+            (friend.status, friend.friendship, friend.message, friend.last_login) =
+                (i % 4 == 3 ? FriendStatus.ONE_WAY_FRIEND_INVITE : FriendStatus.TWO_WAY_FRIEND, i * 90, i == 4, $"{VelmoraFormula.UnixTimeNow() - i * 5000}");
     }
 
     /// <summary>Members from the start, of whom the first is closest.</summary>
     ChivalryUI Meet(int level = 20, params FriendStatus[] friends)
     {
-        Expect("velmora_avatar", "could not be dressed", "character_", "others/tray", "ChivalryUIAnchor");       // no figures here
+        Expect("velmora_avatar", "could not be dressed");       // no figures here
         BeginAs("亞瑟琳");
         Change<Velmora.Server.Order>(order =>
         {
@@ -148,15 +121,13 @@ public sealed class OrderTests : JourneyTest
             foreach (var (i, status) in friends.Index())
                 order.Members[Cast.All[i].id] = new Member { Status = status, Since = VelmoraFormula.UnixTimeNow(), Friendship = 50 - i };
         });
-        Change<Knight>(knight => knight.Exp = VelmoraTable.Character.param.Take(level).Sum(row => row.exp));
+        Change<Knight>(knight => knight.Exp = KeptByServer.ExpOf(level));
         Change<Bag>(bag =>
         {
             bag.Add(VelmoraTable.Item.param.First(item => item.return_id > 0), 3, now: 1);
             bag.Add(VelmoraTable.Item.Get(ClassShow.Of(EJob.warrior).Armour)!, 1, now: 1);
         });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
-        foreach (HintId page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page) ?? $"{page}", 1);
+        Fetch();
         var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
         Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == friends.Length, "the order");
@@ -272,7 +243,7 @@ public sealed class OrderTests : JourneyTest
             foreach (var skill in knight.Skills.Values.Take(5))
                 skill.level = 1;
         });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Player.Tap("資料");
         Player.Wait(0.5f);
         Player.Tap("技能");

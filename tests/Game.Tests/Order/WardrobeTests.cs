@@ -14,12 +14,9 @@ public sealed class WardrobeTests : WholeGameTest
     {
         BeginAsGuest();
         MakeKnight("亞瑟琳");
-        KeptByServer.Change<Purse>(Folder, static purse => purse.Add(ItemCoinType.diamond, 1000));
-        var isKnown = false;
-        VelmoraLoginManager.instance.GetAllKnightData(done => isKnown = done);
-        Player.WaitFor(() => isKnown, "the diamonds");
-        foreach (HintId page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page) ?? $"{page}", 1);
+        Change<Purse>(static purse => purse.Add(ItemCoinType.diamond, 1000));
+        Fetch();
+        Stage.KnowHelp();
         VelmoraSceneManager.instance.LoadScene("s003", new UISceneArgs { UiName = ChivalryUI.ASSET_NAME });
         WaitForScene("s003");
         WaitForKnight();
@@ -99,9 +96,7 @@ public sealed class WardrobeTests : WholeGameTest
         Player.WaitFor(() => !order.IsActive && AreFriendsThere(), "the hall", 20);
 
         var (dressed, posed) = (Me.Fashion_Dressed.ToList(), friend.friendData.PoseUse);
-        var isKnown = false;
-        VelmoraLoginManager.instance.GetAllKnightData(done => isKnown = done);
-        Player.WaitFor(() => isKnown, "what the server keeps");
+        Fetch();
         Assert.Equal(dressed, Me.Fashion_Dressed);
         Assert.Equal((posed, 0), (Me.GetFriendData(friend.friendData.user_id)!.PoseUse, Me.GetFriendData(friend.friendData.user_id)!.MemberFashion.Count));
     }

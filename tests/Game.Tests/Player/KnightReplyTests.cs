@@ -30,13 +30,6 @@ public sealed class KnightReplyTests : GameTest
         return knight;
     }
 
-    static D Reply<D>(object payload) where D : DMessageBase, new()
-    {
-        var reply = new D();
-        reply.SetPayload(Json.Node(payload));
-        return reply;
-    }
-
     [Fact]
     public void Members_are_complete_and_their_equipment_is_announced()
     {
@@ -44,7 +37,7 @@ public sealed class KnightReplyTests : GameTest
         var announced = new List<object?>();
         void Listen(object owner) => announced.Add(owner);
         EventManager.RegisterEvent(EventID.PlayerDataEquipmentData, Listen);
-        var members = Reply<DGetFriendList>(new[]
+        var members = SampleReply.Of<DGetFriendList>(new[]
         {
             Fill(new FriendRecord { user_id = "b", equipment = """{"equipment_5":"u5"}""", present_list = """[{"uid":"g"}]""" }),
             Fill(new FriendRecord { user_id = "a", member_pose = 40 }),
@@ -66,7 +59,7 @@ public sealed class KnightReplyTests : GameTest
     [Fact]
     public void Places_on_a_board_tell_what_the_knight_can_do()
     {
-        var board = Reply<DGetLeaderboard>(new { attribute = new[] { new { id = 1, top = """[{"rank":1,"job":2,"level":1,"attributes":{"str":0.5}},{"rank":2}]""" } } }).Attribute![0];
+        var board = SampleReply.Of<DGetLeaderboard>(new { attribute = new[] { new { id = 1, top = """[{"rank":1,"job":2,"level":1,"attributes":{"str":0.5}},{"rank":2}]""" } } }).Attribute![0];
         Assert.Equal(100 * (1.5f + 0.5f), board.data![0].Stats!.Patk);
         Assert.Null(board.data[1].Stats);
     }
@@ -76,14 +69,14 @@ public sealed class KnightReplyTests : GameTest
     {
         Expect("Entity_PoseDialog", "can't get recruit_list");
         var knight = Fill(new FriendRecord { equipment = """{"equipment_5":{"item_id":9}}""" });
-        Assert.Null(Reply<DGetInvitationList>(new[] { knight }).ParseMainData()[0].KnightData);
-        Assert.Equal(EJob.warrior, Reply<DSearchPlayer>(knight).GetSearchResult()!.KnightData!.Job);
-        Assert.Equal(9, Reply<DRecommendPlayer>(new { recruit_list = new { s022 = new { count = 1, list = new[] { knight } } } })
+        Assert.Null(SampleReply.Of<DGetInvitationList>(new[] { knight }).ParseMainData()[0].KnightData);
+        Assert.Equal(EJob.warrior, SampleReply.Of<DSearchPlayer>(knight).GetSearchResult()!.KnightData!.Job);
+        Assert.Equal(9, SampleReply.Of<DRecommendPlayer>(new { recruit_list = new { s022 = new { count = 1, list = new[] { knight } } } })
             .RecruitList["s022"].list[0].DetailEquipmentData!.equipment_5!.item_id);
-        Assert.Empty(Reply<DRecommendPlayer>(new { }).RecruitList);
+        Assert.Empty(SampleReply.Of<DRecommendPlayer>(new { }).RecruitList);
 
         var match = new { match = new[] { Fill(new MatchRecord { pvp_strategy = "[1,0]" }) } };
-        var (begun, left) = (Reply<DStartPvp>(match).Match![0], Reply<DChkPvp>(match).Match![0]);
+        var (begun, left) = (SampleReply.Of<DStartPvp>(match).Match![0], SampleReply.Of<DChkPvp>(match).Match![0]);
         Assert.Equal((EJob.paladin, "出發！", 1, 7), (begun.KnightData!.Job, begun.Dialog!.BattleOpening, begun.Battle!.skill_01, begun.Fashion![0]));
         Assert.Equal((null, null, 1), (left.Battle, left.Fashion, left.PvpStrategy![0]));
     }

@@ -166,12 +166,11 @@ public sealed class PlayerDataTests : GameTest
         Clock.Use(() => now, TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(8), "east", "east"));
         try
         {
-            var reply = new DGetPvpData();
-            reply.SetPayload(Json.Node(new
+            var reply = SampleReply.Of<DGetPvpData>(new
             {
                 strategy = Json.Write(new Dictionary<string, int[]> { [Player.Uid] = [2, 9], ["left the order"] = [1] }),
                 top_49 = Json.Write(new[] { new { rank = 50 }, new { rank = 51 } }),
-            }));
+            });
             Player.BattleData = new BattleData { skill_01 = 2 };
             var arena = new PVPData(reply);
             Assert.Equal([2, 0], Assert.Single(arena.StrategyList).Value);

@@ -9,7 +9,6 @@ public sealed class PlayersTablesTests : GameTest
 {
     public PlayersTablesTests()
     {
-        ProtocolLog.Error = Log.Error;                              // as in the game
         var levels = new Entity_Character();
         levels.param.AddRange(Enumerable.Range(0, 15).Select(static level => new Entity_Character.Param { id = level }));
         TableManager.instance.Keep(levels);

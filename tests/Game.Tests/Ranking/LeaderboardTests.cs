@@ -10,7 +10,6 @@ public sealed class LeaderboardTests : StageTest
     static void Leaderboard(Stage stage)
     {
         stage.EnterTown("s012");
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Leaderboard)!, 1);
         PlayerData.instance.Stats = new() { Str = 0.07f, Int = 0.02f, Vit = 0.05f };
         stage.Player.WaitFor(() => UICanvasBase.GetUI<UILeaderboard>() is not null, "the board");
         EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
@@ -26,7 +25,7 @@ public sealed class LeaderboardTests : StageTest
         {
             id = id, data = [.. Enumerable.Range(1, id == 1 ? count : 1).Select(rank => new LeaderboardUserData { rank = rank, job = 1 + rank % 10, name = rank == ownRank ? player.Name : $"騎士{rank}", level = 9, score = 1000 - rank })],
         })];
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Leaderboard)!, 1);
+        Stage.KnowHelp();
         new SceneObject("Camera").Add<VelmoraBlurCamera>();
         var board = Stage.Load<UILeaderboard>(UILeaderboard.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);

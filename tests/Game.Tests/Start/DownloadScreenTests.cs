@@ -8,8 +8,7 @@ public sealed class DownloadScreenTests : StageTest
     [Fact]
     public void Quick_taps_never_leave_it_without_a_picture()
     {
-        var screen = ResourceManager.BuiltIn(BootupScene.ASSET_NAME)!.GetBelow<AssetBundleDownloaderUI>(includeInactive: true)!
-            .Object.Copy(World.FindByTag("UIRoot"), active: true).Get<AssetBundleDownloaderUI>()!;
+        var screen = StartPictures.Show<AssetBundleDownloaderUI>();
         screen.Setup(maxCount: 1, maxDownloadSize: 1);
         foreach (var _ in screen.listImage)
         {

@@ -12,7 +12,7 @@ public sealed class TroubleTests : WholeGameTest
     [Fact]
     public void A_server_that_goes_away_at_any_step_only_delays_the_player()
     {
-        Expect("處理連線失敗", "DownloadError", "Failed downloading", "資源載入失敗", "Sound name", "LoadTable", "AssetBundleManifest", "can't", "An error occurred", "404");
+        Expect([.. BadRoad, "DownloadError", "Failed downloading", "資源載入失敗", "Sound name", "404"]);
         Cut();
         StartGame();
         Player.WaitToSee("CheckServerVersion\nNETWORK_ERROR");

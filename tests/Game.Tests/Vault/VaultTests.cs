@@ -31,7 +31,7 @@ public sealed class VaultTests : JourneyTest
     {
         BeginAs("安安");
         Change<Server.Knight>(static knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = 900 }, new() { user_id = "2", name = "安靜", exp = 800 }]);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         var level = PlayerData.instance.Level;
         var vault = Open();
         Assert.Equal(3, vault.FriendListScroll.Content!.Object.Children.Count());           // with the line between them

@@ -28,7 +28,7 @@ static class VipPictures
 
     static UIVip Open(Stage stage)
     {
-        Preferences.Set("hint_vip", 1);
+        Stage.KnowHelp();
         PlayerData.instance.ZelPoint = 1_100;
         var screen = stage.Load<UIVip>(UIVip.ASSET_NAME);
         screen.Open();

@@ -12,7 +12,7 @@ public sealed class VipTests : StageTest
     [InlineData(99_999, 39, "36,100/ -", 5)]                        // the highest
     public void It_shows_the_level_that_the_points_reach(int points, int level, string line, int blocks)
     {
-        Preferences.Set("hint_vip", 1);
+        Stage.KnowHelp();
         PlayerData.instance.ZelPoint = points;
         var screen = Stage.Load<UIVip>(UIVip.ASSET_NAME);
         screen.Open();
