@@ -10,34 +10,43 @@ namespace Velmora.Bench;
 sealed class Recording
 {
     const string List = "sounds/sounds.txt";
-    const int Loudest = 10;
-    const float Faded = .05f;                                // volume of the music
+    const int Loudest = 10, Often = 3;
+    const float Silence = .003f;
 
     readonly float[] _frame = new float[(int)(SoundClip.Rate * HeadlessHost.FrameTime) * 2];
+
+    readonly Dictionary<SoundClip, string> _names = [];
 
     /// <summary>The greatest factor with which each was played.</summary>
     readonly Dictionary<SoundClip, float> _sounds = [];
 
+    /// <summary>How often each was played in this place.</summary>
+    readonly Dictionary<SoundClip, int> _times = [];
+
     Builder.Sound.Stage _place = new(0, loops: false);
-    bool _hadMusic;
-    int _at, _begun, _gap, _longestGap;                      // samples, sounds, frames
+    bool _hasBegun;
+    int _at, _gap, _longestGap;                              // samples, frames
 
     public bool IsFull => _at >= _place.Length;
 
-    public void Begin(int seconds) => (_place, _at, _begun) = (new(seconds * SoundClip.Rate, loops: false), 0, 0);
+    public void Begin(int seconds)
+    {
+        (_place, _at) = (new(seconds * SoundClip.Rate, loops: false), 0);
+        _times.Clear();
+    }
 
     public void Add(SoundClip clip, float factor)
     {
-        _begun++;
+        _times[clip] = _times.GetValueOrDefault(clip) + 1;
         _sounds[clip] = Math.Max(factor, _sounds.GetValueOrDefault(clip));
     }
 
     public void Write()
     {
         Mixer.Mix(_frame);
-        var music = AudioManager.instance.audioSourceSoundBgm_0!;
-        _hadMusic |= music.IsPlaying;
-        _gap = !_hadMusic || music.IsPlaying && music.Volume > Faded ? 0 : _gap + 1;
+        var isHeard = _frame.Max(Math.Abs) > Silence;
+        _hasBegun |= isHeard;
+        _gap = isHeard || !_hasBegun ? 0 : _gap + 1;
         _longestGap = Math.Max(_longestGap, _gap);
         for (var i = 0; i < _frame.Length && !IsFull; i += 2, _at++)
             (_place.Left[_at], _place.Right[_at]) = (_frame[i], _frame[i + 1]);
@@ -47,24 +56,32 @@ sealed class Recording
     {
         Console.WriteLine($"sound.{place}.lufs: {Loudness.Whole(_place):0.0}");
         Console.WriteLine($"sound.{place}.loudest_lufs: {Loudness.Loudest(_place):0.0}");
-        Console.WriteLine($"sound.{place}.sounds_min: {_begun * 60f * SoundClip.Rate / _place.Length:0}");
+        Console.WriteLine($"sound.{place}.peak_db: {20 * Math.Log10(Math.Max(_place.Left.Max(Math.Abs), _place.Right.Max(Math.Abs))):0.0}");
+        Console.WriteLine($"sound.{place}.sounds_min: {InMinute(_times.Values.Sum()):0}");
+        foreach (var (clip, times) in _times.OrderByDescending(static sound => sound.Value).Take(Often))
+            Console.WriteLine($"sound.{place}.often.{_names.GetValueOrDefault(clip)}: {InMinute(times):0.0}");
     }
+
+    float InMinute(int times) => times * 60f * SoundClip.Rate / _place.Length;
 
     public void PrintGap() => Console.WriteLine($"sound.gap_s: {_longestGap * HeadlessHost.FrameTime:0.0}");
 
-    /// <summary>Each as loud as it was ever played.</summary>
-    /// <param name="voices">How the names of voices begin.</param>
-    public void PrintLoudest(Game.Tests.Stage stage, string[] voices)
+    /// <summary>Reads all sounds once, to know them when they are heard.</summary>
+    public void LearnNames(Game.Tests.Stage stage)
     {
-        var names = new Dictionary<SoundClip, string>();
         var file = Path.Combine(Repository.Root, "content", List);
         foreach (var sound in new SoundList(List, File.ReadAllText(file, Encoding.UTF8)).Entries)
             foreach (var pack in sound.Packs)
                 foreach (var name in sound.Names)
-                    ResourceManager.Load<SoundClip>($"{pack}/pack", name, (_, _, clip) => names.TryAdd(clip!, name));
+                    ResourceManager.Load<SoundClip>($"{pack}/pack", name, (_, _, clip) => _names.TryAdd(clip!, name));
         stage.Player.Wait(2);
+    }
 
-        var heard = _sounds.Where(sound => names.ContainsKey(sound.Key)).Select(sound => (Name: names[sound.Key], Loud: LoudnessOf(sound.Key) + 20 * Math.Log10(sound.Value)))
+    /// <summary>Each as loud as it was ever played.</summary>
+    /// <param name="voices">How the names of voices begin.</param>
+    public void PrintLoudest(string[] voices)
+    {
+        var heard = _sounds.Where(sound => _names.ContainsKey(sound.Key)).Select(sound => (Name: _names[sound.Key], Loud: LoudnessOf(sound.Key) + 20 * Math.Log10(sound.Value)))
             .OrderByDescending(static sound => sound.Loud).ToList();
         foreach (var (name, loud) in heard.Take(Loudest))
             Console.WriteLine($"sound.top.{name}: {loud:0.0}");

@@ -10,8 +10,8 @@ namespace Velmora.Bench;
 
 /// <summary>
 /// What half an hour of play sounds like. A machine plays in six places while the mixer writes, without a loudspeaker and faster than the clock.
-/// Prints for each place how loud it is, its loudest moment (both in LUFS) and how many sounds a minute begin,
-/// then the longest time without music on the way from place to place, the ten loudest sounds and the loudest voice.
+/// Prints for each place how loud it is, its loudest moment (both in LUFS), its highest peak, how many sounds a minute begin and which most often,
+/// then the longest silence, the ten loudest sounds and the loudest voice.
 /// </summary>
 static class SoundBench
 {
@@ -36,6 +36,7 @@ static class SoundBench
             Heard.Write();
         });
         stage.SignIn();
+        Heard.LearnNames(stage);
 
         Play(stage, "town", () => stage.EnterTown("s012"), () => Visit(stage));
         Play(stage, "chart", () => OpenChart(stage), () => LookAtStage(stage));
@@ -45,7 +46,7 @@ static class SoundBench
         Play(stage, "arena", static () => { }, () => Watch(stage, SampleMatch.Begin(stage)));
 
         Heard.PrintGap();
-        Heard.PrintLoudest(stage, Voices);
+        Heard.PrintLoudest(Voices);
         return 0;
     }
 

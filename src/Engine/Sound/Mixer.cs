@@ -21,7 +21,7 @@ static class Mixer
     }
 
     /// <summary>When all voices are taken, the oldest passing sound makes room.</summary>
-    public static void Play(SoundSource source, SoundClip clip, int from, float factor, bool loops, bool isMain)
+    public static void Play(SoundSource source, SoundClip clip, int from, float factor, float pace, bool loops, bool isMain)
     {
         lock (Gate)
         {
@@ -29,7 +29,7 @@ static class Mixer
             foreach (var other in Voices)
                 if (Rank(other) < Rank(voice))
                     voice = other;
-            voice.Start(source, clip, from, factor, loops, isMain, ++_started);
+            voice.Start(source, clip, from, factor, pace, loops, isMain, ++_started);
         }
         Began?.Invoke(clip, source.Volume * factor);
 

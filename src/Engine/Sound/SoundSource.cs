@@ -29,18 +29,18 @@ public sealed class SoundSource : Component
         Stop();
         Clip = clip;
         if (clip is not null)
-            Begin(clip, (int)(from * SoundClip.Rate) % clip.Samples, factor, IsLooping, isMain: true);
+            Begin(clip, (int)(from * SoundClip.Rate) % clip.Samples, factor, pace: 1, IsLooping, isMain: true);
     }
 
     public void Stop() => Mixer.Stop(this, mainOnly: true);
 
-    /// <summary>Plays a clip once, beside all others.</summary>
-    public void PlayOnce(SoundClip clip, float factor = 1) => Begin(clip, from: 0, factor, loops: false, isMain: false);
+    /// <summary>Plays a clip once, beside all others. Above 1 the pace makes it shorter and higher.</summary>
+    public void PlayOnce(SoundClip clip, float factor = 1, float pace = 1) => Begin(clip, from: 0, factor, pace, loops: false, isMain: false);
 
-    void Begin(SoundClip clip, int from, float factor, bool loops, bool isMain)
+    void Begin(SoundClip clip, int from, float factor, float pace, bool loops, bool isMain)
     {
         if (IsActive)
-            Mixer.Play(this, clip, from, factor, loops, isMain);
+            Mixer.Play(this, clip, from, factor, pace, loops, isMain);
     }
 
     protected override void Enabled()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>One clip on its way through the mixer.</summary>
@@ -5,10 +7,12 @@ sealed class Voice
 {
     readonly short[] _part = new short[Qoa.FrameSamples * 2];
     SoundClip? _clip;
-    float _factor;
+    float _factor, _pace;
     bool _loops, _isStopping;
     int _next, _at, _count;
     float? _gain;
+    Vector2 _last, _now;        // the samples between which it is, left and right
+    float _between;
 
     public SoundSource? Source { get; private set; }
 
@@ -25,10 +29,11 @@ sealed class Voice
     /// <summary>Samples since its clip began.</summary>
     public int Position => (_count > 0 ? _next - 1 : _next) * Qoa.FrameSamples + _at;
 
-    public void Start(SoundSource source, SoundClip clip, int from, float factor, bool loops, bool isMain, long started)
+    public void Start(SoundSource source, SoundClip clip, int from, float factor, float pace, bool loops, bool isMain, long started)
     {
         (Source, _clip, _factor, _loops, IsMain, Started) = (source, clip, factor, loops, isMain, started);
         (_next, _at, _count, _gain, _isStopping) = (from / Qoa.FrameSamples, from % Qoa.FrameSamples, 0, null, false);
+        (_pace, _between, _last, _now) = (pace, 1, default, default);
     }
 
     public void Stop() => (_isStopping, Source) = (true, null);
@@ -45,12 +50,16 @@ sealed class Voice
         var step = (target - gain) / (stereo.Length / 2);
         for (var i = 0; i < stereo.Length; i += 2)
         {
-            if (_at >= _count && !Advance())
-                return;
+            for (_between += _pace; _between > 1; _between--, _at++)
+            {
+                if (_at >= _count && !Advance())
+                    return;
+                (_last, _now) = (_now, new(_part[_at * 2], _part[_at * 2 + 1]));
+            }
             gain += step;
-            stereo[i] += _part[_at * 2] * gain;
-            stereo[i + 1] += _part[_at * 2 + 1] * gain;
-            _at++;
+            var heard = Vector2.Lerp(_last, _now, _between) * gain;
+            stereo[i] += heard.X;
+            stereo[i + 1] += heard.Y;
         }
         _gain = target;
         if (_isStopping)

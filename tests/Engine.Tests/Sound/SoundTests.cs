@@ -2,7 +2,6 @@ using Xunit;
 
 namespace Velmora.Engine.Tests;
 
-[Collection("Game")]
 public sealed class SoundTests : GameTest
 {
     const int Rate = 44100;
@@ -40,6 +39,20 @@ public sealed class SoundTests : GameTest
         _source.PlayOnce(Clip(5000), factor);
         Assert.All(Hear(1000), sample => Assert.Equal(heard, sample, .01f));
         Assert.Equal(volume, _source.Volume);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.04f)]
+    [InlineData(.8f)]
+    public void A_higher_pace_is_shorter_and_stays_smooth(float pace)
+    {
+        short[] swell = [.. Enumerable.Range(0, 2 * 12000).Select(i => (short)Math.Min(i / 2 + 1, 12000 - i / 2))];      // longer than one packed part
+        _source.PlayOnce(SoundClip.Decode(Qoa.Write(swell, 2, Rate), ".qoa"), 1, pace);
+        var heard = Hear(16000);
+        var end = Array.FindLastIndex(heard, sample => sample != 0);
+        Assert.Equal(12000 / pace, end, 3f);
+        Assert.All(heard[..end].Zip(heard[1..end]), pair => Assert.InRange((pair.Second - pair.First) * 32768, -100, 100));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class AudioManagerTests : GameTest
 
     readonly BundleServer _server = new BundleServer()
         .Add(AudioManager.AB_SOUNDBGM, Tunes)
-        .Add(AudioManager.AB_SOUNDFX_UI, [("sound001.qoa", Sound(1)), ("sound014.qoa", Sound(2))]);
+        .Add(AudioManager.AB_SOUNDFX_UI, [("sound001.qoa", Sound(1)), ("sound014.qoa", Sound(2)), ("sound016.qoa", Sound(15))]);
 
     public AudioManagerTests()
     {
@@ -69,21 +69,39 @@ public sealed class AudioManagerTests : GameTest
         Assert.Null(Music.Clip);
     }
 
-    [Theory]
-    [InlineData("002", 2)]
-    [InlineData(null, 0)]
-    public void A_tune_goes_on_where_it_stopped(string? between, int playing)
+    [Fact]
+    public void Music_is_silent_under_a_fanfare_and_comes_back()
     {
         Begin();
         AudioManager.PlayBgm(BgmName.MechanicCity);
         Assert.True(Host.RunUntil(() => Playing(Music) == 90));
-        Mixer.Mix(new float[2 * 3 * SoundClip.Rate]);
+        Host.Run(1.1f);
+        AudioManager.PlayFanfare("sound016");
+        Host.Run(1);
+        Assert.Equal(0, Music.Volume);
+        AudioManager.PlayFanfare("sound016");               // another one follows
+        Host.Run(1);
+        Assert.Equal(0, Music.Volume);
+        Host.Run(2.2f);
+        Assert.Equal(.3f, Music.Volume, .001f);
+    }
+
+    [Theory]
+    [InlineData("002", 2, 3, 3)]
+    [InlineData(null, 0, 3, 3)]
+    [InlineData("002", 2, 8, 0)]                            // of nine seconds: only the rest would be heard
+    public void A_tune_goes_on_where_it_stopped(string? between, int playing, int stopped, float goesOn)
+    {
+        Begin();
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        Assert.True(Host.RunUntil(() => Playing(Music) == 90));
+        Mixer.Mix(new float[2 * stopped * SoundClip.Rate]);
         AudioManager.PlayBgm(between);
         Assert.True(Host.RunUntil(() => Playing(Music) == playing));
 
         AudioManager.PlayBgm(BgmName.MechanicCity);
         Assert.True(Host.RunUntil(() => Playing(Music) == 90));
-        Assert.Equal(3, Music.Position, .15f);
+        Assert.Equal(goesOn, Music.Position, .15f);
     }
 
     [Theory]

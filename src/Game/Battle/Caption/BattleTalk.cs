@@ -61,7 +61,7 @@ public sealed partial class BattleTalk : BattleScreen
         if (usual is null)
             return;
         if (use.Actor.Get<VelmoraAvatar>() is { } knight)
-            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{Chance.Of(Tones)}_{knight.Voice}");
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{Chance.Of(Tones)}_{knight.Voice}", pace: OwnHeight.Of(use.Actor.Fighter.Name));
         var (start, stay, end) = Ways[ConvertTypeToIdx(usual.type)];
         var place = skillMsgText.Rect;
         Tween.Kill(place);

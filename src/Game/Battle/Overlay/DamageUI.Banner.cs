@@ -23,7 +23,7 @@ public sealed partial class DamageUI
     /// <summary>The banner before the first turn. Ends with it.</summary>
     public IEnumerator SetBattleStart()
     {
-        PlayUiSound("sound019");
+        AudioManager.PlayFanfare("sound019");
         return ShowBanner(Messages.Text(BattleBegins), displayType: 1, blackOut: false);
     }
 

@@ -112,7 +112,7 @@ public sealed partial class BattleResultUI
             yield return Wait.Seconds(UntilLevel);
             LevelUpText.Text = $"{Messages.Text(LevelUpWord)}　Lv.{PlayerData.instance.Level}";
             LevelUp.Object.LocalPosition = LevelUp.Object.LocalPosition with { X = _hasPanel ? BesidePanel : 0 };
-            PlayUiSound("levelup");
+            AudioManager.PlayFanfare("levelup");
             PlayBehind(LevelUp.Object);
             yield return LevelUp.Appear();
             yield return Wait.Seconds(LevelStays);

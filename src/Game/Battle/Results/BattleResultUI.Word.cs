@@ -39,7 +39,7 @@ public sealed partial class BattleResultUI
 
     Sequence ShowVictory()
     {
-        PlayUiSound(Won);
+        AudioManager.PlayFanfare(Won);
         Run(ShowBlanket());
         var isUltra = BattleResultStatus == 2;
         var (splash, text) = isUltra ? (UltraSplash, UltraText) : (WinSplash, WinText);
@@ -72,7 +72,7 @@ public sealed partial class BattleResultUI
 
     Sequence ShowDefeat()
     {
-        PlayUiSound(Lost);
+        AudioManager.PlayFanfare(Lost);
         Run(ShowBlanket());
         LoseText.Object.LocalScale = Vector3.Zero;
         return (Sequence)Sequence.Create()

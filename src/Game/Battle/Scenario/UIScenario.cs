@@ -136,7 +136,6 @@ public sealed partial class UIScenario : UICanvasBase
     IEnumerator Say(UIScenarioBubble template, Action<UIScenarioBubble> fill)
     {
         fill(template.Object.Copy(Lines, active: true).Get<UIScenarioBubble>()!);
-        PlayUiSound("sound018");
         yield return null;                                          // the list takes it in
         yield return List.ScrollTo(0, SCROLL_TIME).WithEase(Ease.OutSine);
     }

@@ -42,7 +42,7 @@ public sealed class UIScenarioResult : Component
 
     IEnumerator StartAppear(bool hasNews)
     {
-        AudioManager.PlaySound(SoundABName.SoundFxUI, Won);
+        AudioManager.PlayFanfare(Won);
         _canvasGroup.FadeTo(1, .3f);
         _particleLoader.Get(AppearEfx, effect => Show(effect, AnimBoard.Object, 800));
         _particleLoader.Get(LoopEfx, effect => Show(effect, AnimBoard.Object, 300));

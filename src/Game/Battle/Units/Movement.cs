@@ -63,10 +63,10 @@ static class Movement
         var movement = clip.TrimEnd(Digits);                // that of the class
         if (movement == Silent)
             return;
-        var sound = movement is "Hurt" or "Death" && unit.Get<VelmoraAvatar>() is { } avatar
-            ? $"{movement.ToLowerInvariant()}_{avatar.Voice}"
-            : $"{clip}_{Code(unit)}";
-        AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, sound);
+        if (movement is "Hurt" or "Death" && unit.Get<VelmoraAvatar>() is { } avatar)
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{movement.ToLowerInvariant()}_{avatar.Voice}", pace: OwnHeight.Of(unit.Fighter.Name));
+        else
+            AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{clip}_{Code(unit)}");
     }
 
     static string Code(CharacterMain unit) => unit.IsKnight || VelmoraTable.Monster.Get(unit.Fighter.monsterId) is not { } row

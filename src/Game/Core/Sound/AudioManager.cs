@@ -15,10 +15,14 @@ public sealed class AudioManager : TSingleton<AudioManager>
     public const string AB_SOUNDFX_UI = "soundfx_ui/pack";
 
     const float LoudestMusic = 0.6f;                // of its setting: sounds are heard above it
-    const float FadeToNext = 1, FadeToSilence = 2;  // seconds
+    const float FadeToNext = 1, FadeToSilence = 2, FadeForFanfare = 0.25f;  // seconds
+    const float LastPart = 0.75f;                   // of a tune: from there on it begins anew, for towns' tunes end with a rest
 
     /// <summary>Seconds in which a sound isn't played again: five who are hit at once would drown everything else.</summary>
     const double AtOnce = 0.05;
+
+    /// <summary>Of its pace: blows and cries are heard a hundred times an evening, each a little higher or lower than the last.</summary>
+    const float Varies = 0.04f;
 
     public SoundSource? audioSourceSoundFx, audioSourceSoundFxLoop, audioSourceSoundBgm_0;
 
@@ -28,6 +32,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     readonly Dictionary<SoundClip, double> _begun = [];
     float _musicVolume;
     float _fade = 1;            // share of the volume that the fades leave
+    float _room = 1;            // share that fanfares leave
     int _musicAsked, _loopsAsked;   // what was stopped or replaced while it loaded must not start
 
     protected override void Created()
@@ -51,20 +56,39 @@ public sealed class AudioManager : TSingleton<AudioManager>
     /// <param name="soundABName">The pack it lies in.</param>
     /// <param name="soundfxName">Its name there.</param>
     /// <param name="amplifyVolume">A factor on the volume that is set.</param>
-    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1) => Load(soundABName, soundfxName, clip =>
+    /// <param name="pace">Above 1 it is higher and shorter.</param>
+    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1) => Load(soundABName, soundfxName, clip =>
     {
         if (clip is null)
             Log.Error($"Sound name = {soundfxName}, not found");
         else
-            instance.PlayOnce(clip, amplifyVolume);
+            instance.PlayOnce(clip, amplifyVolume, soundABName == SoundABName.SoundFxCharaMonster ? pace * Chance.Range(1 - Varies, 1 + Varies) : pace);
     });
 
-    void PlayOnce(SoundClip clip, float factor)
+    /// <summary>Plays a phrase from the pack of the interface. The music is silent meanwhile: it may be in another key.</summary>
+    public static void PlayFanfare(string soundfxName)
+    {
+        PlaySound(SoundABName.SoundFxUI, soundfxName);
+        Load(SoundABName.SoundFxUI, soundfxName, clip => instance.StepBack(clip?.Seconds ?? 0));
+    }
+
+    void StepBack(float seconds)
+    {
+        var (room, whole) = (_room, seconds + FadeToNext);
+        Tween.Kill(this);
+        Tween.Run(whole, share =>
+        {
+            _room = Math.Clamp(Math.Max(room - share * whole / FadeForFanfare, (share * whole - seconds) / FadeToNext), 0, 1);
+            ShowMusicVolume(_musicVolume);
+        }).WithEase(Ease.Linear).WithTarget(this).InRealTime();
+    }
+
+    void PlayOnce(SoundClip clip, float factor, float pace)
     {
         if (_begun.TryGetValue(clip, out var last) && GameTime.SinceStart < last + AtOnce)
             return;
         _begun[clip] = GameTime.SinceStart;
-        audioSourceSoundFx!.PlayOnce(clip, factor);
+        audioSourceSoundFx!.PlayOnce(clip, factor, pace);
     }
 
     /// <summary>Plays a sound until <see cref="StopSoundLoop"/>, in place of the last one.</summary>
@@ -135,7 +159,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     void Play(string? name, SoundClip? clip)
     {
         if (_heardBgm is not null)
-            _left[_heardBgm] = audioSourceSoundBgm_0!.Position;
+            _left[_heardBgm] = audioSourceSoundBgm_0!.Position is var at && at < LastPart * audioSourceSoundBgm_0.Clip?.Seconds ? at : 0;
         _heardBgm = name;
         audioSourceSoundBgm_0!.Play(clip, from: name is null ? 0 : _left.GetValueOrDefault(name));
     }
@@ -149,6 +173,6 @@ public sealed class AudioManager : TSingleton<AudioManager>
     void ShowMusicVolume(float value)
     {
         _musicVolume = value;
-        audioSourceSoundBgm_0!.Volume = value * LoudestMusic * _fade;
+        audioSourceSoundBgm_0!.Volume = value * LoudestMusic * _fade * _room;
     }
 }

@@ -75,6 +75,7 @@ public sealed class UIAttributeStarUpgrade : UICanvasBase
             yield return Melt();
         _sparkleEfx?.SetActive(true);
         _sparkleEfx?.Play();
+        PlayUiSound("star");
         yield return _stars[Place].Object.ScaleTo(Vector3.One, GrowTime).WithEase(Ease.OutBack);
         yield return Wait.Seconds(Rest);
         yield return _panel.FadeTo(0, FadeTime);

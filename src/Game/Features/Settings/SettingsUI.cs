@@ -11,6 +11,7 @@ public sealed partial class SettingsUI : UICanvasBase
     const float FadeTime = 0.3f;
     const int VersionText = 1008;                                   // Message id
     const int Credits = 6;                                          // among the buttons of the game's information
+    const int Notches = 20;                                         // on the way of a slider, each with its tick
 
     public enum LayoutState { GameSettings, GameInfo, AccountInfo, Confirm }
 
@@ -127,8 +128,11 @@ public sealed partial class SettingsUI : UICanvasBase
 
     public void OnVolumeSoundFxValueChanged(float value)
     {
+        var isNext = (int)(value * Notches) != (int)(VelmoraSettingsBase.SoundFxVolume * Notches);
         VelmoraSettingsBase.SoundFxVolume = value;
         AudioManager.SetSoundFxVolume(value);
+        if (isNext)
+            PlayUiSound("slide");                                   // as loud as sounds are now
         ShowVolumes();
     }
 

@@ -46,7 +46,6 @@ public sealed partial class GuideUI
         var bubble = scenarioBubble.Copy(dialogAnchor, active: true);
         bubble.Set(row);
         bubble.Object.Find("DialogSign")?.SetActive(row.next_a_id != 0);
-        PlayUiSound("sound018");
         return bubble;
     }
 }

@@ -29,7 +29,6 @@ public sealed class DialogUI : UICanvasBase
     {
         base.Open();
         EventManager.Send(EventID.SetSceneUI, SceneUI.DialogUI);
-        PlayUiSound("sound018");
     }
 
     /// <param name="worldPosition">The speaker's mouth.</param>
@@ -54,6 +53,7 @@ public sealed class DialogUI : UICanvasBase
         shown.Set(dialog.Replace("%n%", PlayerData.instance.Name));
         shown.Object.LocalPosition = new(currentLayoutPosition, 0);
         shown.SetActive(true);
+        AudioManager.PlaySound(SoundABName.SoundFxUI, "sound018", pace: OwnHeight.Of(currentDialogParam?.pic_id ?? ""));
     }
 
     public void OnClickDialogBtn()

@@ -13,6 +13,7 @@ public sealed class UIScenarioBubble : Component
     const float PanicDelay = 0.1f, PanicMove = 10, HappyMove = 20;
     const string Nobody = "ic_dialog_000";
     const int Angry = 1, Panic = 2, Happy = 3;                    // in Dialog.action
+    const string Pops = "sound018";
 
     /// <summary>The theme's frames by mood, the table's column "emotion": calm, shocked, thinking, narration.</summary>
     static readonly (string Frame, BalloonRim Rim)[] Balloons =
@@ -30,6 +31,7 @@ public sealed class UIScenarioBubble : Component
         if (param.emotion >= 0 && param.emotion < Balloons.Length)
             (bubble.Style, bubble.Rim) = Balloons[param.emotion];
         Write(param.dialog_a);
+        Pop(param.pic_id);
         ShowPortrait(param.action);
         ShowBalloon(charIcon is null ? 0 : BalloonDelay);
     }
@@ -37,8 +39,11 @@ public sealed class UIScenarioBubble : Component
     public void Set(string line)
     {
         Write(line);
+        Pop("");
         ShowBalloon(0);
     }
+
+    static void Pop(string speaker) => AudioManager.PlaySound(SoundABName.SoundFxUI, Pops, pace: OwnHeight.Of(speaker));
 
     /// <summary>The balloon has its size before it is seen.</summary>
     void Write(string line)
