@@ -1,4 +1,5 @@
 using Velmora.Game;
+using Velmora.Game.Tests;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
 
@@ -13,11 +14,11 @@ static class FitParty
         player.Level = level;
         player.ListItemData.Clear();
         var own = parties.Sheet(player.Knight.Job, level, isOwn: true);
-        (player.Stats, player.Skills, player.BattleData, player.EquipmentData) = (new Stats(own.Attributes), own.Skills, own.Battle, Wear(own));
+        (player.Stats, player.Skills, player.BattleData, player.EquipmentData) = (new Stats(own.Attributes), own.Skills, own.Battle, SampleOrder.Wear(own.Uid, own.Worn));
         foreach (var friend in player.FriendData)
         {
             var sheet = parties.Sheet(friend.job, level, isOwn: false);
-            (friend.Stats, friend.SkillData, friend.BattleData, friend.EquipmentData) = (new Stats(sheet.Attributes), SkillsOf(sheet), sheet.Battle, Wear(sheet));
+            (friend.Stats, friend.SkillData, friend.BattleData, friend.EquipmentData) = (new Stats(sheet.Attributes), SkillsOf(sheet), sheet.Battle, SampleOrder.Wear(sheet.Uid, sheet.Worn));
         }
     }
 
@@ -27,20 +28,6 @@ static class FitParty
         foreach (var knight in battle.Battle.Setup.Party)
             battle.StrategyList[knight.Uid] = [.. ((int[])[1, 2, 3, 1, 2]).Select(taken => knight.BattleSkills[taken])];
         battle.SaveStrategy();
-    }
-
-    /// <summary>Puts the pieces into the player's bag.</summary>
-    static EquipmentData Wear(KnightSheet knight)
-    {
-        var (worn, bag) = (new EquipmentData(), PlayerData.instance.ListItemData);
-        worn.Save([.. Enumerable.Range(0, 9).Select(slot =>
-        {
-            if (knight.Worn.ElementAtOrDefault(slot) is not { } piece)
-                return null;
-            bag.Add(new ItemData { uid = $"{knight.Uid} {slot}", item_id = piece.item_id, amount = 1, info = new() { level = piece.level, buff_id = piece.buff_id } });
-            return bag[^1].uid;
-        })]);
-        return worn;
     }
 
     static SkillParseData SkillsOf(KnightSheet knight) => knight.Skills is [var first, var second, var third, var fourth, var fifth, var sixth, var seventh, var eighth]

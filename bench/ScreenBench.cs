@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using System.IO.Compression;
 using System.Text;
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Game;
 
 namespace Velmora.Bench;
@@ -12,7 +12,7 @@ static class ScreenBench
     const int Cells = 74;                               // with frame, stars, number and mark: 300 elements with the panel
     const int QuietFrames = 60;
 
-    public static int Run() => InterfaceBench.Play(frame =>
+    public static int Run() => HiddenWindow.Play(frame =>
     {
         UICanvasBase.SetupSafeArea();                   // brings the game's controls
         var canvas = Canvas.Create("UIRoot").Object;
@@ -54,10 +54,6 @@ static class ScreenBench
         for (var i = 0; i < Cells; i++)
             xml.Append($"<VelmoraButton style='cell{i % 6}'><StarIconUI count='{i % 5 + 1}' anchor='bottom' pos='0 7' size='110 20'/><Label anchor='top right' size='80 30'>+{i % 10}</Label><Image style='mark' anchor='top left' size='26 26'/></VelmoraButton>");
         xml.Append("</Grid></Image>");
-        using var file = new MemoryStream();
-        using (var zip = new ZipArchive(file, ZipArchiveMode.Create))
-        using (var entry = zip.CreateEntry("Bench.xml").Open())
-            entry.Write(Encoding.UTF8.GetBytes(xml.ToString()));
-        return file.ToArray();
+        return BundleBytes.Of(("Bench.xml", Encoding.UTF8.GetBytes(xml.ToString())));
     }
 }

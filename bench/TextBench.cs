@@ -9,7 +9,7 @@ static class TextBench
     const int Letters = 600, InRow = 30;
     const int FirstLetter = 0x4E00;                     // where the Chinese letters begin
 
-    public static int Run() => InterfaceBench.Play(frame =>
+    public static int Run() => HiddenWindow.Play(frame =>
     {
         Show(FirstLetter + 5000, frame);                // other letters, until the code runs at full speed
         Show(FirstLetter + 6000, frame);

@@ -15,7 +15,7 @@ static class WholeGame
         ContentCommand.Prepare();
         using var folder = new TemporaryFolder();
         using var server = StartServer(folder.Path);
-        return InterfaceBench.Play(measure, Options(folder.Path));
+        return HiddenWindow.Play(measure, Options(folder.Path));
     }
 
     /// <summary>One frame that is not drawn.</summary>

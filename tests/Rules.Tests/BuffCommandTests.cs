@@ -10,9 +10,12 @@ namespace Velmora.Rules.Tests;
 /// </summary>
 public sealed class BuffCommandTests
 {
-    const int Fire = 4, Cut = 2, Group = 5, Lance = 3;
+    const int Fire = 4, Cut = 2, Group = 5, Wand = 3;
 
-    sealed record Row(int Command, float[] Values, Func<Holder, object> Observe, object Result);
+    sealed record Row(int Command, float[] Values, Func<Holder, object> Observe, object Result)
+    {
+        public override string ToString() => $"{Command} ({string.Join(", ", Values)})";
+    }
 
     static readonly Row[] All =
     [
@@ -54,9 +57,9 @@ public sealed class BuffCommandTests
         new(2026, [2016, 1, 0, 10, 0, 0], h => (h.AgainstStrong().Taken(), h.Dealt(), h.Lost, h.MonsterBuffs), (960f, 600f, 900f, 0)),
         new(2026, [2016, 0, 1], h => h.AgainstStrong().Dealt(), 960f),
         new(2027, [2016, 1], h => (h.AgainstStrong().Dealt(), h.MonsterBuffs), (600f, 1)),
-        new(2031, [Lance, 0, 20, 0], h => h.Dealt(), 720f),
-        new(2031, [Lance + 1, 0, 20, 0], h => h.Dealt(), 600f),
-        new(2032, [Lance, 50], h => h.Cured(), 150f),
+        new(2031, [Wand, 0, 20, 0], h => h.Dealt(), 720f),
+        new(2031, [Wand + 1, 0, 20, 0], h => h.Dealt(), 600f),
+        new(2032, [Wand, 50], h => h.Cured(), 150f),
         new(2033, [Fire, 20], h => (h.Dealt(h.Skill(attribute: Fire)), h.Dealt()), (720f, 600f)),
         new(2034, [Group, 3, 20], h => (h.Dealt(h.Skill(buff: h.Curse)), h.TurnsOnMonster), (720f, 4)),
         new(2035, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (720f, 600f, 600f)),
@@ -79,15 +82,15 @@ public sealed class BuffCommandTests
         new(2053, [0, 1], h => h.Monsters, 2),
     ];
 
-    public static TheoryData<int> Places => [.. Enumerable.Range(0, All.Length)];
+    public static TheoryData<string> Commands => [.. All.Select(row => $"{row}")];
 
     [Theory]
-    [MemberData(nameof(Places))]
-    public void Does_what_it_says(int place)
+    [MemberData(nameof(Commands))]
+    public void Does_what_it_says(string command)
     {
-        var row = All[place];
+        var row = All.Single(row => $"{row}" == command);
         var result = row.Observe(new Holder(row.Command, row.Values));
-        Assert.True(Equal(row.Result, result), $"{row.Command} ({string.Join(", ", row.Values)}): {result}, not {row.Result}");
+        Assert.True(Equal(row.Result, result), $"{result}, not {row.Result}");
     }
 
     static bool Equal(object a, object b) => (a, b) switch
@@ -108,7 +111,7 @@ public sealed class BuffCommandTests
         {
             Magic = _field.Skill(dependent: 2);
             Knight = _field.Knight("A", speed: 200);
-            Knight.Worn = Wearing(new Entity_Item.Param { id = 1, type = 3 });
+            Knight.Worn = Field.Wand;
             _monster = _field.Monster("M", speed: 100, hp: 9000, dodge: 400);
             _monster.originalStat.CriticalChanceExtra = _monster.buffedStat.CriticalChanceExtra = 0.05f;
             _field.Row(hp: 100);
@@ -248,7 +251,5 @@ public sealed class BuffCommandTests
             while (_field.Battle.Actor != fighter)
                 _field.Act(_field.Rest);
         }
-
-        static WornKinds Wearing(Entity_Item.Param item) => new(new Entity_Item { param = [item] }, [new DetailItemData { item_id = item.id }]);
     }
 }

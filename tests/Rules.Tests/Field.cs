@@ -80,12 +80,12 @@ sealed class Field : IBattleRandom
     public void Adviser(Entity_Skill.Param skill) => _advisers.Add(new Fighter { Name = "adviser", ObjType = ObjectType.Knight, Skills = [skill] });
 
     public Entity_Skill.Param Skill(
-        SkillType type = SkillType.random_Enemy, int attribute = 0, int dependent = 1, float damage = 1, float heal = 0, int energy = 0, int buff = 0, int turns = 1, float rate = 1)
+        SkillType type = SkillType.random_Enemy, int attribute = 0, int dependent = 1, float damage = 1, float heal = 0, int energy = 0, int buff = 0, int turns = 1)
     {
         var row = new Entity_Skill.Param
         {
             id = _tables.Skill.param.Count + CommonSkill, skill_type = (int)type, attribute = attribute, dependent = dependent, damage = heal == 0 ? damage : 0, heal = heal,
-            energy = energy, buff_id = buff, buff_turn = turns, buff_rate = rate, group_id = 5, weapon_type = 3,
+            energy = energy, buff_id = buff, buff_turn = turns, buff_rate = 1, group_id = 5, weapon_type = 3,
         };
         _tables.Skill.param.Add(row);
         return row;
@@ -124,21 +124,24 @@ sealed class Field : IBattleRandom
         return _tables.Monster.param.Count;
     }
 
-    public int Item(int place, string map_icon)
+    /// <summary>Lies in a place until whoever stands there falls.</summary>
+    public void Item(int place, string map_icon)
     {
         _tables.Item.param.Add(new() { id = 900 + place, map_icon = map_icon });
-        return _drops[place] = 900 + place;
+        _drops[place] = 900 + place;
     }
+
+    /// <summary>Somebody holds a wand, and nothing else.</summary>
+    public static WornKinds Wand => new(new Entity_Item { param = [new() { id = 1, type = (int)ItemType.TWO_HANDED_MAGIC }] }, [new DetailItemData { item_id = 1 }]);
 
     public void Rolls(params int[] rolls) => Array.ForEach(rolls, _rolls.Enqueue);
 
-    /// <summary>A buff is given by somebody's own hand, at once and for the next turns.</summary>
-    public Battle Begin(int lastRound = 100)
+    public Battle Begin()
     {
         var rules = new Rulebook(_tables);
         _battle = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = Mode(Quest, rules.Tuning), Party = _party, Advisers = _advisers, Random = this, Log = Faults.Add, Drops = _drops, LastRound = lastRound,
+            Rules = rules, Mode = Mode(Quest, rules.Tuning), Party = _party, Advisers = _advisers, Random = this, Log = Faults.Add, Drops = _drops, LastRound = 100,
             Stages = [.. _enemies.Select((enemies, stage) => new BattleStage(enemies, stage == 0 ? _things : []))],
         });
         _battle.Open(Records);

@@ -54,12 +54,14 @@ public sealed class QuestTests
         field.Monster("M", speed: 200);
         field.Thing(field.Rest, attribute: 2);
         field.Act(field.Skill(SkillType.lowestHP_Enemy));
-        field.Act(field.Skill(SkillType.all_Enemy, attribute: 2, damage: 99));
+        field.Act(field.Skill(SkillType.all_Enemy, attribute: 2));
+        field.Act(field.Rest);
+        field.Act(field.Skill(SkillType.all_Enemy, damage: 99));
 
         var report = field.Battle.BattleResult;
 
         Assert.True(friend.IsDead);
-        Assert.Equal((7, "[]", """["own","friend"]""", """["friend"]"""), (report.QuestId, report.DestroyField, report.MemberList, report.DeathList));
+        Assert.Equal((7, "[6]", """["own","friend"]""", """["friend"]"""), (report.QuestId, report.DestroyField, report.MemberList, report.DeathList));
         Assert.Equal("{\n  \"quest_id\": 7,\n  \"monster_num\": 1\n}", field.Battle.ChallengeReport);
     }
 }

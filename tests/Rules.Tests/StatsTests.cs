@@ -15,7 +15,7 @@ public sealed class StatsTests
     {
         var (whole, changed) = (new Stats(), new Stats());
         for (var command = 2001; command <= 2053; command++)
-            changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7, cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Wand);
+            changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7, cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Field.Wand);
         changed.BuffRoundAdd = changed.SkillCountLimit = 1;
 
         changed.TakeBuffs(whole);
@@ -44,8 +44,6 @@ public sealed class StatsTests
         Assert.Equal((page.Matk, page.MaxHp, page.Action, page.FireResistance), (knight.buffedStat.Matk, knight.HP, knight.buffedStat.Action, knight.buffedStat.FireResistance));
         Assert.True(knight.HP > bare.MaxHp * 1.1f);
     }
-
-    static WornKinds Wand => new(new Entity_Item { param = [new() { id = 1, type = 3 }] }, [new DetailItemData { item_id = 1 }]);
 
     static DetailItemData Piece(int item, params int[] buffs) => new() { item_id = item, buff_id = [.. buffs], level = 3 };
 }

@@ -5,8 +5,6 @@ namespace Velmora.Server.Tests;
 
 public class ArenaSeasonTests
 {
-    static readonly UStartPvp Start = new() { QuestId = 7000, MinusType = true };
-
     /// <summary>Thirty days of the server's clock with five matches each, of which the player wins four.</summary>
     [Fact]
     public async Task A_season_moves_everybody_and_pays_once()
@@ -14,7 +12,7 @@ public class ArenaSeasonTests
         using var player = await Adventure.Begin();
         player.Change<Progress>(static progress => progress.Quests.Add(2068));
         player.Change<Knight>(static knight => knight.Exp = 100_000);
-        await SkipToNextSeason(player);
+        SkipToNextSeason(player.Server.Clock);
 
         var (ranks, boards, met) = (new List<int>(), new List<Dictionary<string, int>>(), new HashSet<string>());
         for (var day = 0; day < 30; day++)
@@ -22,7 +20,7 @@ public class ArenaSeasonTests
             for (var match = 0; match < 5; match++)
             {
                 var before = await player.Do<DGetPvpData>(new UGetPvpData());
-                var opponents = await player.Do<DStartPvp>(Start);
+                var opponents = await player.Do<DStartPvp>(ArenaTests.Start);
                 met.Add(opponents.Name!);
                 AssertIsTeam(opponents.FromValue<List<MatchRecord>>("match")!);
                 var coins = (await player.Do<DGetUserData>(new UGetUserData())).Coins!;
@@ -63,14 +61,10 @@ public class ArenaSeasonTests
         Assert.Equal(Enumerable.Range(1, 8), seen);
     }
 
-    static async Task SkipToNextSeason(Adventure player)
+    static void SkipToNextSeason(TestClock clock)
     {
-        for (var day = 0; day < 30 && (await player.Do<DGetPvpData>(new UGetPvpData())).ReturnCode == 0; day++)
-        {
-            if (player.Server.Clock.GetUtcNow().AddHours(-6) is var now && DateOnly.FromDateTime(now.DateTime).DayNumber % 30 == 0)
-                return;
-            player.Server.Clock.Pass(TimeSpan.FromDays(1));
-        }
+        while (DateOnly.FromDateTime(clock.GetUtcNow().AddHours(-6).DateTime).DayNumber % 30 != 0)
+            clock.Pass(TimeSpan.FromDays(1));
     }
 
     /// <summary>Five people, each with something to say and a plan that it can carry out, within the same lights as the player's.</summary>

@@ -5,7 +5,7 @@ namespace Velmora.Server.Tests;
 
 public class ArenaTests
 {
-    static readonly UStartPvp Start = new() { QuestId = 7000, MinusType = true };
+    internal static readonly UStartPvp Start = new() { QuestId = 7000, MinusType = true };
 
     [Fact]
     public async Task A_fight_is_won_lost_or_left_and_moves_the_player_on_the_board()

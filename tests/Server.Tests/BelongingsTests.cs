@@ -44,25 +44,4 @@ public class BelongingsTests
         Assert.Equal(EReturnCode.INVENTORY_ITEM_NOTFOUND, Refused(() => bag.Take("3", 1)));
         Assert.Equal(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH, Refused(() => bag.Add(Sword, 200, now: 4)));
     }
-
-    [Fact]
-    public void What_belongs_to_a_player_is_kept_until_the_account_goes()
-    {
-        using var server = new TestServer();
-        using var database = new Database(Path.Combine(server.Folder, "other.db"));
-        var owner = database.Run(db => (Account.Create(db, "device", now: 1), true));
-        int Money(int add, bool keep = true) => database.Run(db =>
-        {
-            var state = new PlayerState(db, owner.UserId);
-            state.Get<Purse>().Add(ItemCoinType.money, add);
-            state.Save();
-            return (new PlayerState(db, owner.UserId).Get<Purse>()[ItemCoinType.money], keep);
-        });
-
-        Assert.Equal(5, Money(5));
-        Assert.Equal(7, Money(2, keep: false));
-        Assert.Equal(6, Money(1));
-        database.Run(db => (Dapper.SqlMapper.Execute(db, "delete from Account"), true));
-        Assert.Equal(0, database.Run(db => (Dapper.SqlMapper.ExecuteScalar<int>(db, "select count(*) from PlayerState"), false)));
-    }
 }

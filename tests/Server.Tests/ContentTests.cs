@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Http.Headers;
-using Dapper;
 using Xunit;
 
 namespace Velmora.Server.Tests;
@@ -59,18 +58,5 @@ public sealed class ContentTests : IDisposable
         using var rest = await _http.SendAsync(request);
         Assert.Equal((HttpStatusCode.PartialContent, "789"), (rest.StatusCode, await rest.Content.ReadAsStringAsync()));
         Assert.Equal(HttpStatusCode.NotFound, (await _http.GetAsync(address + "x")).StatusCode);
-    }
-
-    [Fact]
-    public void Work_that_is_not_kept_or_fails_leaves_nothing()
-    {
-        using var database = new Database(Path.Combine(_server.Folder, "other.db"));
-        int Count() => database.Run(db => (db.ExecuteScalar<int>("select count(*) from Account"), false));
-
-        database.Run(db => (Account.Create(db, "a", now: 1), false));
-        Assert.ThrowsAny<Exception>(() => database.Run<int>(db => throw new InvalidOperationException(Account.Create(db, "b", now: 1).UserId)));
-        Assert.Equal(0, Count());
-        database.Run(db => (Account.Create(db, "a", now: 1), true));
-        Assert.Equal(1, Count());
     }
 }

@@ -175,10 +175,11 @@ public class EveryMessageTests
     {
         using var player = await Adventure.Begin();
         var complaints = new List<string>();
+        var isOurs = new AsyncLocal<bool> { Value = true };             // other tests read replies at the same time
         var log = ProtocolLog.Error;
         ProtocolLog.Error = line =>
         {
-            if (line.StartsWith("can't get", StringComparison.OrdinalIgnoreCase))
+            if (isOurs.Value && line.StartsWith("can't get", StringComparison.OrdinalIgnoreCase))
                 complaints.Add(line);
         };
         try

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
 
@@ -12,12 +13,12 @@ public sealed class KillTests : IDisposable
     /// <summary>More of them: set VELMORA_KILLS.</summary>
     static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("VELMORA_KILLS") ?? "5");
 
-    readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    readonly TemporaryFolder _folder = new();
 
     /// <summary>User ids by device, as the server has told them.</summary>
     readonly Dictionary<string, string> _known = [];
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Fact]
     public async Task No_account_is_lost_or_half_made()
@@ -25,7 +26,7 @@ public sealed class KillTests : IDisposable
         string? unanswered = null;
         for (var kill = 0; kill < Kills; kill++)
         {
-            using var server = Process.Start(new ProcessStartInfo("dotnet", [typeof(LocalServer).Assembly.Location, _folder, "0"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var server = Process.Start(new ProcessStartInfo("dotnet", [typeof(LocalServer).Assembly.Location, _folder.Path, "0"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
             var address = (await server.StandardOutput.ReadLineAsync())!.Split(' ')[1];
             using var player = new WireClient(address);
             await player.ExchangeKey();
@@ -49,7 +50,7 @@ public sealed class KillTests : IDisposable
             await server.WaitForExitAsync();
         }
 
-        using var db = new SqliteConnection($"Data Source={Path.Combine(_folder, "knights.db")};Pooling=False");
+        using var db = new SqliteConnection($"Data Source={Path.Combine(_folder.Path, "knights.db")};Pooling=False");
         Assert.Equal("ok", db.ExecuteScalar<string>("pragma integrity_check"));
         Assert.Empty(_known.Values.Except(db.Query<string>("select UserId from Account")));
         Assert.InRange(db.ExecuteScalar<int>("select count(*) from Account") - _known.Count, 0, 1);             // the last one may be there

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
 
@@ -7,13 +8,13 @@ namespace Velmora.Server.Tests;
 /// <summary>A real server with a database of its own.</summary>
 public sealed class TestServer : IDisposable
 {
+    readonly TemporaryFolder _folder = new();
     readonly ServerOptions _options;
 
     /// <param name="withTables">With the game's own tables, as the content says them.</param>
     /// <param name="save">The version whose players are there.</param>
     public TestServer(bool withTables = false, string? save = null)
     {
-        Folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
         if (withTables)
             TablePack.Make(Content, Path.Combine(Folder, "bundles"));
@@ -26,7 +27,7 @@ public sealed class TestServer : IDisposable
         Running = LocalServer.Start(_options);
     }
 
-    public string Folder { get; }
+    public string Folder => _folder.Path;
     public LocalServer Running { get; private set; }
     public ConcurrentQueue<string> Log { get; } = [];
 
@@ -75,6 +76,6 @@ public sealed class TestServer : IDisposable
     public void Dispose()
     {
         Running.Stop();
-        Directory.Delete(Folder, recursive: true);
+        _folder.Dispose();
     }
 }

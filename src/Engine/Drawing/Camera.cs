@@ -105,14 +105,6 @@ public sealed class Camera : Component
     /// <summary>Pixels from the lower left corner, and the distance in front of the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world) => WorldToViewport(world) * new Vector3(PictureSize, 1);
 
-    /// <summary>The point under a pixel at a distance in front of the camera.</summary>
-    public Vector3 ScreenToWorld(Vector3 screen)
-    {
-        var ray = ScreenToRay(new Vector2(screen.X, screen.Y));
-        var forward = Vector3.Dot(ray.Direction, Object.Forward);
-        return ray.At((screen.Z - Vector3.Dot(ray.From - Object.Position, Object.Forward)) / forward);
-    }
-
     public Ray ScreenToRay(Vector2 screen)
     {
         var share = screen / PictureSize * 2 - Vector2.One;

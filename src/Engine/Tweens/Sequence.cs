@@ -36,8 +36,6 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    public Sequence AppendCall(Action call) => InsertCall(Duration, call);
-
     public Sequence InsertCall(float at, Action call) => Add(new Part(at, null, call));
 
     Sequence Add(Part part)

@@ -46,6 +46,9 @@ public class Image : Graphic
     /// <summary>Switches one of its looks on or off.</summary>
     public void Show(FrameLook look, bool isOn) => Look = isOn ? Look | look : Look & ~look;
 
+    /// <summary>Whether it has one of its looks. It is asked while painting: HasFlag would leave garbage until the runtime has optimized it.</summary>
+    bool Is(FrameLook look) => (Look & look) != 0;
+
     /// <summary>The frame in its present state.</summary>
     internal FrameStyle? Frame
     {
@@ -55,11 +58,11 @@ public class Image : Graphic
                 (_frame, _styleSeen, _themeSeen) = (Theme.Current.Frame(Style), Style, Theme.Version);
             if (Look == FrameLook.Plain || _frame is null)
                 return _frame;
-            var frame = (Look.HasFlag(FrameLook.On) ? _frame.OnFrame : null)
-                ?? (Look.HasFlag(FrameLook.Wrong) ? _frame.WrongFrame : null)
-                ?? (Look.HasFlag(FrameLook.Focused) ? _frame.FocusedFrame : null)
+            var frame = (Is(FrameLook.On) ? _frame.OnFrame : null)
+                ?? (Is(FrameLook.Wrong) ? _frame.WrongFrame : null)
+                ?? (Is(FrameLook.Focused) ? _frame.FocusedFrame : null)
                 ?? _frame;
-            return Look.HasFlag(FrameLook.Disabled) ? frame.DisabledFrame ?? frame : frame;
+            return Is(FrameLook.Disabled) ? frame.DisabledFrame ?? frame : frame;
         }
     }
 

@@ -91,6 +91,13 @@ public static partial class VelmoraTableUtility
 
     public static bool IsEquipment(Entity_Item.Param param) => GetItemType(param) is >= ItemType.ONE_HANDED_WEAPONS and <= ItemType.TROPHY;
 
+    /// <summary>
+    /// What gear that monsters guard may turn out to be: a drop names the place where it is worn, its ten levels and the plainest quality.
+    /// Other things are what they are.
+    /// </summary>
+    public static List<Entity_Item.Param> GetFinds(Entity_Item table, Entity_Item.Param drop) => !IsEquipment(drop) ? [drop]
+        : table.param.FindAll(row => IsEquipment(row) && row.flag_0 == drop.flag_0 && row.level / 10 == drop.level / 10 && row.color >= drop.color);
+
     /// <summary>Whether such a knight may wear it. Neutrality and referee stand for anybody.</summary>
     public static bool CanWear(Entity_Item.Param param, EGender gender, EJob job)
     {

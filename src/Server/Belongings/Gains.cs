@@ -79,7 +79,21 @@ sealed class Gains(Call call, bool sendsRest = false)
 
 static class Drawing
 {
+    /// <summary>Of a thousand pieces of gear, how many are of quality 0, 1 … 5.</summary>
+    static readonly int[] Qualities = [600, 300, 70, 20, 8, 2];
+
     /// <summary>An item out of a drop; 0 when there is no such drop.</summary>
     public static int Draw(this Call call, int dropId) =>
         dropId > 0 && call.Tables.Drop.Get(dropId) is { } drop && VelmoraTableUtility.ItemList(drop) is { Count: > 0 } items ? items[Random.Shared.Next(items.Count)] : 0;
+
+    /// <summary>What lies with monsters: for whom gear is, and how good, is luck.</summary>
+    public static int Find(this Call call, int dropId)
+    {
+        if (call.Draw(dropId) is not (> 0 and var drawn) || call.Tables.Item.Get(drawn) is not { } drop)
+            return 0;
+        var kinds = VelmoraTableUtility.GetFinds(call.Tables.Item, drop).GroupBy(static piece => piece.color).ToList();
+        var luck = Random.Shared.Next(kinds.Sum(static kind => Qualities[kind.Key]));
+        var pieces = kinds.First(kind => (luck -= Qualities[kind.Key]) < 0).ToList();
+        return pieces[Random.Shared.Next(pieces.Count)].id;
+    }
 }

@@ -64,7 +64,7 @@ sealed class SettleRaid : Handler<UProcTeam>
         if (raid.Paid is null && state == Raids.State.Won && raid.Damage > 0 && call.Tables.Quest.Get(raid.Quest) is { } quest)
         {
             Victory.Reward(call, quest, gains);
-            gains.Drop(quest.reward_drop_id);
+            gains.Item(call.Find(quest.reward_drop_id), 1);
             raid.Paid = gains.Items;
         }
         else

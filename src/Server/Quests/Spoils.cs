@@ -22,8 +22,8 @@ static class Spoils
         var monsters = occupied.Where(one => !Stages.IsThing(one.Place)).ToArray();
         Random.Shared.Shuffle(monsters);
 
-        var spoils = monsters.Take(Count(quest)).Select(one => (one.Place, Item: call.Draw(IsOfItsKind(quest) ? quest.reward_drop_id : one.Monster.drop_id)))
-            .Concat(occupied.Where(one => Stages.IsThing(one.Place)).Select(one => (one.Place, Item: call.Draw(one.Monster.drop_id))));
+        var spoils = monsters.Take(Count(quest)).Select(one => (one.Place, Item: call.Find(IsOfItsKind(quest) ? quest.reward_drop_id : one.Monster.drop_id)))
+            .Concat(occupied.Where(one => Stages.IsThing(one.Place)).Select(one => (one.Place, Item: call.Find(one.Monster.drop_id))));
         return spoils.Where(one => one.Item > 0).ToDictionary(one => one.Place, one => one.Item);
     }
 

@@ -7,10 +7,10 @@ namespace Velmora.Builder.Tests.Bundles;
 
 public sealed class BundleBuildTests : IDisposable
 {
-    readonly string _root = Directory.CreateTempSubdirectory().FullName;
+    readonly ContentFolder _content = new();
     readonly Painter _painter = new();
 
-    public void Dispose() => Directory.Delete(_root, recursive: true);
+    public void Dispose() => _content.Dispose();
 
     [Theory]
     [InlineData("tables/Item.json", "table/pack", "Item.json")]
@@ -25,9 +25,9 @@ public sealed class BundleBuildTests : IDisposable
     [Fact]
     public void Bundles_name_all_that_has_to_be_open_before_them()
     {
-        Write("ui/Shop.xml", """<Image sprite="icon_item/pack#sword"><Object template="npc/baker#Baker"/></Image>""");
-        Write("npc/Baker.xml", """<Model model="npc/hat#hat"/>""");
-        Write("npc/hat.glb", "a hat");
+        _content.Write("ui/Shop.xml", """<Image sprite="icon_item/pack#sword"><Object template="npc/baker#Baker"/></Image>""");
+        _content.Write("npc/Baker.xml", """<Model model="npc/hat#hat"/>""");
+        _content.Write("npc/hat.glb", "a hat");
         _painter.Pictures["icon_item/pack/sword.png"] = "steel";
 
         var manifest = Build();
@@ -39,11 +39,11 @@ public sealed class BundleBuildTests : IDisposable
     [Fact]
     public void Pictures_for_web_pages_lie_beside_the_bundles()
     {
-        Write("pictures/town.png", "dusk");
-        Write("npc/hat.glb", "a hat");
+        _content.Write("pictures/town.png", "dusk");
+        _content.Write("npc/hat.glb", "a hat");
 
         Assert.Equal("npc/hat", Assert.Single(Build().Bundles).Name);
-        Assert.Equal("dusk", File.ReadAllText(Path.Combine(_root, "build", "pictures", "town.png")));
+        Assert.Equal("dusk", File.ReadAllText(Path.Combine(_content.Root, "build", "pictures", "town.png")));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class BundleBuildTests : IDisposable
         _painter.Pictures["npc/baker/body.glb"] = "thin";
         _painter.Pictures["icon_npc/pack/baker.png"] = "uses npc/baker/body.glb";
         Build();
-        Write("npc/baker/body.glb", "fat");
+        _content.Write("npc/baker/body.glb", "fat");
 
         Build();
 
@@ -85,26 +85,26 @@ public sealed class BundleBuildTests : IDisposable
             _painter.Pictures["icon_item/pack/sword.png"] = steel;
             Build();
         }
-        var kept = new DirectoryInfo(Path.Combine(_root, "build/made")).GetFiles();
+        var kept = new DirectoryInfo(Path.Combine(_content.Root, "build/made")).GetFiles();
         Assert.Equal(3, kept.Length);
         foreach (var file in kept)
             file.LastWriteTimeUtc = DateTime.UtcNow.AddDays(-30);
 
         _painter.Made.Clear();
         Build();
-        Assert.Single(Directory.GetFiles(Path.Combine(_root, "build/made")));
+        Assert.Single(Directory.GetFiles(Path.Combine(_content.Root, "build/made")));
         Assert.Empty(_painter.Made);
     }
 
     [Fact]
     public void A_build_is_up_to_date_until_something_changes()
     {
-        bool IsUpToDate() => new BundleBuild(_root).IsUpToDate();
-        Write("npc/Baker.xml", "<Object/>");
+        bool IsUpToDate() => new BundleBuild(_content.Root).IsUpToDate();
+        _content.Write("npc/Baker.xml", "<Object/>");
         Assert.False(IsUpToDate());
         Build();
         Assert.True(IsUpToDate());
-        File.Delete(Path.Combine(_root, "content/npc/Baker.xml"));
+        _content.Delete("npc/Baker.xml");
         Assert.False(IsUpToDate());
     }
 
@@ -112,7 +112,7 @@ public sealed class BundleBuildTests : IDisposable
     public void Code_that_is_edited_while_its_old_form_runs_makes_everything_anew_once_it_is_built()
     {
         _painter.Pictures["icon_job/pack/mage.png"] = "a hat";
-        var code = Path.Combine(Directory.CreateDirectory(Path.Combine(_root, "src/Builder", Painter.Folder)).FullName, "Hats.cs");
+        var code = Path.Combine(Directory.CreateDirectory(Path.Combine(_content.Root, "src/Builder", Painter.Folder)).FullName, "Hats.cs");
         File.WriteAllText(code, "taller");
         Build();
 
@@ -126,12 +126,12 @@ public sealed class BundleBuildTests : IDisposable
     [Fact]
     public void Bundles_without_a_source_disappear()
     {
-        Write("npc/Baker.xml", "<Object/>");
+        _content.Write("npc/Baker.xml", "<Object/>");
         Build();
-        File.Delete(Path.Combine(_root, "content/npc/Baker.xml"));
+        _content.Delete("npc/Baker.xml");
 
         Assert.Empty(Build().Bundles);
-        Assert.False(File.Exists(Path.Combine(_root, "build/bundles/Android/npc/baker")));
+        Assert.False(File.Exists(Path.Combine(_content.Root, "build/bundles/Android/npc/baker")));
     }
 
     [Theory]
@@ -139,14 +139,14 @@ public sealed class BundleBuildTests : IDisposable
     [InlineData("<Image>\n\n<Text></Image>", "content/ui/Shop.xml:3: ")]
     public void Faults_are_named_with_file_and_line(string xml, string expected)
     {
-        Write("ui/Shop.xml", xml);
+        _content.Write("ui/Shop.xml", xml);
 
-        Assert.StartsWith(expected, Assert.Single(new TemplatesAreSound().Run(new Content(_root, []))).ToString());
+        Assert.StartsWith(expected, Assert.Single(new TemplatesAreSound().Run(new Content(_content.Root, []))).ToString());
     }
 
     BundleManifest Build()
     {
-        new BundleBuild(_root).Run(new Content(_root, [_painter]));
+        new BundleBuild(_content.Root).Run(new Content(_content.Root, [_painter]));
         return BundleManifest.Parse(Bytes("Android", "AssetBundleManifest.manifest"));
     }
 
@@ -154,18 +154,11 @@ public sealed class BundleBuildTests : IDisposable
 
     byte[] Bytes(string bundle, string file)
     {
-        using var zip = System.IO.Compression.ZipFile.OpenRead(Path.Combine(_root, "build/bundles/Android", bundle));
+        using var zip = System.IO.Compression.ZipFile.OpenRead(Path.Combine(_content.Root, "build/bundles/Android", bundle));
         var memory = new MemoryStream();
         using var stream = zip.GetEntry(file)!.Open();
         stream.CopyTo(memory);
         return memory.ToArray();
-    }
-
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(_root, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 
     /// <summary>Paints each picture from the words that describe it, or from a file named after "uses".</summary>
@@ -189,10 +182,4 @@ public sealed class BundleBuildTests : IDisposable
             }) { Uses = used is null ? [] : [used] };
         });
     }
-}
-
-public sealed class ContentTests
-{
-    [Fact]
-    public void The_content_of_the_game_is_sound() => Assert.Empty(BundleBuild.Check(new Content(Repository.Root)));
 }

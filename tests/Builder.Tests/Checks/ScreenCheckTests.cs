@@ -6,23 +6,23 @@ namespace Velmora.Builder.Tests.Checks;
 
 public sealed class ScreenCheckTests : IDisposable
 {
-    readonly string _root = Directory.CreateTempSubdirectory().FullName;
+    readonly ContentFolder _content = new();
 
-    public void Dispose() => Directory.Delete(_root, recursive: true);
+    public void Dispose() => _content.Dispose();
 
     [Fact]
     public void A_number_without_effect_and_a_name_without_sound_are_faults_of_their_line()
     {
-        Write("effect/e7.xml", "<ParticleSystem/>");
-        Write("soundfx_ui/pack/ding.wav", "");
-        Write("ui/Pots.xml", """
+        _content.Write("effect/e7.xml", "<ParticleSystem/>");
+        _content.Write("soundfx_ui/pack/ding.wav", "");
+        _content.Write("ui/Pots.xml", """
             <Object flyEfxId="7" clickEfxId="0" Button.m_SoundId="ding">
               <Object flyEfxId="8"/>
               <Object Button.m_SoundId="dong"/>
             </Object>
             """);
 
-        var faults = new ScreensSparkleAndSound().Run(new Content(_root, makers: [])).Select(fault => fault.ToString());
+        var faults = new ScreensSparkleAndSound().Run(new Content(_content.Root, makers: [])).Select(fault => fault.ToString());
 
         Assert.Equal(["content/ui/Pots.xml:2: flyEfxId: there is no effect e8.", "content/ui/Pots.xml:3: Button.m_SoundId: there is no sound dong."], faults);
     }
@@ -37,20 +37,13 @@ public sealed class ScreenCheckTests : IDisposable
     [InlineData("<Label fontSize='22'>小</Label>", "too small")]
     public void What_every_screen_has_stands_in_one_place_and_can_be_read(string element, string? fault)
     {
-        Write("ui/Pots.xml", $"<Object>{element}</Object>");
+        _content.Write("ui/Pots.xml", $"<Object>{element}</Object>");
 
-        var faults = new ScreensLookAlike().Run(new Content(_root, makers: [])).Select(static found => found.ToString()).ToList();
+        var faults = new ScreensLookAlike().Run(new Content(_content.Root, makers: [])).Select(static found => found.ToString()).ToList();
 
         if (fault is null)
             Assert.Empty(faults);
         else
             Assert.Contains(fault, Assert.Single(faults));
-    }
-
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(_root, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

@@ -25,7 +25,7 @@ public class CoarseningTests
     public void A_figure_far_away_has_fewer_corners_and_no_holes(string name, float far, float shadow)
     {
         var mesh = Make(name);
-        var places = Array.ConvertAll([.. mesh.Vertices], static v => Round(v.Position));
+        var places = Array.ConvertAll([.. mesh.Vertices], static v => ShapesTests.Round(v.Position));
         var fewer = ModelRoot.ParseGLB(GltfWriter.Write(new Velmora.Builder.Modelling.Model("").With("", mesh))).LogicalMeshes[0].Primitives[0].GetVertexAccessor("_FEWER").AsVector2Array();
 
         Assert.InRange(Count(corner => (int)fewer[corner].X), 1, Count(corner => corner) * far);
@@ -50,6 +50,4 @@ public class CoarseningTests
             return count;
         }
     }
-
-    static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 4), MathF.Round(v.Y, 4), MathF.Round(v.Z, 4));
 }

@@ -60,5 +60,6 @@ public class ShapesTests
         Assert.All(cloth.Vertices.Where(v => v.Position == new Vector3(1, .5f, 0)), v => Assert.Equal(Vector3.UnitX, v.Hull));
     }
 
-    static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 4), MathF.Round(v.Y, 4), MathF.Round(v.Z, 4));
+    /// <summary>Corners that meet there are one.</summary>
+    internal static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 4), MathF.Round(v.Y, 4), MathF.Round(v.Z, 4));
 }

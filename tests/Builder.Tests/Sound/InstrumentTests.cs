@@ -7,7 +7,8 @@ namespace Velmora.Builder.Tests.Sound;
 
 public sealed class InstrumentTests
 {
-    static readonly Instruments Band = new("instruments.txt", File.ReadAllText(Path.Combine(Repository.Root, "content/sounds/instruments.txt")));
+    /// <summary>All that the game plays with.</summary>
+    internal static readonly Instruments Band = new("instruments.txt", File.ReadAllText(Path.Combine(Repository.Root, "content/sounds/instruments.txt")));
 
     /// <summary>From C1 to G6. Those who play together are each a little off, so only the mean of their notes counts.</summary>
     [Theory]

@@ -72,11 +72,8 @@ public sealed class SoundMakerTests
     [InlineData("sin440 q90", "\"q90\" is not understood")]
     [InlineData("marimba@400: aHe", "\"He\" is no note")]
     [InlineData("kazoo@400: a", "no instrument \"kazoo\"")]
-    public void A_recipe_that_can_not_be_played_is_refused(string recipe, string fault)
-    {
-        var band = new Instruments("instruments.txt", File.ReadAllText(Path.Combine(Repository.Root, "content/sounds/instruments.txt")));
-        Assert.Contains(fault, Assert.Throws<FormatException>(() => new Recipe(recipe, band)).Message);
-    }
+    public void A_recipe_that_can_not_be_played_is_refused(string recipe, string fault) =>
+        Assert.Contains(fault, Assert.Throws<FormatException>(() => new Recipe(recipe, InstrumentTests.Band)).Message);
 
     static Stage Hear(byte[] file)
     {

@@ -18,8 +18,6 @@ public sealed class TuneTests
 
         """;
 
-    static readonly Instruments Band = new("instruments.txt", File.ReadAllText(Path.Combine(Repository.Root, "content/sounds/instruments.txt")));
-
     // Pitches are MIDI's: C is 60. Times and lengths are eighths.
     [Theory]
     [InlineData("C2 D/E3/ z2 c'2 B,,2", "0:60x2 2:62x0.5 2.5:64x1.5 6:84x2 8:47x2")]
@@ -47,7 +45,7 @@ public sealed class TuneTests
             tune A6 | G6 |
             kit
             """);
-        var played = new Performance(tune, Band);
+        var played = new Performance(tune, InstrumentTests.Band);
         var flute = played.Notes.Where(n => n.Instrument is Tone).Select(n => n.Note).ToList();
 
         Assert.Equal(2 + 2 + 3 + 6, played.Length, .001);
@@ -68,7 +66,7 @@ public sealed class TuneTests
     [InlineData("dyn loud\ntune G8 |", 10, "there is no loudness \"loud\".")]
     public void Faults_say_where_they_are(string lines, int line, string text)
     {
-        var fault = Assert.Throws<ContentException>(() => new Performance(new("music/000.txt", $"{Head}[A]\n{lines}"), Band));
+        var fault = Assert.Throws<ContentException>(() => new Performance(new("music/000.txt", $"{Head}[A]\n{lines}"), InstrumentTests.Band));
         Assert.Equal([new Fault("music/000.txt", line, text)], fault.Faults);
     }
 }

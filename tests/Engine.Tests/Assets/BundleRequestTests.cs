@@ -3,7 +3,6 @@ using Xunit;
 
 namespace Velmora.Engine.Tests;
 
-[Collection("Game")]
 public sealed class BundleRequestTests : GameTest
 {
     readonly FileServer _server = new();
@@ -107,7 +106,7 @@ public sealed class BundleRequestTests : GameTest
 
     byte[]? Load(string? hash, string? error = null, string name = "ui/shop")
     {
-        using var request = new BundleRequest(_server.Address + name, hash, timeout: 0.5f);
+        using var request = new BundleRequest(_server.Address + name, hash, timeout: _server.IsSilent ? 0.5f : 10);
         Assert.True(Host.RunUntil(() => request.IsDone));
         Assert.Equal((error == "network", error == "http", error is not null), (request.IsNetworkError, request.IsHttpError, request.Error is not null));
         using var file = request.TakeFile();

@@ -1,4 +1,4 @@
-using System.IO.Compression;
+using System.Text;
 using Xunit;
 
 namespace Velmora.Engine.Tests;
@@ -21,7 +21,7 @@ public sealed class BundleTests : GameTest
         {
             lock (Decoded)
                 Decoded.Add(file.Name);
-            var words = System.Text.Encoding.UTF8.GetString(file.Bytes);
+            var words = Encoding.UTF8.GetString(file.Bytes);
             return words == "damaged" ? throw new InvalidDataException("no thing") : new Thing(words);
         },
         static thing =>
@@ -32,15 +32,8 @@ public sealed class BundleTests : GameTest
         },
         static thing => thing.Words.StartsWith("needs ") ? [thing.Words[6..]] : []);
 
-    static Bundle Open(string name, params (string Name, string Words)[] things)
-    {
-        var memory = new MemoryStream();
-        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
-            foreach (var (file, words) in things)
-                using (var writer = new StreamWriter(zip.CreateEntry(file).Open()))
-                    writer.Write(words);
-        return Bundle.Open(name, memory.ToArray())!;
-    }
+    static Bundle Open(string name, params (string Name, string Words)[] things) =>
+        Bundle.Open(name, BundleBytes.Of([.. things.Select(thing => (thing.Name, Encoding.UTF8.GetBytes(thing.Words)))]))!;
 
     Thing? LoadAsync(Bundle bundle, string asset)
     {

@@ -89,9 +89,6 @@ public sealed class AnimatorTests : GameTest
         Host.Frame();
 
         Assert.Equal("closed", _animator.State!.Name);
-        Assert.False(_animator.HasState("flying"));
-        Assert.True(_animator.HasParameter("kind"));
-        Assert.False(_animator.HasParameter("height"));
         Assert.Empty(Lines);
     }
 

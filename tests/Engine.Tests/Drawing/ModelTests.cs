@@ -1,20 +1,8 @@
-using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Xunit;
 
 namespace Velmora.Engine.Tests;
-
-/// <summary>
-/// A sign on a post: slots "wood" and "iron", the joints "post" (1 m up) and "arm" (2 m up), and "hook" 1 m along the arm.
-/// "Swing" turns the arm upright in a second.
-/// </summary>
-static class Sign
-{
-    public static byte[] File => System.IO.File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Drawing", "sign.glb"));
-
-    public static Model Read() => ModelReader.Read("sign", File);
-}
 
 public sealed class ModelTests : GameTest
 {
@@ -86,15 +74,7 @@ public sealed class ModelTests : GameTest
         Assert.Null(eye.Pixels);
     }
 
-    static Bundle Open(params (string Name, byte[] Bytes)[] files)
-    {
-        var memory = new MemoryStream();
-        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
-            foreach (var (name, bytes) in files)
-                using (var entry = zip.CreateEntry(name).Open())
-                    entry.Write(bytes);
-        return Bundle.Open("test", memory.ToArray())!;
-    }
+    static Bundle Open(params (string Name, byte[] Bytes)[] files) => Bundle.Open("test", BundleBytes.Of(files))!;
 
     [Fact]
     public void What_hangs_on_a_bone_follows_the_movement()

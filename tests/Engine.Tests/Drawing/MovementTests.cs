@@ -8,10 +8,10 @@ public sealed class MovementTests : GameTest
 {
     /// <summary>3D programs write all three.</summary>
     [Theory]
-    [InlineData("even", 0, 3, 6, 6)]
-    [InlineData("steps", 0, 0, 6, 6)]
-    [InlineData("curve", 0, 3, 6, 6)]
-    public void Bones_move_between_the_keys_of_a_file(string way, float first, float middle, float last, float afterwards)
+    [InlineData("even", 1.5f)]
+    [InlineData("steps", 0)]
+    [InlineData("curve", 0.9375f)]
+    public void Bones_move_between_the_keys_of_a_file(string way, float afterAQuarter)
     {
         var root = ModelRoot.CreateModel();
         var bone = root.UseScene(0).CreateNode("arm").CreateNode("hand");
@@ -26,7 +26,7 @@ public sealed class MovementTests : GameTest
         var model = ModelReader.Read("sample", root.WriteGLB().ToArray());
 
         var clip = Assert.Single(model.Clips);
-        Assert.Equal([first, middle, last, afterwards], new float[] { 0, 1, 2, 9 }.Select(at => MathF.Round(Pose(at).Position.X, 3)));
+        Assert.Equal([0, afterAQuarter, 6, 6], new[] { 0, .5f, 2, 9 }.Select(at => MathF.Round(Pose(at).Position.X, 4)));
         Assert.Equal(1, Pose(1).Rotation.Y / MathF.Sin(.5f), .001f);
 
         BonePose Pose(float at)

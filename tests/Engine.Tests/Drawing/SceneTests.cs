@@ -23,7 +23,8 @@ public sealed class SceneTests : GameTest
 
         var screen = camera.WorldToScreen(point);
 
-        Assert.True((camera.ScreenToWorld(screen) - point).Length() < .001f);
+        var ray = camera.ScreenToRay(new(screen.X, screen.Y));
+        Assert.InRange(Vector3.Cross(point - ray.From, ray.Direction).Length(), 0, .001f);
         Assert.InRange(screen.X, 1, 959);                           // it lies to the left, and above the middle
         Assert.InRange(screen.Y, 541, 1079);
         Assert.True(camera.WorldToScreen(new(6, 7, 20)).Z < 0);     // behind the camera

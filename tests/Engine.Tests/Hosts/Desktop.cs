@@ -19,7 +19,7 @@ public sealed class DesktopTheoryAttribute : TheoryAttribute
 /// <summary>A display of its own with the programs that players have on theirs: a window manager, an input method. They end with it.</summary>
 public sealed partial class Desktop : IDisposable
 {
-    readonly string _home = Directory.CreateTempSubdirectory().FullName;
+    readonly TemporaryFolder _home = new();
     readonly List<Process> _programs = [];
 
     public Desktop(int width, int height)
@@ -71,7 +71,7 @@ public sealed partial class Desktop : IDisposable
 
     void Keep(string settings, string text)
     {
-        var file = Path.Combine(_home, ".config", settings);
+        var file = Path.Combine(_home.Path, ".config", settings);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }
@@ -103,7 +103,7 @@ public sealed partial class Desktop : IDisposable
     Process Run(string program, params string[] arguments) => Process.Start(new ProcessStartInfo(PathOf(program), arguments)
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
-        Environment = { ["HOME"] = _home, ["XDG_CONFIG_HOME"] = null, ["XDG_RUNTIME_DIR"] = _home, ["GSETTINGS_BACKEND"] = "keyfile" },
+        Environment = { ["HOME"] = _home.Path, ["XDG_CONFIG_HOME"] = null, ["XDG_RUNTIME_DIR"] = _home.Path, ["GSETTINGS_BACKEND"] = "keyfile" },
     })!;
 
     public void Dispose()
@@ -114,6 +114,6 @@ public sealed partial class Desktop : IDisposable
             program.WaitForExit();
             program.Dispose();
         }
-        Directory.Delete(_home, recursive: true);
+        _home.Dispose();
     }
 }

@@ -14,6 +14,7 @@ public sealed class TypingTests : IDisposable
         </Image>
         """;
 
+    readonly TemporaryFolder _folder = new();
     readonly Desktop _desktop = new(1280, 800);
     readonly WindowHost _host = new() { Title = Title, Width = 960, Height = 540 };
     SceneObject _screen = null!;
@@ -48,7 +49,7 @@ public sealed class TypingTests : IDisposable
     [DesktopFact("Xvfb", "openbox", "xprop", "xdotool", "xclip")]
     public void Neither_a_whole_book_nor_a_program_that_hangs_holds_up_who_pastes()
     {
-        var book = Path.GetTempFileName();
+        var book = Path.Combine(_folder.Path, "book");
         File.WriteAllText(book, string.Concat(Enumerable.Repeat("我去去就回", 200_000)));
         Play(() =>
         {
@@ -62,7 +63,6 @@ public sealed class TypingTests : IDisposable
             Press("ctrl+v a b ctrl+a ctrl+c End ctrl+v");       // in the end the game's own copy
             WaitToRead("Code", "abab");
         });
-        File.Delete(book);
     }
 
     [DesktopFact("Xvfb", "openbox", "xprop", "xdotool")]
@@ -82,7 +82,7 @@ public sealed class TypingTests : IDisposable
     void Play(Action act)
     {
         _desktop.StartWindowManager();
-        _host.Run(new RuntimeOptions { PlayerFolder = Path.GetTempPath() }, () =>
+        _host.Run(new RuntimeOptions { PlayerFolder = _folder.Path }, () =>
         {
             _screen = Markup.Read(Fields, "Fields.xml").Copy(Canvas.Create("UIRoot").Object, active: true);
             Wait();
@@ -124,5 +124,9 @@ public sealed class TypingTests : IDisposable
             Assert.True(Environment.TickCount64 < end, $"Waited for {what}. There is: {string.Join(", ", World.All<InputField>().Select(field => field.Text))}");
     }
 
-    public void Dispose() => _desktop.Dispose();
+    public void Dispose()
+    {
+        _desktop.Dispose();
+        _folder.Dispose();
+    }
 }

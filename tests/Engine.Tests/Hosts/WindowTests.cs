@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Numerics;
 using Xunit;
 
@@ -7,16 +6,14 @@ namespace Velmora.Engine.Tests;
 [Collection("Game")]
 public sealed class WindowTests : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    readonly TemporaryFolder _folder = new();
     readonly Desktop _desktop = new(640, 480);
 
     [DesktopFact("Xvfb")]
     public void Makers_see_a_screen_with_the_pictures_that_come_with_the_program()
     {
-        string In(string file) => Path.Combine(_folder, file);
-        using (var bundle = ZipFile.Open(In("builtin"), ZipArchiveMode.Create))
-        using (var picture = bundle.CreateEntry("red.png").Open())
-            picture.Write(new Texture(1, 1, [255, 0, 0, 255]).ToPng());
+        string In(string file) => Path.Combine(_folder.Path, file);
+        File.WriteAllBytes(In("builtin"), BundleBytes.Of(("red.png", new Texture(1, 1, [255, 0, 0, 255]).ToPng())));
         File.WriteAllText(In("UIRed.xml"), """<Image sprite="builtin#red"/>""");
         new ScreenPhoto { Screen = In("UIRed.xml"), Picture = In("red.png"), Width = 64, Height = 36, BuiltIn = In("builtin") }.Take();
         Assert.Equal([255, 0, 0, 255], Texture.Decode(File.ReadAllBytes(In("red.png")), ".png").Pixels![..4]);
@@ -40,7 +37,7 @@ public sealed class WindowTests : IDisposable
                 Runtime.Quit();
             },
         };
-        host.Run(new RuntimeOptions { PlayerFolder = _folder }, () =>
+        host.Run(new RuntimeOptions { PlayerFolder = _folder.Path }, () =>
         {
             new SceneObject("light").Add<SceneLight>();
             var sign = new SceneObject("sign") { LocalPosition = new(-.5f, -2.5f, 0) }.Add<ModelRenderer>();
@@ -101,6 +98,6 @@ public sealed class WindowTests : IDisposable
     public void Dispose()
     {
         _desktop.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 }

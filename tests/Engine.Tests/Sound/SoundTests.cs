@@ -2,7 +2,6 @@ using Xunit;
 
 namespace Velmora.Engine.Tests;
 
-[Collection("Game")]
 public sealed class SoundTests : GameTest
 {
     const int Rate = 44100;

@@ -82,7 +82,7 @@ public sealed class TweenTests : GameTest
     {
         Expect("ouch");
         Tween.To(() => 0f, _ => throw new InvalidOperationException("ouch"), 1, 1).OnEnd(() => _ended++);
-        Sequence.Create().AppendCall(() => throw new InvalidOperationException("ouch")).Append(Move(1, 0.1f));
+        Sequence.Create().InsertCall(0, () => throw new InvalidOperationException("ouch")).Append(Move(1, 0.1f));
         Host.Run(0.3f);
         Assert.Equal((1, 2), (_value, _ended));
         Assert.Equal(2, Lines.Count(line => line.Contains("ouch")));
@@ -94,10 +94,10 @@ public sealed class TweenTests : GameTest
         var told = new List<string>();
         float other = 0;
         Sequence.Create()
-            .AppendCall(() => told.Add($"begin {_value}"))
+            .InsertCall(0, () => told.Add($"begin {_value}"))
             .Append(Move(4, 0.2f).WithDelay(0.1f))
             .Join(Tween.To(() => other, value => other = value, 1, 0.1f))
-            .AppendCall(() => told.Add($"middle {_value} {other}"))
+            .InsertCall(0.3f, () => told.Add($"middle {_value} {other}"))
             .AppendDelay(0.1f)
             .Append(Move(8, 0.2f))                      // begins where the first one ended
             .InsertCall(0.15f, () => told.Add("inserted"))

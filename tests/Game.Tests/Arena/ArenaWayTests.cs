@@ -12,7 +12,6 @@ public sealed class ArenaWayTests : WholeGameTest
     [Fact]
     public void Somebody_is_not_convinced_and_rises()
     {
-        Expect("處理連線失敗", "ui/battletalk", "Sound name");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2068));
@@ -21,9 +20,7 @@ public sealed class ArenaWayTests : WholeGameTest
             foreach (var knight in Cast.All.Where(knight => !order.Members.ContainsKey(knight.id)).Take(4).ToList())
                 order.Members[knight.id] = new();
         });
-        var isKnown = false;
-        VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
-        Player.WaitFor(() => isKnown, "the new friends");
+        Fetch();
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", 60);
 
         UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIPVP.ASSET_NAME));

@@ -1,4 +1,3 @@
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
@@ -20,12 +19,10 @@ static class LobbyPictures
         stage.Settle();
         OrderTests.MeetFriends();
         var player = PlayerData.instance;
-        Learn(player);
         player.ArenaPoint = 12_480;
         player.ListItemData.Add(new ItemData { uid = "tickets", item_id = 13034, amount = 4 });
         player.PvpQuestCount = new() { [7000] = 2 };
         player.PVPData = Standing(player);
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Pvp)!, 1);
         var lobby = stage.Open<UIPVP>(UIPVP.ASSET_NAME);
         stage.Player.Wait(4);
         foreach (var button in buttons)
@@ -33,17 +30,6 @@ static class LobbyPictures
             stage.Player.Tap(button(lobby));
             stage.Player.Wait(2);
         }
-    }
-
-    /// <summary>Everybody knows what a knight of that level usually does.</summary>
-    static void Learn(PlayerData player)
-    {
-        var tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
-        SkillParseData Skills(EJob job) => Json.Read<SkillParseData>(Json.Write(new Sheet(tables, new CastKnight { job = job }, player.Level).Skills))!;
-        player.Skills = Skills(player.Knight.Job).ToList();
-        player.BattleData = new() { skill_01 = 2, skill_02 = 3, skill_03 = 4 };
-        foreach (var friend in player.FriendData)
-            (friend.SkillData, friend.BattleData) = (Skills(friend.job), new() { skill_01 = 2, skill_02 = 3, skill_03 = 4 });
     }
 
     static PVPData Standing(PlayerData player)

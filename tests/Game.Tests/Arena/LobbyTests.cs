@@ -7,7 +7,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class LobbyTests : JourneyTest
 {
-    static readonly string[] Unseen = ["avatar/", "character_", "AvatarSnapshot", "img_pvpzel/"]; // knights and emblems, in tests without a window
+    static readonly string[] Unseen = ["avatar/", "AvatarSnapshot", "img_pvpzel/"]; // knights and emblems, in tests without a window
 
     /// <param name="friends">Of whom four are needed.</param>
     UIPVP Open(int friends = 5, Action<ArenaTeam>? past = null)
@@ -21,8 +21,7 @@ public sealed class LobbyTests : JourneyTest
                 order.Members[knight.id] = new();
         });
         Change<ArenaTeam>(team => past?.Invoke(team));
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Pvp)!, 1);
+        Fetch();
         var lobby = Stage.Open<UIPVP>(UIPVP.ASSET_NAME);
         Player.WaitFor(() => lobby.TitlePanel.Alpha == 1, "the lobby");
         return lobby;
@@ -99,7 +98,7 @@ public sealed class LobbyTests : JourneyTest
         Change<Purse>(static purse => purse.Coins["diamond"] = 100);
         Player.Tap(lobby.ReturnBtn);
         Player.WaitFor(() => lobby.IsDestroyed, "the way back");
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         PlayerData.instance.PVPData = null;
 
         lobby = Stage.Open<UIPVP>(UIPVP.ASSET_NAME);

@@ -11,13 +11,13 @@ public sealed class MatchTests : WholeGameTest
     const int Start = 442;                                          // Message id
     static readonly List<int> Plan = [0, 1, 0, 1, 0];
 
-    static PVPBattle? Match => World.First<BattleManager>()?.questBattle as PVPBattle;
+    static PVPBattle? Match => Battle as PVPBattle;
     static int TriesUsed => PlayerData.instance.PvpQuestCount.GetValueOrDefault(ArenaMatch.PVP_QUEST_ID);
 
     /// <summary>The player with its first friends, in town.</summary>
     void GoToTown()
     {
-        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
+        Expect(BadRoad);
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Player.WaitToSee("騎士團");

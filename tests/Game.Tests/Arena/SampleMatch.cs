@@ -10,15 +10,14 @@ static class SampleMatch
     /// <summary>Both teams come onto the stage.</summary>
     public static PVPBattle Enter(Stage stage, int level = 10)
     {
-        var team = SampleFight.Meet(4);
+        var team = SampleOrder.Meet(4, level);
         var opponents = Cast.All.Where((_, place) => place % 7 == 5).Take(5).Select(knight =>
         {
             var record = new Sheet(VelmoraTable, knight, level).Fill(new MatchRecord());
             record.pvp_strategy = "[0,1,0,2,3]";
             return record;
         }).ToList();
-        var reply = new DStartPvp();
-        reply.SetPayload(Json.Node(new { name = opponents[0].name, rank = 4, score = 1565, match = opponents }));
+        var reply = SampleReply.Of<DStartPvp>(new { opponents[0].name, rank = 4, score = 1565, match = opponents });
         ArenaMatch.Enter(reply, new() { pvpOriScore = 1540, pvpStrategyList = team.ToDictionary(uid => uid, _ => new List<int> { 0, 1, 0, 2, 3 }) });
         PVPBattle? match = null;
         stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);

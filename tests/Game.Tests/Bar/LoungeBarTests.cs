@@ -1,19 +1,11 @@
 using Velmora.Engine;
 using Velmora.Protocol;
-using Velmora.Server;
 using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class LoungeBarTests : WholeGameTest
+public sealed class LoungeBarTests : BarTest
 {
-    /// <summary>Nothing explains itself in these tests.</summary>
-    static void KnowHints()
-    {
-        foreach (var hint in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(hint)!, 1);
-    }
-
     [Fact]
     public void An_evening_in_the_bar()
     {
@@ -66,99 +58,6 @@ public sealed class LoungeBarTests : WholeGameTest
         WaitForScene("s022");
         Player.WaitToSee("找回三顆蛋");
     }
-
-    [Fact]
-    public void Whoever_leaves_a_teams_fight_has_still_helped()
-    {
-        Begin(SceneName.s022, 2021, 2033, 2607);
-        WaitForHub();
-        Player.Wait(1);
-        Player.Tap(Keeper(10));
-        Player.Tap("再辦一次生日");
-        Player.WaitToSee("5/5");
-        Player.Tap("輪到我");
-        Player.Tap("確認");
-        Player.WaitFor(static () => World.First<CooperationBattle>()?.selectionUIRef is { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", 60);
-        Player.Wait(1);
-        Player.Back();                                              // thinks better of it
-        WaitForScene("s022");
-        Assert.DoesNotContain(PlayerData.instance.TeamQuest, static quest => quest.is_fought);
-        Player.Tap("再辦一次生日");
-        Player.WaitToSee("5/5");
-        Player.Tap("輪到我");
-        Player.Tap("確認");
-
-        Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
-        Player.Tap("出戰");
-        Player.WaitFor(static () => World.First<CooperationBattle>() is { IsBattleStart: true, IsChoosing: true }, "the player's turn", 60);
-        Player.Tap("menuToggle");
-        Player.Wait(0.6f);                                          // the menu slides in
-        Player.Tap("離開戰鬥");
-        Player.Tap("確認");
-        Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", 30);
-        World.First<CooperationBattle>()!.LeaveBattle();
-
-        WaitForScene("s022");
-        Player.Tap("再辦一次生日");
-        Player.WaitToSee("4/5");
-        Player.Tap("戰況");
-        Player.WaitToSee(PlayerData.instance.Name);
-        Player.WaitToSee("荊冠野豬「說好的生日會」");
-    }
-
-    [Fact]
-    public void A_sheet_hangs_until_the_player_has_its_reward()
-    {
-        Begin(SceneName.s022, 2021, 2033, 2607);
-        KeptByServer.Change<Raids>(Folder, static raids => raids.Running = [new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), Damage = 2_000_000 }]);
-        VelmoraMessageMgr.RequestQuestCount(new UGetQuestCount());
-        Player.WaitFor(static () => PlayerData.instance.TeamQuest is [{ status: 1 }], "a fallen boss");
-        WaitForHub();
-        Player.Wait(1);
-        Player.Tap(Keeper(10));
-        Player.Tap("再辦一次生日");
-        Player.Tap("領獎");
-        Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
-        Player.Wait(1);
-        Assert.False(Player.Sees("再辦一次生日"));
-        KeptByServer.Change<Raids>(Folder, static raids => Assert.Empty(raids.Running));
-    }
-
-    [Fact]
-    public void An_attempt_that_breaks_off_is_given_back_at_the_next_start()
-    {
-        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
-        Change<Progress>(static progress => progress.Quests.Add(2607));
-        Change<Raids>(static raids => raids.Running.Add(new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), IsFought = true }));
-
-        StartGame();
-        WaitForTitle();
-        Player.Tap("Touch");
-        Player.WaitToSee("上次的團隊任務中斷了", 60);
-        Player.Tap("確認");
-        WaitForScene("s012");
-        Assert.All(PlayerData.instance.TeamQuest, static quest => Assert.False(quest.is_fought));
-    }
-
-    /// <summary>Somebody strong enough for the board, who has won these quests.</summary>
-    void Begin(SceneName scene, params int[] cleared)
-    {
-        var stage = StartOnStage();
-        KnowHints();
-        stage.SignIn();
-        KeptByServer.Change<Progress>(Folder, progress => progress.Quests.AddRange(cleared));
-        KeptByServer.Change<Knight>(Folder, static knight => knight.Exp = 30_000);
-        stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
-        VelmoraSceneManager.instance.LoadScene(scene);
-        WaitForScene($"{scene}");
-    }
-
-    static SceneNpc Keeper(int place) => Array.Find(World.First<LoungeBarScene>()!.listSceneNpc, npc => npc.npcPos == place)!;
-
-    void WaitForHub() =>
-        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 } && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the bar");
 
     void Invite(FriendData guest)
     {
@@ -223,7 +122,6 @@ public sealed class LoungeBarTests : WholeGameTest
     void Recruit()
     {
         var stage = StartOnStage();
-        KnowHints();
         BarPictures.Enter(stage, SceneName.s022);
         Player.Tap(BarPictures.Guests[0].Button);
         Player.WaitToSee(BarPictures.Guests[0].Knight.name);

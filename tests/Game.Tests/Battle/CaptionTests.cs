@@ -32,9 +32,7 @@ public sealed class CaptionTests : StageTest
 
     static void Comment(QuestBattle battle, int skill, params string[] comments)
     {
-        var member = battle.MemberOf(battle.characList[0])!;
-        member.Friend?.status = FriendStatus.TWO_WAY_FRIEND;
-        member.Comments[$"{skill}"] = [.. comments.Select(comment => comment.Split(' ')).Select(parts => new BulletData { content = parts[0], friend_user_name = parts[1], color = int.Parse(parts[2]) })];
+        battle.MemberOf(battle.characList[0])!.Comments[$"{skill}"] = [.. comments.Select(comment => comment.Split(' ')).Select(parts => new BulletData { content = parts[0], friend_user_name = parts[1], color = int.Parse(parts[2]) })];
     }
 
     [Theory]
@@ -69,6 +67,7 @@ public sealed class CaptionTests : StageTest
 
         Player.WaitToSee("<b>好冷</b>");                            // as it was typed
         Assert.False(Player.Sees("第0句"));                         // ten are kept
-        Assert.Equal((friend.Uid, skill.id, "<b>好冷</b>", 4), Assert.Single(fight.Comments) is var sent ? (sent.friend_user_id, sent.skill_id, sent.content, sent.color) : default);
+        var sent = Assert.Single(fight.Comments);
+        Assert.Equal((friend.Uid, skill.id, "<b>好冷</b>", 4), (sent.friend_user_id, sent.skill_id, sent.content, sent.color));
     }
 }

@@ -3,22 +3,22 @@ using Velmora.Protocol;
 
 namespace Velmora.Game.Tests;
 
-/// <summary>A fight with everything that belongs to it, for pictures and measurements: the player and four friends.</summary>
+/// <summary>A fight with everything that belongs to it, for pictures and measurements.</summary>
 public static class FightOnStage
 {
     /// <summary>The party stands on the stage, and the player chooses.</summary>
-    public static QuestBattle Enter(Stage stage, int quest)
+    /// <param name="friends">Who comes along.</param>
+    /// <param name="others">Members who stay at home, so far.</param>
+    public static QuestBattle Enter(Stage stage, int quest, int friends = 4, int others = 0)
     {
-        var party = SampleFight.Meet(4);
+        var order = SampleOrder.Meet(friends + others, SampleFight.LevelFor(quest));
+        Preferences.Set(RoleSelectionUI.QuestParty, string.Join('_', order.Take(1 + friends)));
         PlayerData.instance.RecordData.MainStory.complete[quest] = 1;       // its story has been told
         var scenes = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(quest)!);
         VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(scenes[0])!.scene_name, new BattleMainArgs { questId = quest, sceneId = scenes });
         QuestBattle? battle = null;
-        stage.Player.WaitFor(() => (battle = World.First<BattleManager>()?.questBattle) is { selectionUIRef.IsActive: true }, "the choice of the party", 120);
-        foreach (var uid in party)
-            battle!.PreloadKnight(uid);
-        stage.Player.WaitFor(() => !battle!.selectionUIRef!.loadingArea.IsActive, "the party", 120);
-        battle!.groupList = party;
+        stage.Player.WaitFor(() => (battle = World.First<BattleManager>()?.questBattle) is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 120);
+        battle!.groupList = battle.selectionUIRef!.selectList;
         stage.Player.Wait(1);
         return battle;
     }

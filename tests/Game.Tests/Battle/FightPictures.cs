@@ -7,7 +7,6 @@ static class FightPictures
 {
     [Picture(NeedsWholeGame = true)] static void Fight_choice(Stage stage) => FightOnStage.Begin(stage, 99);
 
-    [Picture(NeedsWholeGame = true)] static void Fight_party(Stage stage) => FightOnStage.Enter(stage, 99);
 
     [Picture(NeedsWholeGame = true)]
     static void Fight_blow(Stage stage)
@@ -29,8 +28,8 @@ static class FightPictures
     [Picture(NeedsWholeGame = true)]
     static void Fight_last_skill(Stage stage)
     {
-        const int last = 7;
-        var battle = FightOnStage.Enter(stage, 99);
+        const int last = 7, quest = 2607;                           // whoever comes that far has learnt it
+        var battle = FightOnStage.Enter(stage, quest);
         foreach (var taken in PlayerData.instance.FriendData.Select(static friend => friend.BattleData!).Append(PlayerData.instance.BattleData!))
             taken.skill_01 = last;
         battle.StartMainBattle();

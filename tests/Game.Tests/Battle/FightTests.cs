@@ -18,7 +18,7 @@ public sealed class FightTests : WholeGameTest
         WaitForScene("s111");
         foreach (var choice in (string[])["袁方", "郝轉", "出戰"])
         {
-            Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", atMost: 60);
+            WaitForParty();
             Player.Tap(choice);
         }
         OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
@@ -50,17 +50,11 @@ public sealed class FightTests : WholeGameTest
         Player.WaitToSee("重新連線", atMost: 120);
         Road.LosesReplies = false;
         Player.Tap("重新連線");
-        for (var result = Battle.resultUIRef!; !result.AllDone;)
-        {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
-        }
+        ReadResult();
         WaitForScene("s012");
         Assert.Equal(before + quest.reward_exp, player.Exp);
 
         var dressed = VelmoraResourcePreloader.instance.Object;             // for the next fight, out of sight
         Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive), "the party", atMost: 60);
     }
-
-    static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
 }

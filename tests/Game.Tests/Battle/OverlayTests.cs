@@ -30,9 +30,10 @@ public sealed class OverlayTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void OverlayDialog(Stage stage)
     {
-        var battle = FightOnStage.Begin(stage, First);
+        const int quest = 2055;
+        var battle = FightOnStage.Begin(stage, quest);
         battle.battleUIRef!.Close();
-        Scheduler.Run(battle.dmgUIRef!.SetDialog(isStart: true, 2055, 0));
+        Scheduler.Run(battle.dmgUIRef!.SetDialog(isStart: true, quest, 0));
         stage.Player.Wait(1.5f);
     }
 

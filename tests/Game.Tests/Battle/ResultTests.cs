@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
@@ -17,25 +16,13 @@ public sealed class ResultTests : StageTest
         [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 45, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
     };
 
-    internal static T Reply<T>(object payload) where T : DMessageBase, new()
-    {
-        var reply = new T();
-        reply.SetPayload(JsonSerializer.SerializeToElement(payload));
-        return reply;
-    }
-
-    static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) => Reply<DBattleResult>(new
-    {
-        diffItems = JsonSerializer.Serialize(found ?? []),
-        hero_list = JsonSerializer.Serialize(advisers ?? [], new JsonSerializerOptions { IncludeFields = true }),
-    });
+    static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) => SampleReply.Of<DBattleResult>(new { diffItems = Json.Write(found ?? []), hero_list = Json.Write(advisers ?? []) });
 
     /// <summary>A battle that has been fought to its end, and the screen that waits for it.</summary>
     static BattleResultUI Fight(Stage stage, int quest = Quest, int friends = 4)
     {
         var fight = SampleFight.Begin(quest, friends);
-        Arm();
-        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        Stage.KnowLessons();
         PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, exp = 90, join_battle = 2 }, [103] = new() { level = 1, exp = 40, join_battle = 1 } };
         var screen = stage.Load<BattleResultUI>(BattleResultUI.ASSET_NAME, screen =>
         {
@@ -45,21 +32,6 @@ public sealed class ResultTests : StageTest
         fight.PlayToEnd();
         stage.Player.Wait(1.5f);
         return screen;
-    }
-
-    /// <summary>Everybody wears what suits their class.</summary>
-    static void Arm()
-    {
-        var player = PlayerData.instance;
-        EquipmentData Worn(EJob job)
-        {
-            var (armour, helmet) = ($"armour{job}", $"helmet{job}");
-            player.ListItemData = [.. player.ListItemData, new() { uid = armour, item_id = ClassShow.Of(job).Armour }, new() { uid = helmet, item_id = ClassShow.Of(job).Helmet }];
-            return new() { equipment_5 = helmet, equipment_6 = armour };
-        }
-        player.EquipmentData = Worn(player.Knight.Job);
-        foreach (var friend in player.FriendData)
-            (friend.EquipmentData, friend.Display) = (Worn(friend.job), new() { equipment_head = 1 });
     }
 
     static void Behind(Stage stage) => stage.Show("<Image style='backdrop'/>");
@@ -160,7 +132,7 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_arena(Stage stage) => Show(stage, Reply<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
+    static void Result_arena(Stage stage) => Show(stage, SampleReply.Of<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
 
     [Picture(NeedsWholeGame = true)]
     static void Result_arena_lost(Stage stage)
@@ -171,14 +143,14 @@ public sealed class ResultTests : StageTest
         {
             PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
         };
-        screen.Appear(0, Reply<DPvpResult>(new { score = 1252 }), static () => { });
+        screen.Appear(0, SampleReply.Of<DPvpResult>(new { score = 1252 }), static () => { });
         stage.Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
         screen.NextStep();
         stage.Player.Wait(3);
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_team(Stage stage) => Show(stage, Reply<DTeamResult>(new { }), _ => new ResultOfTeam());
+    static void Result_team(Stage stage) => Show(stage, SampleReply.Of<DTeamResult>(new { }), _ => new ResultOfTeam());
 
     [Picture(NeedsWholeGame = true)]
     static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2, 100));
@@ -192,7 +164,7 @@ public sealed class ResultTests : StageTest
 
     static List<Entity_Quest.Param> Chain => VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
 
-    static DChallengeResult Tower() => Reply<DChallengeResult>(new { diffExp = 1250, coins = """{"zel": 340}""", diffItems = "{}", hero_list = "{}" });
+    static DChallengeResult Tower() => SampleReply.Of<DChallengeResult>(new { diffExp = 1250, coins = """{"zel": 340}""", diffItems = "{}", hero_list = "{}" });
 
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 

@@ -6,12 +6,12 @@ namespace Velmora.Game.Tests;
 /// <summary>A real battle without figures or a stage: for screens that watch one. Everybody acts as soon as its turn comes, and the player's knights wait for a choice.</summary>
 sealed class SampleFight : QuestBattle
 {
-    /// <summary>The player with some friends of different classes, all with four skills.</summary>
+    /// <summary>The player with some friends of different classes, as strong as is usual for the quest.</summary>
     /// <param name="quest">Row of the Quest table.</param>
     public static SampleFight Begin(int quest, int friends = 4)
     {
         var fight = new SceneObject("BattleScene").Add<SampleFight>();
-        (fight.args, fight.groupList) = (new() { questId = quest }, Meet(friends));
+        (fight.args, fight.groupList) = (new() { questId = quest }, SampleOrder.Meet(friends, LevelFor(quest)));
         fight.InitSetting();
         fight.Muster();
         foreach (var fighter in fight.Battle.Setup.Party.Concat(fight.Stages[0].Enemies).Concat(fight.Stages[0].Things))
@@ -19,33 +19,8 @@ sealed class SampleFight : QuestBattle
         return fight;
     }
 
-    /// <summary>The player and its friends, ready to fight.</summary>
-    /// <returns>Their user ids.</returns>
-    public static List<string> Meet(int friends)
-    {
-        SampleBattle.MeetFriends(friends);
-        var player = PlayerData.instance;
-        (player.Level, player.Knight.Job) = (10, EJob.warrior);
-        (player.Skills, player.BattleData) = (Learned(EJob.warrior).ToList(), Taken);
-        player.PoseDialog.Dialogs.Open = new() { Id = 1 };
-        foreach (var friend in player.FriendData)
-            (friend.job, friend.SkillData, friend.BattleData) = (friend.KnightData!.Job, Learned(friend.KnightData.Job), Taken);
-
-        return [player.Uid, .. player.FriendData.Select(friend => friend.user_id)];
-    }
-
-    static BattleData Taken => new() { skill_01 = 1, skill_02 = 2, skill_03 = 3 };
-
-    static SkillParseData Learned(EJob job)
-    {
-        var row = VelmoraTable.Job.Get((int)job)!;
-        SkillData At(int id) => new() { id = id, level = 1 };
-        return new()
-        {
-            Skill01 = At(row.skill_id_01), Skill02 = At(row.skill_id_02), Skill03 = At(row.skill_id_03), Skill04 = At(row.skill_id_04),
-            Skill05 = At(row.skill_id_05), Skill06 = At(row.skill_id_06), Skill07 = At(row.skill_id_07), Skill08 = At(row.skill_id_08),
-        };
-    }
+    /// <summary>That of the quest, but one at which everybody has learnt four skills.</summary>
+    public static int LevelFor(int quest) => Math.Max(VelmoraTable.Quest.Get(quest)!.lv, 10);
 
     /// <summary>What the result of another kind of battle says.</summary>
     public Func<DMessageBase, ResultOfBattle>? Kind { get; set; }

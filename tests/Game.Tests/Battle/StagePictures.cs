@@ -17,15 +17,7 @@ static class StagePictures
     [Picture(NeedsWholeGame = true)] static void Stage_island(Stage stage) => Meet(stage, "s201", "v209", "v201", "v201", "v201");
     [Picture(NeedsWholeGame = true)] static void Stage_tower(Stage stage) => Meet(stage, "s203", "v239", "v231", "v231", "v231");
 
-    /// <summary>While the party is chosen: nobody stands where its panel will be.</summary>
-    [Picture(NeedsWholeGame = true)]
-    static void Stage_before_the_fight(Stage stage)
-    {
-        Meet(stage, "s201", "v209", "v201", "v201", "v201").See("originalCameraAnchor");
-        stage.Show("<Image style='panel' anchor='top right' pos='-36 -34' size='644 874'/>");
-    }
-
-    static StageProps Meet(Stage stage, string place, string boss, params string[] monsters)
+    static void Meet(Stage stage, string place, string boss, params string[] monsters)
     {
         var props = new StageProps(stage, place);
         for (var i = 0; i < monsters.Length; i++)
@@ -36,7 +28,6 @@ static class StagePictures
             Arm(stage, party[i], props.Spot($"KnightPos_{i}"));
         props.See("AerialViewCameraAnchor");
         stage.Player.Wait(.6f);
-        return props;
     }
 
     static void Arm(Stage stage, EJob job, SceneObject spot)

@@ -115,7 +115,6 @@ public sealed class CastleTests : WholeGameTest
     S003 Enter()
     {
         var hall = CastlePictures.Enter(StartOnStage());
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Character_Statistic)!, 1);
         Player.WaitFor(() => hall.Members.TrueForAll(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true }), "all friends", 60);
         return hall;
     }

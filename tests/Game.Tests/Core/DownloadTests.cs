@@ -1,4 +1,5 @@
 using Velmora.Builder.Bundles;
+using Velmora.Builder.Tests;
 using Velmora.Engine;
 using Velmora.Engine.Tests;
 using Velmora.Server;
@@ -9,29 +10,29 @@ namespace Velmora.Game.Tests;
 /// <summary>From written content over the builder and the real server to the player's screen.</summary>
 public sealed class DownloadTests : GameTest
 {
-    readonly string _root = Directory.CreateTempSubdirectory().FullName;
+    readonly ContentFolder _content = new();
 
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(_root, recursive: true);
+        _content.Dispose();
     }
 
     [Fact]
     public void A_changed_screen_reaches_the_player_and_nothing_else_is_fetched()
     {
         Expect("Connection refused");
-        Write("ui/Inn.xml", """<Image name="Inn" sprite="icon/pack#bed"/>""");
-        Write("icon/pack/bed.png", new Texture(2, 1, new byte[8]).ToPng());
+        _content.Write("ui/Inn.xml", """<Image name="Inn" sprite="icon/pack#bed"/>""");
+        _content.Write("icon/pack/bed.png", new Texture(2, 1, new byte[8]).ToPng());
         Build();
 
-        using (var server = LocalServer.Start(new ServerOptions { DataFolder = Folder, BundleFolder = Path.Combine(_root, "build/bundles") }))
+        using (var server = LocalServer.Start(new ServerOptions { DataFolder = Folder, BundleFolder = Path.Combine(_content.Root, "build/bundles") }))
         {
             NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
             Assert.Equal("Inn", Open().Name);
             var first = Cached();
 
-            Write("ui/Inn.xml", """<Image name="BetterInn" sprite="icon/pack#bed"/>""");
+            _content.Write("ui/Inn.xml", """<Image name="BetterInn" sprite="icon/pack#bed"/>""");
             Build();
             Runtime.Start(Runtime.Options);
             Assert.Equal("BetterInn", Open().Name);
@@ -58,9 +59,5 @@ public sealed class DownloadTests : GameTest
 
     HashSet<string> Cached() => [.. Directory.GetFiles(Path.Combine(Folder, "bundles")).Where(static file => !file.Contains("manifest"))];
 
-    void Build() => new BundleBuild(_root).Run(new Content(_root, []));
-
-    void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
-
-    void Write(string path, byte[] bytes) => WholeFile.Write(Path.Combine(_root, "content", path), bytes);
+    void Build() => new BundleBuild(_content.Root).Run(new Content(_content.Root, []));
 }

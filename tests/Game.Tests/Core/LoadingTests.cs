@@ -198,11 +198,15 @@ public sealed class LoadingTests : GameTest
     [Fact]
     public void It_asks_again_until_the_server_answers()
     {
-        Expect("Connection refused", "AssetBundleManifest download failed");
-        NetworkConnectSettings.Use("", "http://127.0.0.1:9/", "");
+        Expect("404", "AssetBundleManifest download failed");
+        _server.Lose("Android");
         _ = ResourceManager.IsInitialized;
         Assert.True(Host.RunUntil(() => Lines.Count(line => line.Contains("AssetBundleManifest download failed.")) == 2, atMost: 10));
         Assert.False(ResourceManager.IsInitialized);
+
+        _server.Add("ui/barn", "a barn");
+        Begin();
+        Assert.Equal("a barn", Load(("ui", "barn"))[0]!.Words);
     }
 
     void Restart()

@@ -41,11 +41,11 @@ public sealed class ParticleLoaderTests : GameTest
         Scheduler.Run(Wait(id));
         Assert.True(Host.RunUntil(() => _ended == 2));
         _loader.Get(id, _ => _got++);
-        Assert.Equal(got, _got);
-        Host.RunUntil(() => _got > got, atMost: 0.2f);
+        Assert.Equal(got, _got);                        // the third one at once
 
         _loader.Object.Destroy();
         Host.Run(0.2f);
+        Assert.Equal(got, _got);
         Assert.Equal(["Android"], AssetBundleManager.Held.Keys);
     }
 }

@@ -29,7 +29,6 @@ static class CounterPictures
     /// <summary>Touches somebody, and waits until the camera and the counter have arrived.</summary>
     static T Visit<T>(Stage stage, string town, string name, Action<PlayerData> haveLived) where T : UICanvasBase
     {
-        Preferences.Set("hint_shop", 1);
         haveLived(PlayerData.instance);
         stage.EnterTown(town);
         SceneNpc? person = null;

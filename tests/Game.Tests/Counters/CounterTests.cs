@@ -13,8 +13,8 @@ public sealed class CounterTests : JourneyTest
 
     public CounterTests()
     {
-        Expect("npc/", "holds nothing", ".jpg: ");
-        Preferences.Set("hint_shop", 1);
+        Expect(".jpg: ");
+        Stage.KnowHelp();
     }
 
     ShopUI OpenShop()
@@ -73,7 +73,7 @@ public sealed class CounterTests : JourneyTest
         StartAgain();
         Connect();
         Assert.True(CheckUser().Success);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         var person = new SceneObject("somebody").Add<SceneNpc>();
         person.Setup([row]);
         Player.WaitFor(() => person.IsDone, row.name);
@@ -84,7 +84,6 @@ public sealed class CounterTests : JourneyTest
     public void A_contract_gives_something_once_a_day()
     {
         BeginAs("亞瑟");
-        Preferences.Set("hint_mall", 1);
         Assert.Null(Meet(1221).ShownParam);                         // nobody is there without a contract
         Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.contract2") is not null, "the store");
         Scheduler.Run(Stage.Load<MallUI>(MallUI.ASSET_NAME).StartOpenWithTab((int)MallUI.TabType.Contract));

@@ -10,7 +10,6 @@ public sealed class FirstHourTests : StoryTest
     [Fact]
     public void A_new_player_is_led_from_the_first_fight_over_the_chart_the_order_and_the_smithy_to_the_boars_candle()
     {
-        Expect("ui/battletalk");
         BeginAsGuest();
         ComeToTheHut("亞瑟琳");
         Player.Tap("跳過");

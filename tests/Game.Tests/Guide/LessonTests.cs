@@ -45,8 +45,9 @@ public sealed class LessonTests : StageTest
     {
         Expect("Guide 7: there is nothing to touch for Guide7_Smithy");
         GuideUI.SetGuide1(new() { id = 7, ui_name_1 = "Guide7_Smithy", dialog_id_1 = 501350 });
-        Player.WaitFor(static () => Guide is null, "the end");
-        Assert.False(Player.Sees("磨刀石別放著"));
+        Player.WaitFor(static () => Guide is not null, "the lesson");
+        Player.WaitFor(() => Guide is null || Player.Sees("磨刀石別放著"), "the end");
+        Assert.Null(Guide);
     }
 
     /// <summary>The hub takes touches a moment before anybody speaks there.</summary>

@@ -157,14 +157,13 @@ public sealed class DoorTests : WholeGameTest
     [Fact]
     public void A_fight_that_began_on_a_map_in_the_castle_ends_there()
     {
-        Expect("Sound name");
         BeAtHome();
         Go(SceneName.s003);
         Touch("UIIsland");
         WaitToSeeOnly("UIIsland");
         Player.Tap("出發");
         WaitForScene("s201");
-        Player.WaitFor(static () => World.First<BattleManager>()?.questBattle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 60);
+        WaitForParty();
         Player.Tap("離開");
         WaitForScene("s003");
         WaitToSeeOnly("UIIsland");
@@ -177,15 +176,13 @@ public sealed class DoorTests : WholeGameTest
     void BeAtHome(bool skillBook = false)
     {
         var stage = StartOnStage();
-        foreach (var page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
         stage.SignIn();
         Change<Progress>(static progress => progress.Quests.AddRange(ProgressLock.instance.Ids.Values));
         Change<Knight>(static knight => knight.Exp = 30_000);
         if (skillBook)
             Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.Find(static item => item.type == (int)ItemType.SKILL_BOOK)!, 1, now: 1));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
-        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        Stage.KnowLessons();
     }
 
     void Go(SceneName hub)

@@ -77,7 +77,7 @@ public sealed class ChangeEquipmentTests : JourneyTest
         Player.WaitFor(() => friend.EquipmentData!.equipment_1 == "", "its end");
         Assert.Equal("", Wearer(blade));
 
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));            // and so the server has it
+        Fetch();            // and so the server has it
         Assert.Equal("", Wearer(blade));
     }
 

@@ -13,7 +13,6 @@ public sealed class InventoryTests : JourneyTest
     {
         stage.EnterTown("s012");
         SampleBag.Fill(126);
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Inventory)!, 1);
         stage.Player.Wait(1);
         stage.Player.Tap("背包");
         stage.Player.WaitFor(static () => UICanvasBase.GetUI<InventoryUI>() is { uiCanvasGroup.Alpha: 1 }, "the bag");

@@ -29,7 +29,7 @@ static class SampleBag
     /// <summary>Loads the bag's screen and lets it open as in a hub.</summary>
     public static InventoryUI Open(Stage stage)
     {
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Inventory)!, 1);
+        Stage.KnowHelp();
         var screen = stage.Load<InventoryUI>(InventoryUI.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, SceneUI.Inventory);
         return screen;

@@ -171,7 +171,6 @@ public sealed class AvatarTests : WardrobeTest
     [InlineData("member", 11, 1, 1, 1, "a011_g", "gh101 h011_g")]             // the player chose for this one, and chose no suit
     public void Owners_decide_what_is_seen(string owner, int suit, int suitOn, int suitHead, int helmet, string body, string head)
     {
-        Expect("gh10601");
         var display = new DisplayData { fashion_all = suitOn, fashion_head = suitHead, equipment_head = helmet, fashion_status = owner == "member" ? 1 : 0 };
         List<int> suits = suit == 0 ? [] : [suit];
         (PlayerData.instance.Display, PlayerData.instance.Fashion_Dressed) = (display, suits);

@@ -27,7 +27,7 @@ static class MallPictures
 
     static MallUI Open(Stage stage, MallUI.TabType tab)
     {
-        Preferences.Set("hint_mall", 1);
+        Stage.KnowHelp();
         SampleStore.Open();
         var player = PlayerData.instance;
         (player.Diamond, player.DiamondFree, player.Topaz, player.ZelPoint) = (10_000, 2_480, 320, 50_000);
@@ -39,8 +39,7 @@ static class MallPictures
             new() { mall_id = 202, name = "白跑週契約", type = 3, npc_id = 1221, daily_reward_list = new int[7], deadline = VelmoraFormula.UnixTimeNow() + 4 * 86_400 },
             new() { mall_id = 401, name = "簡約月契約附註版", type = 2, npc_id = 1220, daily_reward_list = new int[30], deadline = VelmoraFormula.UnixTimeNow() + 20 * 86_400 },
         ];
-        MallUI? mall = null;
-        mall = stage.Load<MallUI>(MallUI.ASSET_NAME);
+        var mall = stage.Load<MallUI>(MallUI.ASSET_NAME);
         Scheduler.Run(mall.StartOpenWithTab((int)tab));
         stage.Player.Wait(1.5f);
         return mall;

@@ -31,7 +31,6 @@ public sealed class PurchaseTests : JourneyTest
     void OpenMall()
     {
         Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
-        Preferences.Set("hint_mall", 1);
         Stage.Open<MallUI>(MallUI.ASSET_NAME);
     }
 
@@ -40,7 +39,7 @@ public sealed class PurchaseTests : JourneyTest
         Road.LosesReplies = false;
         ComeBack();
         Assert.True(CheckUser().Success);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
         Player.Wait(1);
     }
@@ -142,13 +141,12 @@ public sealed class PurchaseTests : JourneyTest
     [Fact]
     public void A_store_that_was_out_of_reach_at_the_sign_in_is_asked_again_by_the_mall()
     {
-        Expect(Adverts, "http.error", "找不到store商品資訊");
+        Expect(Adverts, "找不到store商品資訊");
         NetworkConnectSettings.Use(Road.Address + "/index.php", NetworkConnectSettings.AssetBundleServer, Road.Address + "/nowhere/");
         BeginAs("亞瑟");
         Player.WaitFor(() => Lines.Any(static line => line.Contains("Billing failed")), "the store's silence");
         NetworkConnectSettings.Use(Road.Address + "/index.php", NetworkConnectSettings.AssetBundleServer, Road.Address + "/content/");
 
-        Preferences.Set("hint_mall", 1);
         Stage.Open<MallUI>(MallUI.ASSET_NAME).OnClickBtnClose();
         Player.Wait(1);
         OpenMall();

@@ -29,8 +29,7 @@ public sealed class ShoppingTests : WholeGameTest
         Expect(".jpg: ");                                           // the banners lie elsewhere
         BeginAsGuest();
         MakeKnight("亞瑟琳");
-        foreach (HintId page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page) ?? $"{page}", 1);
+        Stage.KnowHelp();
 
         Player.Tap("VIP");
         Player.WaitToSee("白面子");

@@ -78,7 +78,7 @@ public sealed class BootstrapTests : JourneyTest
         Player.Wait(601);                                       // the members are not asked for while nobody is signed in
         Assert.False(Player.Sees("重新啟動"));
         Assert.True(CheckUser().Success);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
     }
 
     [Fact]

@@ -22,13 +22,13 @@ public sealed class OldSaveTests : JourneyTest
         ComeBack(folder);
 
         Assert.True(CheckUser().Success);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Assert.Equal("顧湯的", PlayerData.instance.Name);
 
         MessageManager.instance.UpdateAllMsgData();
         Assert.Equal([new MsgInfo("湯_還熱嗎？", 1767700000, true), new MsgInfo("還熱。", 1767700060, false)], MessageManager.instance.GetMessageList("k0101")!);
         Assert.NotNull(AvatarSnapshot.instance.GetCachedSnapshot("k0101"));
-        var party = Stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = new SampleBattle(2011));
+        var party = Stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = new NotedBattle(2011));
         Assert.Equal([PlayerData.instance.Uid, "k0101", "k0601"], party.selectList);
 
         Assert.Equal((VelmoraSettingsBase.VelmoraQuality.Low, false, false), (VelmoraSettingsBase.QualityLevel, VelmoraSettingsBase.Vibration, VelmoraSettingsBase.MainUITipOn));

@@ -32,7 +32,7 @@ public sealed class SignInTests : JourneyTest
         ComeBack();
         var (success, reply) = CheckUser();
         Assert.True(success && reply!.HasAccount && reply.HasUser);
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Assert.Equal(before, Belongings());
     }
 
@@ -48,7 +48,7 @@ public sealed class SignInTests : JourneyTest
         ComeBack(Path.Combine(Folder, "another machine"));
         Assert.Equal((false, null), CheckUser());
         Assert.Equal((true, true), Ask<(bool, bool)>(done => Login.CreateAccountWithGoogle((success, hasKnight) => done((success, hasKnight)))));
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
+        Fetch();
         Assert.Equal(before, Belongings());
 
         ComeBack();                                             // and from now on by itself
@@ -122,7 +122,6 @@ public sealed class SignInTests : JourneyTest
     [Fact]
     public void Without_a_browser_the_address_can_be_taken_along()
     {
-        Expect("No browser opens");
         Browser.Use(_ => throw new IOException("none"));
         var isDone = false;
         Login.CreateAccountWithGoogle((success, _) => isDone = success);

@@ -38,7 +38,6 @@ static class RoundTablePictures
     /// <summary>A player who has eaten with them for a while; one of them is ready to become a closer friend.</summary>
     internal static void Enter(Stage stage, params int[] heroes)
     {
-        Preferences.Set(CommonFunc.GetStringValue(HintId.RoundTable)!, 1);
         stage.SignIn();
         KeptByServer.Change<Progress>(Runtime.Options.PlayerFolder, progress => progress.Heroes = heroes.ToDictionary(static hero => hero, Befriend));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);

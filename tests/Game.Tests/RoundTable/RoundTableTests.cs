@@ -13,8 +13,6 @@ public sealed class RoundTableTests : WholeGameTest
     public void An_evening_with_two_friends()
     {
         var stage = StartOnStage();
-        foreach (var hint in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(hint)!, 1);
         stage.SignIn();
         Change<Progress>(static progress =>
         {
@@ -76,18 +74,4 @@ public sealed class RoundTableTests : WholeGameTest
         Player.Back();
         Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is null, "its end");
     }
-}
-
-public sealed class HeroButtonTests
-{
-    [Theory]
-    [InlineData(7, 0)]
-    [InlineData(10, 0)]
-    [InlineData(11, 1)]
-    [InlineData(22, 3)]
-    [InlineData(23, 4)]
-    [InlineData(2, 4)]
-    [InlineData(3, 5)]
-    [InlineData(6, 5)]
-    public void Each_time_of_day_has_its_own_stories(int hour, int period) => Assert.Equal(period, HeroButton.PeriodAt(hour));
 }

@@ -10,7 +10,6 @@ public sealed class FirstChapterTests : StoryTest
     [Fact]
     public void The_first_chapter_leads_from_the_chart_through_fights_and_a_talk_to_the_second()
     {
-        Expect("ui/battletalk");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         BeAtHome();
@@ -39,7 +38,7 @@ public sealed class FirstChapterTests : StoryTest
     {
         BeginAsGuest();
         MakeKnight("亞瑟琳");
-        KeptByServer.Change<Progress>(Folder, static progress =>
+        Change<Progress>(static progress =>
         {
             progress.Quests.Add(2011);
             progress.Story.score[2011] = progress.Story.complete[2011] = 1;

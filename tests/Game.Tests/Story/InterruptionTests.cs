@@ -11,7 +11,7 @@ public sealed class InterruptionTests : StoryTest
     [Fact]
     public void Whoever_ran_away_from_the_first_fight_is_shown_around_the_town_until_the_first_stage_begins()
     {
-        Expect("http.error", "NETWORK_ERROR", "ui/battletalk");
+        Expect("http.error", "NETWORK_ERROR");
         BeginAsGuest();
         ComeToTheHut("亞瑟琳");
         Player.Wait(1);
@@ -65,7 +65,6 @@ public sealed class InterruptionTests : StoryTest
     [Fact]
     public void A_lesson_that_was_left_comes_after_the_next_win_and_a_talk_that_broke_off_begins_again()
     {
-        Expect("ui/battletalk");
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress =>

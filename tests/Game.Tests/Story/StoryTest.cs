@@ -8,7 +8,6 @@ namespace Velmora.Game.Tests;
 /// <summary>Plays stages of the story from the sea chart, as players do.</summary>
 public abstract class StoryTest : WholeGameTest
 {
-    protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
     protected static UIStory? Chart => UICanvasBase.GetUI<UIStory>();
 
     /// <summary>The player has won every stage before one, and knows the chart's chapter.</summary>
@@ -31,9 +30,7 @@ public abstract class StoryTest : WholeGameTest
     protected void Grow(int exp = 40_000)
     {
         Change<Knight>(knight => knight.Exp = exp);
-        var isKnown = false;
-        VelmoraLoginManager.instance.GetAllKnightData(_ => isKnown = true);
-        Player.WaitFor(() => isKnown, "the knight");
+        Fetch();
     }
 
     /// <summary>Has grown strong elsewhere, knows everything that is taught, and leads by the strategy book.</summary>
@@ -41,9 +38,8 @@ public abstract class StoryTest : WholeGameTest
     {
         Grow(exp);
         Preferences.Set("IntroGuide", 1);
-        foreach (var page in Enum.GetValues<HintId>())
-            Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
-        PlayerData.instance.GuideRecord = [.. VelmoraTable.Guide.param.Select(static lesson => lesson.id)];
+        Stage.KnowHelp();
+        Stage.KnowLessons();
         VelmoraSettingsBase.AutoBattleOn = true;
     }
 
@@ -74,15 +70,19 @@ public abstract class StoryTest : WholeGameTest
     protected void Fight(int quest, params string[] choices)
     {
         Win(quest, choices);
+        if (_isNew)
+            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
         ReadResult();
     }
 
-    protected void WaitForParty(int quest) =>
-        Player.WaitFor(() => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && Battle.args.questId == quest && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
-            "the party", atMost: 60);
+    protected void WaitForParty(int quest)
+    {
+        WaitForParty();
+        Assert.Equal(quest, Battle!.args.questId);
+    }
 
     /// <summary>From the choice of the party to the last blow.</summary>
-    protected void Win(int quest, params string[] choices)
+    void Win(int quest, params string[] choices)
     {
         foreach (var choice in choices)
         {
@@ -99,17 +99,6 @@ public abstract class StoryTest : WholeGameTest
         }
         Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
-    }
-
-    protected void ReadResult()
-    {
-        if (_isNew)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
-        for (var result = Battle!.resultUIRef!; !result.AllDone;)
-        {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
-        }
     }
 
     /// <summary>Hears what is said, and touches what is shown.</summary>

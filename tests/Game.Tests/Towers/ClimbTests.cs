@@ -10,11 +10,9 @@ public sealed class ClimbTests : WholeGameTest
 {
     const int First = 4001, Last = 4007;
 
-    static ChallengeBattle? Battle => World.First<BattleManager>()?.questBattle as ChallengeBattle;
-
     void GoToTheTowers()
     {
-        Expect("處理連線失敗", "ui/battletalk", "Sound name", "An error occurred", "can't get");
+        Expect(BadRoad);
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2056));
@@ -66,11 +64,7 @@ public sealed class ClimbTests : WholeGameTest
     void SeeResult()
     {
         Reach(static () => Battle?.resultUIRef is { IsActive: true }, "the result");
-        for (var result = Battle!.resultUIRef!; !result.AllDone;)
-        {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
-        }
+        ReadResult();
         WaitForScene("s012");
         Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>() is { uiCanvasGroup.Alpha: 1 }, "the towers");
     }

@@ -28,7 +28,7 @@ static class TowerPictures
     {
         var result = Open(stage).Object.GetBelow<UIChallengeSkipResult>()!;
         result.Set(101, 5, 4006, static () => { });
-        result.Show(ResultTests.Reply<DChallengeClearResult>(new
+        result.Show(SampleReply.Of<DChallengeClearResult>(new
         {
             diffExp = 860, diffCoins = """{"7": 3}""", diffItems = """{"20001": 4, "20002": 3, "20004": 1, "20007": 5, "20009": 2, "20010": 3, "20012": 2}""",
         }));
@@ -68,7 +68,6 @@ static class TowerPictures
         player.ChallengeQuestCount = new() { [101] = 1 };
         player.ChallengeLeaderboardUpdateTime = int.MaxValue;
         player.ChallengeLeaderboard = [.. new[] { 101, 102, 103 }.Select(static group => new LeaderboardData { id = group, data = Ranks(group) })];
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Challenge)!, 1);
         return stage.Open<UIChallenge>(UIChallenge.ASSET_NAME);
     }
 

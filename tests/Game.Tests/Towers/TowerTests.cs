@@ -15,8 +15,7 @@ public sealed class TowerTests : JourneyTest
             progress.Quests.AddRange([2056, .. Enumerable.Range(4001, farthest - 4000)]);
             progress.Challenges[101] = new() { quest = farthest, score = 100 * (farthest - 4000) + 1.9f };
         });
-        Assert.True(Ask<bool>(done => Login.GetAllKnightData(done)));
-        Preferences.Set(CommonFunc.GetStringValue(HintId.Challenge)!, 1);
+        Fetch();
         return Stage.Open<UIChallenge>(UIChallenge.ASSET_NAME);
     }
 

@@ -70,6 +70,7 @@ public sealed class RewardTests : StageTest
     [Fact]
     public void Gains_come_one_after_another_and_go_by_themselves()
     {
+        Expect("Can't get Param: id=-1");                           // no table knows the fourth
         var isDone = false;
         Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), null, "?", new ItemData { item_id = -1 }, Sword], () => isDone = true);
         Player.Wait(0.5f);

@@ -53,12 +53,6 @@ public sealed partial class Animator : Component, IPoser
     public int GetInteger(string name) => (int)GetFloat(name);
     public bool GetBool(string name) => GetFloat(name) != 0;
 
-    /// <summary>The controller makes use of a value or trigger of this name.</summary>
-    public bool HasParameter(string name) => _controller?.Parameters.Contains(name) == true;
-
-    /// <summary>There is a movement for a state of this name.</summary>
-    public bool HasState(string name) => Find(name) is not null;
-
     /// <summary>Plays a state at once, from a share of its length. One without a movement is ignored.</summary>
     public void Play(string state, float from = 0) => Go(Find(state), 0, from);
     public void Play(int hash, float from = 0) => Play(Names.Of(hash), from);

@@ -29,7 +29,6 @@ public sealed class AnimatorController
     internal string? Start { get; private set; }
     internal string? Always { get; private set; }
     internal string? Library { get; private set; }
-    internal HashSet<string> Parameters { get; } = [];
     internal Dictionary<string, float> Values { get; } = [];
 
     /// <exception cref="FormatException">Names the line and what is wrong with it.</exception>
@@ -75,7 +74,6 @@ public sealed class AnimatorController
         if (words.Contains("->"))
         {
             Ways.Add(StateWay.Parse(words));
-            Parameters.UnionWith(Ways[^1].Parameters);
             return null;
         }
         switch (words[0])
@@ -88,7 +86,6 @@ public sealed class AnimatorController
                 return null;
             case "value":
                 Values[words[1]] = Number(words[2]);
-                Parameters.Add(words[1]);
                 return null;
             case "always":
                 Always = words[1];
@@ -96,8 +93,6 @@ public sealed class AnimatorController
             case "state":
                 var rule = StateRule.Parse(words);
                 Rules.Add(rule);
-                if (rule.SpeedParameter is { } speed)
-                    Parameters.Add(speed);
                 return rule.ReadBehaviour;
             case "clip":
                 var clip = new ObjectClip(words[1], Number(words[2]));

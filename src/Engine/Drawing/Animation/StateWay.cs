@@ -42,9 +42,6 @@ sealed partial record StateWay(string[] From, string To, string? Trigger, StateW
     [GeneratedRegex(@"\{(\w+)(?::(\w+))?\}")]
     private static partial Regex Value();
 
-    public IEnumerable<string> Parameters =>
-        [.. Conditions.Select(condition => condition.Parameter), .. Value().Matches(To).Select(match => match.Groups[1].Value), .. Trigger is null ? [] : new[] { Trigger }];
-
     /// <summary>The name of the next state, with the values of parameters in it.</summary>
     public string Target(Animator of) => !To.Contains('{') ? To
         : Value().Replace(To, match => of.GetInteger(match.Groups[1].Value).ToString(match.Groups[2].Value, CultureInfo.InvariantCulture));

@@ -1,0 +1,71 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>The tabs of the character screen, and what celebrates a knight that grows.</summary>
+static class CharacterPictures
+{
+    [Picture(NeedsWholeGame = true)] static void Character_values(Stage stage) => OpenCharacter(stage, "數值");
+    [Picture(NeedsWholeGame = true)] static void Character_lines(Stage stage) => OpenCharacter(stage, "台詞");
+    [Picture(NeedsWholeGame = true)] static void Character_knowledge(Stage stage) => OpenCharacter(stage, "知識");
+    [Picture(NeedsWholeGame = true)] static void Character_attributes(Stage stage) => OpenCharacter(stage, "屬性");
+    [Picture(NeedsWholeGame = true)] static void Character_skills(Stage stage) => OpenCharacter(stage, "技能");
+
+    [Picture(NeedsWholeGame = true)]
+    static void Character_skill_price(Stage stage)
+    {
+        OpenCharacter(stage, "技能");
+        stage.Player.Tap("升級");
+        stage.Player.Wait(0.3f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Character_career(Stage stage)
+    {
+        stage.SignIn();                                             // the server writes the career down
+        OpenCharacter(stage, "生涯");
+    }
+
+    [Picture]
+    static void Character_new_star(Stage stage)
+    {
+        Scheduler.Run(UIAttributeStarUpgrade.StartShow(star: 8));
+        stage.Player.Wait(1.7f);
+    }
+
+    /// <summary>A warrior who has learnt, planted and said a few things.</summary>
+    internal static void Grow(PlayerData player)
+    {
+        player.Stats = new(new AttributesStats { Str = 0.82f, Int = 0.08f, Vit = 0.44f, Men = 0.17f, Spd = 0.31f, Dex = 0.54f });
+        player.Stats.UpdateStats(player.Level, player.Knight.Job);
+        player.Stats.SetByEquipment(player.EquipmentData);
+        var job = VelmoraTable.Job.Get((int)player.Knight.Job)!;
+        int[] first = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08], levels = [9, 8, 7, 7, 5, 4, 2, 0];
+        player.Skills = [.. first.Zip(levels, static (id, level) => new SkillData { id = id + Math.Max(level - 1, 0), level = level })];
+        player.Money = 356_900;
+        player.ListItemData.Add(new ItemData { uid = "book", item_id = 21001, amount = 24 });
+        for (var i = 0; i < 6; i++)
+            player.ListItemData.Add(new ItemData { uid = $"bean{i}", item_id = 18001 + i, amount = i == 3 ? 1 : 12 - i });
+        player.PoseDialog = new PoseDialogData
+        {
+            Dialogs = new()
+            {
+                Open = new() { Id = 1 }, Chat = [new() { Id = 116, Content = "今天誰煮湯？" }, new() { Id = 117 }],
+                Battle = [.. Enumerable.Range(118, 7).Select(static id => new PoseDialogData.Dialog { Id = id })],
+            },
+        };
+        player.Knowledges = [.. Enumerable.Range(1, 12).Select(static id => new KnowledgeData { Id = id, Level = Math.Max(0, 6 - id) })];
+        player.ListItemData.Add(new ItemData { uid = "mark", item_id = 20003, amount = 15 });
+        player.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
+    }
+
+    static void OpenCharacter(Stage stage, string tab)
+    {
+        CastlePictures.Castle(stage);
+        stage.Player.Tap("Character");
+        stage.Player.Wait(1.5f);
+        stage.Player.Tap(tab);
+        stage.Player.Wait(1.5f);
+    }
+}

@@ -1,0 +1,151 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>A knight is made, and made anew, as a player does it.</summary>
+public sealed class CreationTests : WholeGameTest
+{
+    [Fact]
+    public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
+    {
+        BeginAsGuest();
+        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原", "嘴巴", "Mouth5", "職業");
+        var knight = World.First<VelmoraAvatar>()!.Object;
+        Player.Drag(Player.Find<DragTrigger>("Stage"), new(200, 0));
+        Assert.InRange(knight.Forward.X, 0.3f, 1);                 // its front follows the finger
+
+        Player.Type("nameField", "湯");
+        Player.WaitToSee("至少要 2 個字");
+        Player.Type("nameField", "湯湯水水多喝一點吧");
+        Player.WaitToSee("最多 8 個字");
+        Player.Type("nameField", "于 湯");
+        Player.WaitToSee("不能有空格");
+        Player.Tap("nameField");
+        Player.Type("混");                                         // while it is being mended, nothing is wrong
+        Assert.False(Player.Sees("不能有空格"));
+        Player.Type("nameField", "混蛋");
+        Player.WaitToSee("不能使用的字詞");
+        Choose("Job6", "隱藏頭盔", "返回", "髮型", "女騎士");
+        Assert.Equal(0, World.First<VelmoraAvatar>()!.KnightData.HairItemId);        // the hair can be seen, whoever wears it
+        Choose("男騎士", "下一步");
+        var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;
+        TipUI.instance.Open(Player.Find<TipButton>("listSkill_0"));
+        Player.WaitToSee(skill.name);
+        TipUI.instance.Close();
+        Player.Tap("建立騎士");
+        Player.WaitToSee("角色名稱最少2字 最多8字");
+        Confirm();
+        Player.Type("nameField", "于湯");
+        Player.WaitToSee("這個名字可以使用");
+        Player.Tap("建立騎士");
+
+        SkipFilm();
+        GoStraightToTown();
+        CheckKnight();
+
+        StartGame();
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.WaitToSee("于湯", atMost: 60);
+        CheckKnight();
+    }
+
+    void Confirm()
+    {
+        Player.Tap("確認");
+        Player.WaitFor(() => !Player.Sees("確認"), "the end of the message");
+    }
+
+    /// <summary>The one in town looks as it was made.</summary>
+    void CheckKnight()
+    {
+        Player.WaitFor(() => World.All<VelmoraAvatar>().Exists(static knight => knight.UID == PlayerData.instance.Uid), "the knight in town");
+        var look = PlayerData.instance.Knight;
+        Assert.Equal((EGender.Male, ESkinColor.Boy_03, EHairStyle.Boy_07, EHairColor.F, EEyeBrow.B114, EHairColor.F, EEye.B213, EEyeColor.E, EMouth.B316, EJob.bard),
+            (look.Gender, look.SkinColor, look.HairStyle, look.HairColor, look.EyeBrow, look.EyeBrowColor, look.Eye, look.EyeColor, look.Mouth, look.Job));
+    }
+
+    [Fact]
+    public void A_knight_whose_making_was_never_answered_can_still_set_out()
+    {
+        BeginAsGuest();
+        var made = false;
+        VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = "阿湯", Job = EJob.priest, Appearance = new KnightData() }, (success, _) => made = success);
+        Player.WaitFor(() => made, "the knight");
+
+        MakeKnight("阿湯");
+
+        Player.WaitToSee("阿湯");
+    }
+
+    [Fact]
+    public void A_new_look_that_is_not_paid_for_is_forgotten()
+    {
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        PlayerData.instance.Knight.Mouth = EMouth.B330;             // the last of a long list
+        var before = Json.Write(PlayerData.instance.Knight);
+
+        ComeForANewLook();
+        Choose("嘴巴");
+        Assert.True(Player.Sees(Player.Find<CreateCharacterBtn>("Mouth19")));
+        Choose("randomBtn", "髮型", "HairStyle11");
+        Player.Tap("完成");
+        Player.WaitToSee("改變外觀需要 100 鑽石");
+        Confirm();
+        Player.Tap("取消");
+        WaitForCastle();
+        Assert.Equal(before, Json.Write(PlayerData.instance.Knight));
+    }
+
+    [Fact]
+    public void A_new_look_is_worn_when_it_is_paid_for()
+    {
+        BeginAsGuest();
+        MakeKnight("阿湯");
+        OpenWelcomeLetter();
+
+        ComeForANewLook();
+        Choose("randomBtn", "髮型", "HairStyle11");
+        Player.Tap("完成");
+        Player.WaitToSee("持有鑽石：100");
+        Player.Tap("確認");
+        WaitForCastle();
+        var after = PlayerData.instance.Knight;
+        Assert.Equal((EGender.Female, EHairStyle.Girl_12, EJob.warrior, 0), (after.Gender, after.HairStyle, after.Job, PlayerData.instance.DiamondAll));
+    }
+
+    void WaitForCastle() => Player.WaitFor(() => VelmoraSceneManager.instance.CurrentSceneName == "s003", "the castle");
+
+    void ComeForANewLook()
+    {
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: true));
+        WaitForScene("createcharacter");
+        WaitForHall();
+    }
+
+    /// <summary>Every new player gets one, with diamonds in it.</summary>
+    void OpenWelcomeLetter()
+    {
+        var isOpen = false;
+        VelmoraMessageMgr.RequestGetMessageList(new UGetMessageList(), _ => VelmoraMessageMgr.RequestClaimAllReward(new UClaimAllReward(), _ => isOpen = true));
+        Player.WaitFor(() => isOpen, "the letter");
+    }
+
+    [Theory, InlineData(EGender.Female), InlineData(EGender.Male)]
+    public void Looks_drawn_by_lot_are_whole_and_of_their_gender(EGender gender)
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            var look = RandomLook.Draw(gender);
+            var eye = (int)look.Eye % VelmoraAvatar.GENDER_ENUM_MALE_INDEX;
+            Assert.Equal(gender == EGender.Male, (int)look.Eye >= VelmoraAvatar.GENDER_ENUM_MALE_INDEX);
+            Assert.Contains((int)look.EyeBrow, RandomLook.EyeBrows(gender, eye));
+            Assert.Equal(eye < 17, look.EyeColor != EEyeColor.None);
+            Assert.Equal(look.HairColor, look.EyeBrowColor);
+            Velmora.Server.Looks.Check(look, look.Job);             // as the server does
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Drawing lucky bags, against the real server.</summary>
+public sealed class LuckyBagTests : JourneyTest
+{
+    static int Things => PlayerData.instance.ListItemData.Count;
+
+    GachaUI OpenBags()
+    {
+        Expect("weapon/", "assetbundleName=weapon", ".jpg: ");                 // models and banners are elsewhere
+        BeginAs("亞瑟");
+        var screen = Stage.Load<GachaUI>(GachaUI.ASSET_NAME);
+        EventManager.Send(EventID.SetSceneUI, SceneUI.GachaUI);
+        Player.WaitToSee("免費抽");
+        Player.Wait(0.5f);
+        return screen;
+    }
+
+    [Fact]
+    public void The_free_bag_opens_at_the_third_tap()
+    {
+        var screen = OpenBags();
+        var before = Things;
+        Player.Tap("免費抽");
+        var bag = screen.listGachaCrystalButton[0];
+        Player.WaitFor(() => bag.IsActive, "the bag");
+        Assert.Equal(before + 1, Things);
+        for (var tap = 1; tap <= 3; tap++)
+        {
+            Assert.False(bag.Wide.IsActive);
+            Player.Tap(bag);
+        }
+        Assert.True(bag.Wide.IsActive);
+        Player.WaitToSee("再抽一次");
+        Assert.True(Player.Sees(VelmoraTable.Item.Get(PlayerData.instance.ListItemData[^1].item_id)!.name));
+
+        Player.Tap("確認");
+        Assert.False(Player.Sees("免費抽"));                          // once a day
+        Player.Tap("抽一次");
+        Player.WaitToSee("要前往商城嗎");
+        Player.Tap("取消");
+        Assert.Equal(before + 1, Things);
+    }
+
+    [Fact]
+    public void Whoever_grows_into_a_better_bag_finds_that_one_free()
+    {
+        BeginAs("亞瑟");
+        Login.SetupAutoUpdateUserData();
+        Change<Knight>(static knight => knight.Exp = 5_000);
+        PlayerData.instance.Level = 12;                             // as a battle's result tells
+        Player.Wait(1);
+        Assert.Equal("2 星福袋", PlayerData.instance.ListProductData!.Find(static product => product.lucky_bag_count > 0)!.name);
+    }
+
+    [Fact]
+    public void Ten_bags_open_at_one_tap_and_the_best_comes_last()
+    {
+        var screen = OpenBags();
+        int[] prizes = [40754, 41324, 41144, 40624, 41024, 40524, 41044, 41414, 40724, 40814];
+        screen.SetupLayoutGacha([.. prizes.Select(static item => new Dictionary<int, int> { [item] = 1 })]);
+        Player.Wait(1);
+        Player.Tap("全部打開");
+        Player.WaitFor(() => screen.layoutResultPopup.ActiveSelf, "the first fine prize");
+
+        var shown = new List<string>();
+        for (; screen.layoutResultPopup.ActiveSelf; Player.Wait(0.2f))
+        {
+            shown.Add(screen.textNameResultPopup.PlainText);
+            Assert.False(Player.Sees("再抽十次"));
+            Player.Tap("點擊任意處以繼續");
+        }
+        Assert.Equal(prizes.Select(static id => VelmoraTable.Item.Get(id)!).Where(static item => item.star >= 4).OrderBy(static item => (item.star, item.color)).Select(static item => item.name), shown);
+        Assert.True(Player.Sees("再抽十次"));
+        Player.Back();
+        Assert.True(Player.Sees("抽十次") && !Player.Sees("再抽十次"));      // back in the shop
+    }
+}

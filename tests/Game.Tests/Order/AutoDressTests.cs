@@ -1,0 +1,61 @@
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class AutoDressTests : StageTest
+{
+    /// <summary>Blades of the first star, by strength, and somebody else's.</summary>
+    static Entity_Item.Param[] Blades => [.. VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.fighter)).OrderByDescending(item => item.atk).ThenByDescending(item => item.cri)];
+
+    static string Own(Entity_Item.Param item, string wearer = "", int level = 0)
+    {
+        var uid = $"{PlayerData.instance.ListItemData.Count}";
+        PlayerData.instance.ListItemData.Add(new ItemData { uid = uid, item_id = item.id, amount = 1, info = new() { user_id = wearer, level = level } });
+        return uid;
+    }
+
+    [Fact]
+    public void Both_hands_get_the_best_that_nobody_else_wears()
+    {
+        var blades = Blades;
+        Own(blades[0], wearer: "a friend");
+        var (third, second, first) = (Own(blades[^1]), Own(blades[5]), Own(blades[1], wearer: "me"));
+
+        var chosen = AutoDress.Choose(new() { equipment_2 = first }, EGender.Female, EJob.fighter, ChivalryUI.SortType.Atk)!;
+
+        Assert.Equal((first, second, null), (chosen.equipment_1, chosen.equipment_2, chosen.equipment_3));
+        Assert.NotEqual(third, chosen.equipment_2);
+    }
+
+    [Fact]
+    public void Nothing_is_changed_for_something_weaker()
+    {
+        static Entity_Item.Param Weakest(ItemType type) => VelmoraTable.Item.param.Where(item => item.type == (int)type && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger)).MinBy(item => (item.atk, item.id))!;
+        var (blade, bow) = (Weakest(ItemType.ONE_HANDED_WEAPONS), Weakest(ItemType.TWO_HANDED_LONGRANGE));
+        var rod = VelmoraTable.Item.param.First(item => item.type == (int)ItemType.TWO_HANDED_PHYSICAL && item.atk > bow.atk && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger));
+        Own(blade);
+        Own(bow);
+        var worn = new EquipmentData { equipment_1 = Own(blade, "me", level: 9), equipment_3 = Own(rod, "me") };
+
+        var chosen = AutoDress.Choose(worn, EGender.Female, EJob.ranger, ChivalryUI.SortType.Atk)!;
+
+        Assert.Equal((worn.equipment_1, worn.equipment_3), (chosen.equipment_1, chosen.equipment_3));
+    }
+
+    [Theory]
+    [InlineData(ChivalryUI.SortType.Matk, EJob.fighter)]
+    [InlineData(ChivalryUI.SortType.Atk, EJob.referee)]
+    public void Nobody_is_undressed_for_want_of_an_idea(ChivalryUI.SortType sortType, EJob job) =>
+        Assert.Null(AutoDress.Choose(new() { equipment_1 = Own(Blades[0], "me") }, EGender.Female, job, sortType));
+
+    [Fact]
+    public void What_only_vips_may_wear_stays_in_the_bag()
+    {
+        var accessory = Own(VelmoraTable.Item.param.First(item => item.type == (int)ItemType.ACCESSORIES && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage)));
+        Assert.Null(AutoDress.Choose(new(), EGender.Female, EJob.mage, ChivalryUI.SortType.Hp)!.equipment_7);
+
+        PlayerData.instance.VipLevel = VelmoraTable.Vip.param.Max(row => row.id);
+        Assert.Equal(accessory, AutoDress.Choose(new(), EGender.Female, EJob.mage, ChivalryUI.SortType.Hp)!.equipment_7);
+    }
+}

@@ -1,0 +1,170 @@
+using Velmora.Builder.Bundles;
+using Velmora.Engine;
+using Velmora.Engine.Tests;
+using Velmora.Server;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>The game as players get it, without a window: all its content, its first scene, the real server.</summary>
+public abstract class WholeGameTest : GameTest
+{
+    static readonly Lazy<string> Content = new(() =>
+    {
+        ContentCommand.Prepare();
+        return Path.Combine(Repository.Root, "build");
+    });
+
+    protected WholeGameTest()
+    {
+        Browser.Use(Visited.Add);
+        Stage.BeginAtNoon();
+        Server = LocalServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Content.Value, "bundles"), Log = Lines.Add,
+            ShortestStage = default,                            // time in the game passes faster here
+        });
+        Player = new TestPlayer(Host);
+        Road.Target = new Uri(Server.GameAddress).Port;
+    }
+
+    /// <summary>Leads to the server, and can be cut.</summary>
+    protected Road Road { get; } = new();
+
+    /// <summary>Errors that are logged when it is.</summary>
+    protected static readonly string[] BadRoad = ["處理連線失敗", "An error occurred", "can't get attribute"];
+
+    /// <summary>Pages that the game has opened.</summary>
+    protected List<string> Visited { get; } = [];
+
+    protected LocalServer Server { get; }
+    protected TestPlayer Player { get; }
+
+    /// <summary>Starts the program, for the first time or once more.</summary>
+    /// <param name="version">Of the program.</param>
+    protected void StartGame(string version = "1.0.0")
+    {
+        Start(version);
+        BootupScene.Begin();
+    }
+
+    /// <summary>Begins where samples do, without title and sign-in.</summary>
+    protected Stage StartOnStage()
+    {
+        Start("1.0.0");
+        return new Stage(Host.Frame);
+    }
+
+    void Start(string version)
+    {
+        Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
+        NetworkConnectSettings.Use(OnRoad(Server.GameAddress), OnRoad(Server.BundleAddress), OnRoad(Server.ContentAddress));
+    }
+
+    string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
+
+    /// <inheritdoc cref="KeptByServer.Change"/>
+    protected void Change<T>(Action<T> change) where T : class, new() => KeptByServer.Change(Folder, change);
+
+    /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>
+    protected void Fetch()
+    {
+        var isKnown = false;
+        VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
+        Player.WaitFor(() => isKnown, "what the server keeps");
+    }
+
+    protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
+
+    /// <summary>Waits until the last party has come, and can be changed.</summary>
+    protected void WaitForParty() =>
+        Player.WaitFor(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
+
+    /// <summary>Taps a battle's result away, page by page.</summary>
+    protected void ReadResult()
+    {
+        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        {
+            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+        }
+    }
+
+    /// <summary>Waits until the loading screen has come and gone.</summary>
+    protected void WaitForScene(string name) =>
+        Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);
+
+    /// <summary>Waits until the title takes a touch.</summary>
+    protected void WaitForTitle() =>
+        Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
+
+    /// <summary>From the first start to the hall where knights are made.</summary>
+    protected void BeginAsGuest()
+    {
+        StartGame();
+        Player.Tap("開始下載", atMost: 30);
+        WaitForTitle();
+        Player.Tap("Touch");
+        Player.Tap("訪客登入", atMost: 10);
+        Player.Tap("同意");
+        WaitForScene("createcharacter");
+        WaitForHall();
+    }
+
+    /// <summary>Waits until the knight stands on the dais and can be changed.</summary>
+    protected void WaitForHall() =>
+        Player.WaitFor(() => UICanvasBase.GetUI<CreateCharacterUI>() is { IsActive: true, IsReady: true, uiCanvasGroup.Alpha: 1 }, "the knight", atMost: 60);
+
+    /// <summary>Taps one thing after another, as soon as the knight is ready for it.</summary>
+    protected void Choose(params string[] choices)
+    {
+        foreach (var choice in choices)
+        {
+            WaitForHall();
+            Player.Tap(choice);
+        }
+        WaitForHall();
+    }
+
+    /// <summary>Makes a warrior who looks like the first one, and goes to town.</summary>
+    protected void MakeKnight(string name)
+    {
+        ComeToTheHut(name);
+        GoStraightToTown();
+    }
+
+    /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>
+    protected void ComeToTheHut(string name)
+    {
+        Choose("職業");                                              // the first one is chosen already
+        Player.Type("nameField", name);
+        Player.Tap("建立騎士");
+        SkipFilm();
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
+    }
+
+    /// <summary>Past the first fight, which has a test of its own.</summary>
+    protected void GoStraightToTown()
+    {
+        Player.WaitToSee("今天輪到你顧", atMost: 60);
+        UICanvasBase.GetUI<UIScenario>()!.Unload();
+        VelmoraSceneManager.instance.LoadScene("s012");
+        WaitForScene("s012");
+    }
+
+    protected void SkipFilm()
+    {
+        Player.WaitFor(() => World.First<OpeningFilm>() is { IsPlaying: true }, "the film", atMost: 60);
+        Player.Tap("layoutFilm");
+        Player.WaitToSee("要跳過影片嗎？");
+        Player.Tap("確認");
+    }
+
+    public override void Dispose()
+    {
+        Browser.Use(null);
+        Clock.Use();
+        Server.Stop();
+        Road.Dispose();
+        base.Dispose();
+    }
+}
