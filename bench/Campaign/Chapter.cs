@@ -4,7 +4,7 @@ namespace Velmora.Bench;
 sealed class Chapter
 {
     public string Name = "";
-    public int Level, Gold, Fights, Won;
+    public int Level, Gold, Fights, Won, Again;
 
     /// <summary>Evenings, and those with a quest that was won for the first time.</summary>
     public int Evenings, WithNews;

@@ -25,12 +25,13 @@ sealed partial class Traveller
 
     async Task MeetFriends()
     {
-        await Look();
+        await LookAtOrder();
         foreach (var friend in Order.Where(static one => one.Member is { present_list.Length: > 2 }))
             await Ask<DReceiveGift>(new UReceiveGift { UID = friend.Sheet.Uid });
         foreach (var guest in Invitations.Take(Room))
             await Ask<DReplyInvitation>(new UReplyInvitation { UID = guest.user_id, Type = 0 });
         await Look();
+        await LookAtOrder();
         if (Level >= _gates.Gift)
             foreach (var friend in Order.Where(one => one is { IsFriend: true, Member: { } member } && member.present_time + 24 * 60 * 60 <= Now))
                 if (Items.Where(static item => item.present_status).MaxBy(static item => item.amount) is { } present)
@@ -49,7 +50,7 @@ sealed partial class Traveller
             return;
         foreach (var guest in reply.RecruitList["s022"].list.OrderBy(guest => Order.Count(one => one.Sheet.Job == guest.job)).Take(Room).ToList())
             await Ask<DSendInvitation>(new USendInvitation { UID = guest.user_id });
-        await Look();
+        await LookAtOrder();
     }
 
     async Task SitDown()

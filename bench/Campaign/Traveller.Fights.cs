@@ -25,6 +25,7 @@ sealed partial class Traveller
         {
             await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest.id });
             var battle = Fight(_fights.Mode(quest), byHand);
+            Page.Again += Has(quest.id) ? 1 : 0;
             if (battle.State != BattleState.Won)
             {
                 await Look();

@@ -6,7 +6,10 @@ namespace Velmora.Bench;
 // Who wears what, and the smithy.
 sealed partial class Traveller
 {
-    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, MostMaterials = 10, FullBag = 120, NearlyFullBag = 170, SeatOfForge = 0;
+    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, StarOfMasters = 4, MostMaterials = 10, FullBag = 120, NearlyFullBag = 170, SeatOfForge = 0;
+
+    /// <summary>Of each material. More than that is sold.</summary>
+    const int KeptOfMaterials = 20;
 
     /// <summary>What stays in the purse when money goes into weapons: the price of the cheapest skill that can still rise.</summary>
     int Savings => Own.Sheet.Skills.Select(skill => NextLevel(skill!)?.gold ?? int.MaxValue).Min() is var price and < int.MaxValue ? price : 0;
@@ -16,6 +19,7 @@ sealed partial class Traveller
         await Dress();
         await Forge();
         await Hammer();
+        await Remodel();
         await Dress();
         await SellJunk();
     }
@@ -35,6 +39,7 @@ sealed partial class Traveller
             }
         }
         await Look();
+        await LookAtOrder();
 
         ItemData? Best(Companion one, int slot)
         {
@@ -96,6 +101,21 @@ sealed partial class Traveller
             }
     }
 
+    /// <summary>Has a master look at what is worn and can't do anything special yet.</summary>
+    async Task Remodel()
+    {
+        if (Record.ModificationInfo.Count == 0)
+            return;
+        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).Where(static uid => !string.IsNullOrEmpty(uid)).ToList())
+            if (Items.Find(item => item.uid == uid) is { info: { modify_count: 0 } } weapon && _tables.Item.Get(weapon.item_id) is { star: >= StarOfMasters } row && VelmoraTableUtility.IsWeapon(row)
+                && Count(row.material_id) >= row.material_count && Coins(ItemCoinType.money) - Savings >= row.material_gold
+                && await Ask<DFurnaceModification>(new UFurnaceModification { Weapons_Uid = weapon.uid, Modifcation_Id = Record.ModificationInfo.Keys.First() }) != null)
+            {
+                await Ask<DFurnaceModifyVerify>(new UFurnaceModifyVerify { Weapons_Uid = weapon.uid, Status = 1 });
+                await Look();
+            }
+    }
+
     bool IsTwin(ItemData item, Entity_Item.Param row) => _tables.Item.Get(item.item_id) is { flag_1: 2 or 3 } other && other.star == row.star && other.color == row.color;
 
     /// <summary>Weapons that nobody wears, and stones.</summary>
@@ -130,7 +150,7 @@ sealed partial class Traveller
     bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) >= recipe.gold + priceOfPlan
         && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
 
-    /// <summary>What nobody needs any more, and, when the bag gets full, the plainest weapons.</summary>
+    /// <summary>What nobody needs any more, materials that the forge will never get through, and, when the bag gets full, the plainest weapons.</summary>
     async Task SellJunk()
     {
         var junk = Items.Where(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { des_count: > 0 } row
@@ -139,8 +159,9 @@ sealed partial class Traveller
         junk.AddRange(Spare().Where(static item => item.info != null).OrderBy(item => _tables.Item.Get(item.item_id)!.info_02).Take(Math.Max(Items.Count - junk.Count - FullBag, 0)));
         if (junk.Count == 0)
             return;
+        var surplus = Items.Where(item => item.amount > KeptOfMaterials && KindOf(item) == ItemType.MATERIAL);
         var sale = new USellItem();
-        sale.SetSellList(junk.Select(static item => (item, item.amount)));
+        sale.SetSellList([.. junk.Select(static item => (item, item.amount)), .. surplus.Select(static item => (item, item.amount - KeptOfMaterials))]);
         await Ask<DSellItem>(sale);
         await Look();
     }

@@ -16,6 +16,9 @@ sealed partial class Traveller
     /// <summary>What is paid with, beside money. The others only open something.</summary>
     static readonly ItemCoinType[] Spendable = [ItemCoinType.diamondFree, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.ululu];
 
+    /// <summary>Plays nothing beside the story but what was won before, and that only to get past a fight.</summary>
+    public bool OnlyStory { get; init; }
+
     /// <summary>Defeats in the next quest of the story since the knight last became stronger.</summary>
     int _defeats;
 
@@ -34,6 +37,9 @@ sealed partial class Traveller
 
     /// <summary>The chapters that were finished, and then every ten levels.</summary>
     public List<Chapter> Finished { get; } = [];
+
+    /// <summary>How often each quest of the story was lost.</summary>
+    public Dictionary<int, int> Defeats { get; } = [];
 
     /// <summary>Hours of play after which each level was reached.</summary>
     public Dictionary<int, double> Levels { get; } = [];
@@ -67,6 +73,8 @@ sealed partial class Traveller
                     await Try(again, byHand: false);
                 else if (quest == null || _defeats >= Patience)
                     break;                                          // nothing is left for today
+                if (Forging is { } seat && seat.deadline <= Now)
+                    await Forge();
                 if (Level > before || _defeats >= Patience || Items.Count > NearlyFullBag)
                     await Improve();
                 if (Level > before)
@@ -86,6 +94,7 @@ sealed partial class Traveller
         {
             _stoppedAt ??= Played;
             _defeats++;
+            Defeats[quest.id] = Defeats.GetValueOrDefault(quest.id) + 1;
             return;
         }
         Page.Stopped = Math.Max(Page.Stopped, Played - (_stoppedAt ?? Played));
@@ -108,7 +117,7 @@ sealed partial class Traveller
         var page = Page;
         (page.Name, page.Level, page.Gold, page.Hours, page.Days) = (name, Level, Coins(ItemCoinType.money), Played, (_clock.GetUtcNow() - _began).TotalDays);
         page.Unused = Spendable.Select(coin => ($"{coin}", Coins(coin)))
-            .Concat(Items.Where(static item => item.info == null).GroupBy(item => VelmoraTableUtility.GetItemType(_tables.Item.Get(item.item_id)!))
+            .Concat(Items.Where(static item => item.info == null).GroupBy(KindOf)
                 .Select(static kind => ($"{kind.Key}".ToLowerInvariant(), kind.Sum(static item => item.amount)))).ToDictionary();
         Finished.Add(page);
         Page = new();

@@ -16,6 +16,8 @@ sealed partial class Traveller
     /// <summary>Whatever is new, then what brings most: the last island, bosses that want a team, the arena, the towers.</summary>
     Func<Task>? Offer()
     {
+        if (OnlyStory)
+            return null;
         if (_tables.Quest.param.Find(quest => quest.type is Person or Board or Island && !Has(quest.id) && Has(quest.quest_id) && quest.lv <= Level + AheadAtMost && !_beaten.Contains(quest.id)) is { } unknown)
             return () => Try(unknown, byHand: true);
         if (_tables.Quest.param.FindLast(quest => quest.type == Island && Has(quest.id) && !_beaten.Contains(quest.id)) is { } island && IsLeft(island, Plays.Island))

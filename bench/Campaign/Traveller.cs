@@ -38,6 +38,9 @@ sealed partial class Traveller : IDisposable
     /// <summary>What the smithy works on.</summary>
     DeadlineItemData? Forging { get; set; }
 
+    HashSet<int> Done { get; set; } = [];
+    List<FriendRecord> Members { get; set; } = [];
+
     /// <summary>The player's own knight first, then the members of the order.</summary>
     List<Companion> Order { get; set; } = [];
 
@@ -73,14 +76,26 @@ sealed partial class Traveller : IDisposable
     /// <summary>Everything that the game knows of the player, as after signing in.</summary>
     async Task Look()
     {
-        var (player, order) = (await _client.Send<DSceneLogin>(new USceneLogin()), await _client.Send<DSceneFriend>(new USceneFriend()));
+        var player = await _client.Send<DSceneLogin>(new USceneLogin());
         (Knight, Record, Plays, Items) = (player.userData!, player.userRecord!, player.userQuestCount!, player.userInventory!.InventoryList!);
-        Forging = player.userInventory.ForgingList!.FirstOrDefault();
-        Order = [Companion.Of(_uid, Knight, Items), .. order.friendList!.Members<FriendRecord>().Select(member => Companion.Of(member, Level, Items))];
-        Invitations = order.invitationList!.Members<FriendRecord>();
+        (Forging, Done) = (player.userInventory.ForgingList!.FirstOrDefault(), [.. Record.QuestList]);
+        if (Levels.Count < Level)
+            await LookAtOrder();
+        else
+            Gather();
         while (Levels.Count < Level)
             Levels[Levels.Count + 1] = Played;
     }
+
+    /// <summary>The same for the members, who change with the player's level and by what is done for them.</summary>
+    async Task LookAtOrder()
+    {
+        var order = await _client.Send<DSceneFriend>(new USceneFriend());
+        (Members, Invitations) = (order.friendList!.Members<FriendRecord>(), order.invitationList!.Members<FriendRecord>());
+        Gather();
+    }
+
+    void Gather() => Order = [Companion.Of(_uid, Knight, Items), .. Members.Select(member => Companion.Of(member, Level, Items))];
 
     void Spend(double seconds)
     {
@@ -89,8 +104,9 @@ sealed partial class Traveller : IDisposable
     }
 
     int Coins(ItemCoinType coin) => Knight.Coins![coin.ToString()];
+    ItemType KindOf(ItemData item) => VelmoraTableUtility.GetItemType(_tables.Item.Get(item.item_id)!);
     int Count(int item) => VelmoraTableUtility.ItemCount(Items, item);
-    bool Has(int quest) => quest == 0 || Record.QuestList.Contains(quest);
+    bool Has(int quest) => quest == 0 || Done.Contains(quest);
 
     readonly ProgressLock _gates = new();
 

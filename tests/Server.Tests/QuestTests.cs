@@ -63,6 +63,24 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Monsters_guard_gear_of_their_levels_for_anybody_and_sometimes_good_one()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(99));
+        var gear = new List<Entity_Item.Param>();
+        for (var battle = 0; battle < 150; battle++)
+        {
+            player.Change<OpenBattle>(static battle => battle.Unpaid.Clear());
+            var spoils = (await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = false })).DropDic!;
+            gear.AddRange(spoils.Values.Select(item => Adventure.Tables.Item.Get(item)!).Where(VelmoraTableUtility.IsEquipment));
+        }
+
+        Assert.All(gear, static piece => Assert.InRange(piece.level, 1, 9));
+        Assert.InRange(gear.Count(static piece => piece.color > 1), 10, gear.Count / 3);
+        Assert.True(gear.DistinctBy(static piece => (piece.type, piece.job)).Count() > 12);               // a drop names ten things
+    }
+
+    [Fact]
     public async Task A_raid_is_reported_once_for_each_try()
     {
         using var player = await Adventure.Begin();

@@ -21,7 +21,7 @@ public sealed class PlaceMaker : IMaker
         ("s121", Desert.Build, ["", "_platform", "_day"]),
         ("s131", Forest.Build, ["", "_platform", "_life", "_day"]),
         ("s141", Volcano.Build, ["", "_platform", "_life", "_glow"]),
-        ("s151", Capital.Build, ["", "_platform", "_life", "_night"]),
+        ("s151", Capital.Build, ["", "_platform", "_life", "_night", "_morning"]),
         ("s161", Cellar.Build, ["", "_platform", "_life", "_deep"]),
         ("s171", Cave.Build, ["", "_platform", "_life", "_deep"]),
         ("s181", Temple.Build, ["", "_platform", "_noon"]),

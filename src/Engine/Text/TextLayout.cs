@@ -18,8 +18,14 @@ sealed class TextLayout
     /// <summary>Never end a line.</summary>
     const string StaysAhead = "（「『【《〈([{‘“";
 
+    /// <summary>Where a sentence pauses.</summary>
+    const string Pauses = "，。、；：！？…,.;:!?";
+
     /// <summary>Letters that a line keeps when it gives one to the last line.</summary>
     const int ShortestAbove = 4;
+
+    /// <summary>By how many letters two lines may differ more when the first one ends with a pause.</summary>
+    const int WorthOfPause = 4;
 
     struct Line(int first, float top)
     {
@@ -111,25 +117,59 @@ sealed class TextLayout
         End(letters, ref line, letters.Length, letters.Length, x, form);
     }
 
-    /// <summary>A letter that would stand alone in a paragraph's last line takes the one before it along, if the line above stays long enough.</summary>
+    /// <summary>Before a paragraph's last line ends, the one above may give it letters.</summary>
     void GiveCompany(Span<Letter> letters, ref Line line, int end, ref float width, in TextForm form)
     {
-        if (_lines.Count == 0 || _lines[^1].End != line.First || !IsLone(letters[line.First..end]))
+        if (_lines.Count == 0 || _lines[^1].End != line.First)
             return;
         var above = _lines[^1];
-        var first = line.First - 1;
-        while (first > above.First && !CanBreak(letters[first - 1].Glyph.Code, letters[first].Glyph.Code))
-            first--;
-        if (first - above.First < ShortestAbove)
+        var isSecond = _lines.Count == 1 || _lines[^2].End != above.First;
+        var first = form.Align == TextAlign.Center && isSecond ? EvenBreak(letters, above, end, width, form) : BreakForLone(letters, above, end);
+        if (first >= line.First)
             return;
-        var (start, moved, last) = (letters[first].Pen.X, line.First, letters[line.First - 1]);
-        var room = last.Pen.X + last.Glyph.Advance * last.Size + form.LetterSpacing - start;
+        var (start, moved, room) = (letters[first].Pen.X, line.First, RoomOf(letters, first, line.First, form));
         for (var i = first; i < end; i++)
             letters[i] = letters[i] with { Pen = new(letters[i].Pen.X + (i < moved ? -start : room), 0) };
         _lines.RemoveAt(_lines.Count - 1);
         line = new Line(above.First, above.Top);
         End(letters, ref line, first, first, start, form);
         width += room;
+    }
+
+    /// <summary>A letter that would stand alone takes the one before it along, if the line above stays long enough.</summary>
+    static int BreakForLone(Span<Letter> letters, in Line above, int end)
+    {
+        if (!IsLone(letters[above.End..end]))
+            return above.End;
+        var first = above.End - 1;
+        while (first > above.First && !CanBreak(letters[first - 1].Glyph.Code, letters[first].Glyph.Code))
+            first--;
+        return first - above.First < ShortestAbove ? above.End : first;
+    }
+
+    /// <summary>Two lines round a middle are about equally long, and part where the sentence pauses, if it does so near there.</summary>
+    static int EvenBreak(Span<Letter> letters, in Line above, int end, float width, in TextForm form)
+    {
+        var (best, least) = (above.End, float.MaxValue);
+        for (var i = above.End; i > above.First; i--)
+        {
+            if (i < end && !CanBreak(letters[i - 1].Glyph.Code, letters[i].Glyph.Code))
+                continue;
+            var room = i < above.End ? RoomOf(letters, i, above.End, form) : 0;
+            if (width + room - form.LetterSpacing > form.Width + 0.01f)
+                break;
+            var difference = MathF.Abs(above.Width - room - (width + room)) - (Has(Pauses, letters[i - 1].Glyph.Code) ? WorthOfPause * form.Size : 0);
+            if (difference < least)
+                (best, least) = (i, difference);
+        }
+        return best;
+    }
+
+    /// <summary>What letters of one line take up.</summary>
+    static float RoomOf(Span<Letter> letters, int first, int end, in TextForm form)
+    {
+        var last = letters[end - 1];
+        return last.Pen.X + last.Glyph.Advance * last.Size + form.LetterSpacing - letters[first].Pen.X;
     }
 
     static bool IsLone(ReadOnlySpan<Letter> letters)

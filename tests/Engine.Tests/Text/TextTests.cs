@@ -4,10 +4,10 @@ namespace Velmora.Engine.Tests;
 
 public sealed class TextTests : ScreenTest
 {
-    static string Broken(string text, float width, bool tags = true)
+    static string Broken(string text, float width, bool tags = true, TextAlign align = TextAlign.Left)
     {
         var layout = new TextLayout();
-        layout.Set(text, new(10, 0, 0, width, TextAlign.Left, tags));
+        layout.Set(text, new(10, 0, 0, width, align, tags));
         return string.Join('|', layout.Letters.Where(letter => letter.Glyph.Code != '\n').GroupBy(letter => letter.Pen.Y)
             .Select(line => string.Concat(line.Select(letter => char.ConvertFromUtf32(letter.Glyph.Code)))));
     }
@@ -25,6 +25,14 @@ public sealed class TextTests : ScreenTest
     [InlineData("<color=#FF0000>一</color><b>二</b><br>三", 90, "一二|三")]
     [InlineData("a<b & c>d <size=x>", 200, "a<b & c>d <size=x>")]  // what is no tag is text
     public void Lines_break_where_readers_expect_it(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width));
+
+    [Theory]
+    [InlineData("一二三四五六七八九十", 81, "一二三四五|六七八九十")]
+    [InlineData("一二三四。五六七八九十？", 101, "一二三四。|五六七八九十？")]        // rather where the sentence pauses
+    [InlineData("一，二三四五六七八九十。", 101, "一，二三四五|六七八九十。")]        // if it does so near the middle
+    [InlineData("一二三四五六七八九十一二三", 51, "一二三四五|六七八九十|一二三")]      // a long text is filled from the top
+    [InlineData("一二三\n四五六七八九", 51, "一二三|四五六|七八九")]
+    public void Two_lines_round_a_middle_share_their_letters(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width, align: TextAlign.Center));
 
     [Fact]
     public void Players_texts_are_shown_as_they_are() => Assert.Equal("<size=99>大", Broken("<size=99>大", 900, tags: false));

@@ -21,6 +21,20 @@ static class CastlePictures
         stage.Player.WaitFor(static () => UICanvasBase.GetUI<DialogUI>() is { uiCanvasGroup.Alpha: 1 }, "a friend's words");
     }
 
+    /// <summary>Something waits behind everything that can carry a mark, and the hall's signs are on.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Castle_marks(Stage stage)
+    {
+        Castle(stage);
+        var player = PlayerData.instance;
+        player.RecordData.QuestList.Add(2036);
+        player.RecordData.HeroList = new() { [101] = new() { level = 1 } };
+        foreach (var (thing, place) in new (PromptSet, object?)[] { (PromptSet.Smithy_HasCompleted, 2), (PromptSet.Hero_HasDialog, null), (PromptSet.Gacha_Free, null), (PromptSet.Inventory_NewItems, player.ListItemData[0].uid) })
+            PromptCacheMgr.Instance.SetPrompt(thing, true, place);
+        World.First<S003>()!.UpdateAllPrompts();
+        stage.Player.Wait(0.3f);
+    }
+
     /// <summary>A player with friends and something to learn comes home.</summary>
     internal static S003 Enter(Stage stage, int friends = 5)
     {

@@ -8,10 +8,10 @@ public sealed class AutoDressTests : StageTest
     /// <summary>Blades of the first star, by strength, and somebody else's.</summary>
     static Entity_Item.Param[] Blades => [.. VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.fighter)).OrderByDescending(item => item.atk).ThenByDescending(item => item.cri)];
 
-    static string Own(Entity_Item.Param item, string wearer = "")
+    static string Own(Entity_Item.Param item, string wearer = "", int level = 0)
     {
         var uid = $"{PlayerData.instance.ListItemData.Count}";
-        PlayerData.instance.ListItemData.Add(new ItemData { uid = uid, item_id = item.id, amount = 1, info = new() { user_id = wearer } });
+        PlayerData.instance.ListItemData.Add(new ItemData { uid = uid, item_id = item.id, amount = 1, info = new() { user_id = wearer, level = level } });
         return uid;
     }
 
@@ -26,6 +26,21 @@ public sealed class AutoDressTests : StageTest
 
         Assert.Equal((first, second, null), (chosen.equipment_1, chosen.equipment_2, chosen.equipment_3));
         Assert.NotEqual(third, chosen.equipment_2);
+    }
+
+    [Fact]
+    public void Nothing_is_changed_for_something_weaker()
+    {
+        static Entity_Item.Param Weakest(ItemType type) => VelmoraTable.Item.param.Where(item => item.type == (int)type && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger)).MinBy(item => (item.atk, item.id))!;
+        var (blade, bow) = (Weakest(ItemType.ONE_HANDED_WEAPONS), Weakest(ItemType.TWO_HANDED_LONGRANGE));
+        var rod = VelmoraTable.Item.param.First(item => item.type == (int)ItemType.TWO_HANDED_PHYSICAL && item.atk > bow.atk && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger));
+        Own(blade);
+        Own(bow);
+        var worn = new EquipmentData { equipment_1 = Own(blade, "me", level: 9), equipment_3 = Own(rod, "me") };
+
+        var chosen = AutoDress.Choose(worn, EGender.Female, EJob.ranger, ChivalryUI.SortType.Atk)!;
+
+        Assert.Equal((worn.equipment_1, worn.equipment_3), (chosen.equipment_1, chosen.equipment_3));
     }
 
     [Theory]

@@ -3,7 +3,7 @@ using static Velmora.Builder.Places.Scenery;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>s151. 留燈 at night: a light in every window, and the best seats kept free.</summary>
+/// <summary>s151. 留燈 at night: a light in every window, and the best seats kept free. s152: the same street on the morning after.</summary>
 static class Capital
 {
     public static Scenery Build()
@@ -29,6 +29,8 @@ static class Capital
             .Paint(Hex(i % 2 == 0 ? "FFD27A" : "FFB070"), Look.Glow));
         field.Move("lanterns", lanterns, new(0, 4.6f, -6.8f), t => new() { Turn = new(Wave(t, 6, 6), 0, 0) });
         field.Hours.Add(new("night", "night", Night(9, 4.6f)) { Windows = Hex("FFD27A"), Lamps = Hex("FFE29A"), Shine = [Hex("FFB45A")] });
+        field.Hours.Add(new("morning", "town", Heaven.Dome([(0, "FFE9C8"), (4, "F6D9D2"), (9, "A9CDE8"), (16, "74AEDC"), (40, "5E9AD0")], (-9, 5, 18, "FFF6DC"))
+            .Add(Heaven.Clouds(Vector3.One, Hex("EBD8E4"), (-30, 7, 11), (24, 9, 10), (2, 12, 8), (52, 8, 13)))));
         return BattleField.Finished(field, street, i => Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A")).Add(Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
     }
 

@@ -82,7 +82,7 @@ public sealed partial class BattleResultUI
             .Insert(.4f, LoseSplash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
             .OnComplete(() =>
             {
-                LostAdvice.Text = _result is null ? DefeatAdvice.For(_questData, battleMainRef.Battle.Setup.Party) : "";
+                LostAdvice.Text = _result is null ? DefeatAdvice.For(_questData, battleMainRef.Battle.Setup.Party, battleMainRef.IsAutoBattle) : "";
                 LostHint.SetActive(true);
                 AnimationDoneCallback();
             });

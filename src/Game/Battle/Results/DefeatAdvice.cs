@@ -5,13 +5,16 @@ namespace Velmora.Game;
 /// <summary>What would help most next time, after a quest was lost.</summary>
 static class DefeatAdvice
 {
-    public static string For(Entity_Quest.Param quest, IReadOnlyList<Fighter> party)
+    /// <param name="isAuto">It was lost on automatic.</param>
+    public static string For(Entity_Quest.Param quest, IReadOnlyList<Fighter> party, bool isAuto)
     {
         var (player, atHome) = (PlayerData.instance, PlayerData.instance.FriendData.FindAll(friend => !party.Any(knight => knight.Uid == friend.user_id)));
         if (quest.id == BattleStart.FirstQuest)
             return "";
         if (party.Count < RoleSelectionUI.MaxParty && atHome.Count > 0)
             return "隊伍還有空位。出戰前，多選幾位朋友。";
+        if (isAuto && party.All(static knight => knight.Strategy.All(static skill => skill == 0)))
+            return "自動戰鬥只會普通攻擊。想用的招式，寫進戰鬥選單裡的策略書。";
         if (!party.Any(static knight => Heals(knight.JOB)) && atHome.Find(static friend => Heals(friend.job)) is { } healer)
             return $"隊伍裡沒有人會治療。下次帶{healer.name}一起去。";
         if (quest.lv > player.Level)

@@ -13,10 +13,20 @@ public sealed class BattleCameras : Component
     /// <summary>Seconds between two cuts at least, so that one sees what one looks at.</summary>
     const float Settling = .5f;
 
+    /// <summary>Degrees round those who are looked at, the nearest first.</summary>
+    static readonly float[] Asides = [0, 12, -12, 24, -24, 36, -36, 48, -48];
+
     readonly Dictionary<string, SceneObject?> _places = [];
+
+    /// <summary>Those who would stand in the way of the view.</summary>
+    readonly List<CharacterMain> _hidden = [];
+
     Tween? _move;
     float _lens;
     double _lastCut = -Settling;
+
+    /// <summary>Everybody on the stage, who may stand in the way of a near view.</summary>
+    public IReadOnlyCollection<CharacterMain> Cast { get; set; } = [];
 
     protected override void Created()
     {
@@ -30,17 +40,25 @@ public sealed class BattleCameras : Component
     public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
     /// <summary>Somebody strikes. A boss fills the picture from where it is seen best.</summary>
-    public void FocusCharacter_CommonAtk(CharacterMain unit)
+    /// <param name="runsTo">Where it strikes: the way there is seen, too.</param>
+    public void FocusCharacter_CommonAtk(CharacterMain unit, CharacterMain? runsTo = null)
     {
         if (unit.ObjType == ObjectType.SceneObj || unit.IsBoss)
             HurtCameraSwitcher(unit);
         else
-            Look(unit.ObjType == ObjectType.Knight ? $"AttackCam_K{Knight(unit)}_{Chance.Range(0, 3)}"
-                : unit.IsKnight ? $"AttackCams_E{Knight(unit)}_{Chance.Range(0, 3)}" : $"AttackCam_E{Enemy(unit)}");
+            LookFromNear(runsTo is null ? [unit] : [unit, runsTo], unit.ObjType == ObjectType.Knight ? Three($"AttackCam_K{Knight(unit)}")
+                : unit.IsKnight ? Three($"AttackCams_E{Knight(unit)}") : [$"AttackCam_E{Enemy(unit)}"]);
+
+        static string[] Three(string view)
+        {
+            var first = Chance.Range(0, 3);
+            return [.. Enumerable.Range(first, 3).Select(number => $"{view}_{number % 3}")];
+        }
     }
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
-    public void HurtCameraSwitcher(CharacterMain unit) => Look(unit switch
+    /// <param name="by">Who stands before it and is seen, too.</param>
+    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], unit switch
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
         { IsBoss: true } => "HurtCam_BOSS",
@@ -57,6 +75,7 @@ public sealed class BattleCameras : Component
     {
         const float away = 3.6f, low = 1, chest = 1.25f;
         var at = unit.Object.Position;
+        ShowEverybody();
         Place(at + new Vector3(.25f, low, away), Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
         Get<Camera>()!.FieldOfView = CloseUpLens;
         _lastCut = GameTime.SinceStart;
@@ -87,28 +106,75 @@ public sealed class BattleCameras : Component
 
     static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
 
+    /// <summary>
+    /// From one of these places, or from beside it: all who are meant are whole in the picture, and as few others as possible stand before them.
+    /// Those are not seen until the next view.
+    /// </summary>
+    void LookFromNear(IReadOnlyList<CharacterMain> shown, params ReadOnlySpan<string> places)
+    {
+        var middle = shown.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Object.Position) / shown.Count;
+        var (best, inTheWay) = ((Framing?)null, new List<CharacterMain>());
+        foreach (var aside in Asides)
+            foreach (var place in places)
+                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && wish.Around(shown) is { } view
+                    && Cast.Where(unit => view.IsSpoiltBy(unit, shown)).ToList() is var others && (best is null || others.Count < inTheWay.Count))
+                    (best, inTheWay) = (view, others);
+        if (best is null)
+            GoToAerialViewCamera();
+        else if (Look(best.Value))
+            foreach (var other in inTheWay.Except(shown))
+                Hide(other);
+    }
+
+    void Hide(CharacterMain unit)
+    {
+        unit.Object.SetLayerBelow(Layers.HideCharacter);
+        _hidden.Add(unit);
+    }
+
+    void ShowEverybody()
+    {
+        foreach (var unit in _hidden)
+            unit.Alive()?.Object.SetLayerBelow(Layers.Character);
+        _hidden.Clear();
+    }
+
     void Look(string place, float seconds = 0)
     {
-        if (!_places.TryGetValue(place, out var view))
-            _places[place] = view = Object.FindSpot(place);
-        if (view is null)
+        if (Find(place) is { } view)
+            Look(view, seconds);
+    }
+
+    /// <summary>What one sees from a place of the stage; nothing where it is missing.</summary>
+    Framing? Find(string place)
+    {
+        if (!_places.TryGetValue(place, out var spot))
         {
-            Log.Warning($"The stage has no place '{place}' for its camera.");
-            return;
+            _places[place] = spot = Object.FindSpot(place);
+            if (spot is null)
+                Log.Warning($"The stage has no place '{place}' for its camera.");
         }
+        return spot is null ? null : new(spot.Position + new Vector3(0, Rise, 0), spot.Rotation, _lens);
+    }
+
+    /// <summary>False so soon after another cut that nobody would have seen that one.</summary>
+    bool Look(Framing view, float seconds = 0)
+    {
         if (seconds == 0 && GameTime.SinceStart - _lastCut < Settling)
-            return;
+            return false;
+        ShowEverybody();
         _lastCut = GameTime.SinceStart;
         Get<Camera>()!.FieldOfView = _lens;
-        var (from, to) = ((Object.Position, Object.Rotation), (Position: view.Position + new Vector3(0, Rise, 0), view.Rotation));
+        var from = (Object.Position, Object.Rotation);
         if (seconds == 0)
-            Place(to.Position, to.Rotation);
+            Place(view.Eye, view.Turn);
         else
         {
             _move?.Kill();
             _move = Tween.Run(seconds, share => (Object.Position, Object.Rotation) =
-                (Vector3.Lerp(from.Position, to.Position, share), Quaternion.Slerp(from.Rotation, to.Rotation, share))).WithEase(Ease.InOutSine).WithTarget(Object);
+                (Vector3.Lerp(from.Position, view.Eye, share), Quaternion.Slerp(from.Rotation, view.Turn, share))).WithEase(Ease.InOutSine).WithTarget(Object);
         }
+        return true;
     }
 
     void Place(Vector3 position, Quaternion rotation)

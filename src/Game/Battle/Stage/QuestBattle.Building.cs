@@ -55,6 +55,7 @@ public partial class QuestBattle
         _mark = new TargetMark(Effects);
         Happened += new BuffLooks(this, Effects).OnHappened;
         Cameras = Object.FindSpot("MainCamera")?.GetOrAdd<BattleCameras>();
+        Cameras?.Cast = _units.Values;
         if (VelmoraTable.Scene.Get(args.sceneId.ElementAtOrDefault(args.stageNum)) is { bgm_id: { Length: > 0 } music })
             AudioManager.PlayBgm(music);
 

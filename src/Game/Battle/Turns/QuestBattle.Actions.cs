@@ -44,8 +44,9 @@ public partial class QuestBattle
             if (use.Actor.IsBoss && use.Targets.Count > 1)
                 Cameras?.GoToAerialViewCamera();                // it leaps higher than a near view reaches
             else
-                Cameras?.FocusCharacter_CommonAtk(use.Actor);
-            Approach(use);
+                Cameras?.FocusCharacter_CommonAtk(use.Actor, Runs(use) ? use.Targets[0] : null);
+            if (Runs(use))
+                Approach(use);
             yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
             {
                 LookAtTargets(use);
@@ -91,12 +92,12 @@ public partial class QuestBattle
         return "goAttack";
     }
 
+    static bool Runs(SkillUse use) => use.Skill.skill_flag is Sways or Dashes && use.Actor.Get<VelmoraAvatar>() is not null && use.Targets.Count > 0;
+
     /// <summary>Runs to the first target, strikes, and comes back.</summary>
     void Approach(SkillUse use)
     {
-        if (use.Skill.skill_flag is not (Sways or Dashes) || use.Actor.Get<VelmoraAvatar>() is null || use.Targets is not [{ } target, ..])
-            return;
-        var (figure, home) = (use.Actor.Object, use.Actor.Object.Position);
+        var (figure, home, target) = (use.Actor.Object, use.Actor.Object.Position, use.Targets[0]);
         var place = target.Object.Find("atkPoint")?.Position ?? target.Object.ToWorld(new Vector3(0, 0, .9f));
         place.Y = home.Y;
         var way = Sequence.Create().Append(figure.MoveTo(place, WayThere).WithEase(use.Skill.skill_flag == Dashes ? Ease.InQuad : Ease.InOutSine));
@@ -136,15 +137,15 @@ public partial class QuestBattle
     /// <summary>Turns to the camera, and is alone in the picture.</summary>
     void FaceThePlayer(CharacterMain unit)
     {
-        HideLayer(unit, isAlone: true);
         Cameras?.CloseUp(unit);
+        HideLayer(unit, isAlone: true);
         unit.Object.LookTo(Cameras?.Object.Position ?? Vector3.Zero, .2f, upright: true);
     }
 
     void LookAtTargets(SkillUse use)
     {
         if (use.Targets.Count == 1)
-            Cameras?.HurtCameraSwitcher(use.Targets[0]);
+            Cameras?.HurtCameraSwitcher(use.Targets[0], by: Runs(use) ? use.Actor : null);
         else
             Cameras?.GoToAerialViewCamera();
     }

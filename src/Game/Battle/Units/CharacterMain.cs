@@ -9,7 +9,7 @@ namespace Velmora.Game;
 /// </summary>
 public sealed class CharacterMain : Component
 {
-    const float KnightsHeight = 1.75f;                            // metres
+    const float KnightsHeight = 1.75f, KnightsWidth = .9f;       // metres
 
     Animator? _anim;
 
@@ -51,7 +51,18 @@ public sealed class CharacterMain : Component
     public Animator? MAnimator => _anim.Alive() ?? (_anim = Object.GetBelow<Animator>());
 
     /// <summary>Where its head ends, in the scene.</summary>
-    public Vector3 Top => Object.ToWorld(new Vector3(0, Get<BoxCollider>() is { } body ? body.Center.Y + body.Size.Y / 2 : KnightsHeight, 0));
+    public Vector3 Top => Object.ToWorld(new Vector3(0, Body.High.Y, 0));
+
+    /// <summary>The room that it takes, seen from itself.</summary>
+    Box Body => Get<BoxCollider>() is { } body ? new(body.Center - body.Size / 2, body.Center + body.Size / 2)
+        : new(new(-KnightsWidth / 2, 0, -KnightsWidth / 2), new(KnightsWidth / 2, KnightsHeight, KnightsWidth / 2));
+
+    /// <summary>One of the eight corners of that room, in the scene.</summary>
+    public Vector3 Corner(int index)
+    {
+        var (low, high) = Body;
+        return Object.ToWorld(new Vector3((index & 1) == 0 ? low.X : high.X, (index & 2) == 0 ? low.Y : high.Y, (index & 4) == 0 ? low.Z : high.Z));
+    }
 
     public void Set(Fighter fighter)
     {

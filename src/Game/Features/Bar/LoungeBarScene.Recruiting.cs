@@ -10,7 +10,7 @@ public sealed partial class LoungeBarScene
     const int Rounds = 2;                                           // after so many, whoever pours has sent for everybody
     const float CheerTime = 2, PauseAfterwards = 1.2f;              // seconds
 
-    static readonly System.Numerics.Vector3 BartenderMark = new(-0.3f, 2.4f, 0);
+    static readonly System.Numerics.Vector3 BartenderMark = new(-0.75f, 2.4f, 0);       // beside the sign with his trade
 
     /// <summary>Where somebody appears who was looked for by name.</summary>
     public ModelButton searchFakeObj = null!;

@@ -9,19 +9,20 @@ public sealed partial class S003
 {
     static PromptCacheMgr Marks => PromptCacheMgr.Instance;
 
+    /// <summary>Each over the sign that names its thing.</summary>
     public void UpdateAllPrompts()
     {
-        Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 1.6f, 0));
+        Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 2.1f, 0));
         UpdateCharacterPrompt();
         Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 1.9f, 0));
-        Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 3.2f, 0));
+        Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 4.1f, 0));
         CraftTimer.Start();
         if (ProgressLock.IsOpen(ProgressLockType.Hero) && PlayerData.instance.RecordData.HeroList.Count > 0)
         {
-            Marks.UpdatePromptMark(PromptGet.Hero, RoundTable.Object, new(0, 3.2f, 0));
+            Marks.UpdatePromptMark(PromptGet.Hero, RoundTable.Object, new(0, 4.1f, 0));
             UpdateRoundTablePrompt();
         }
-        Marks.UpdatePromptMark(PromptGet.Gacha, Gacha.Object, new(0, 2, 0));
+        Marks.UpdatePromptMark(PromptGet.Gacha, Gacha.Object, new(0, 2.25f, 0));
     }
 
     /// <summary>Whether the knight can learn something, which its door knows.</summary>

@@ -23,6 +23,8 @@ public sealed class UISkillSword : Component
 [Needs(typeof(UIRect))]
 public sealed class UISkillSwordTouch : Component, IPointerClick
 {
+    const float Softly = 0.5f;                                  // its ring
+
     /// <summary>Metres, degrees, and seconds of each half.</summary>
     public float MaxMove = 1.6f, MaxRotate = 40, Time = 0.25f;
 
@@ -37,6 +39,7 @@ public sealed class UISkillSwordTouch : Component, IPointerClick
         var area = Get<UIRect>()!.Area;
         var side = Math.Clamp((PointerEvents.ToCanvas(e.PressPosition).X - area.Center.X) / (area.Size.X / 2), -1, 1);
         var push = MaxMove * (1 - 0.8f * MathF.Abs(side));
+        AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "sword", Softly);
         _sequence?.Kill();
         _sequence = Sequence.Create();
         _sequence.Append(sword.LocalMoveTo(new(0, 0, -push), Time).WithEase(Ease.OutCubic)).Join(sword.TurnTo(Angles.ToRotation(new(0, MaxRotate * side, 0)), Time).WithEase(Ease.OutCubic))

@@ -10,7 +10,7 @@ public partial class SceneNpc : ModelButton
 {
     const float IdleTime = 10;                                      // seconds
 
-    static readonly Vector3 NPC_PROMPT_POS_DELTA = new(0, 3, 0);
+    static readonly Vector3 NPC_PROMPT_POS_DELTA = new(0, 2.1f, 0);     // just over their heads
 
     /// <summary>Its number in the table's column "pos".</summary>
     public int npcPos;

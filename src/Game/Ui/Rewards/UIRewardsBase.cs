@@ -15,6 +15,9 @@ public abstract class UIRewardsBase : UIBlurCanvasBase, IPointerClick
         if (ScrollView.IsPoping)
             ScrollView.Skip();
         else if (e.Pressed is null || !CloseExcludeObjects.Contains(e.Pressed))
+        {
+            PlayUiSound("close");
             Run(StartCloseAndUnload());
+        }
     }
 }

@@ -19,7 +19,10 @@ public sealed partial class VelmoraUIRoot
         else if (IsBusy || scene.GoBack() || top?.StepBack() == true)
             return;
         else if (top is not (null or { IsPartOfScene: true }))
+        {
+            top.PlayUiSound("back");
             top.GoBack();
+        }
         else if (PointerEvents.IsEnabled)                                       // else something is about to open
             AskToQuitGame();
     }

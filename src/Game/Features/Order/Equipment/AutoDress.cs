@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Chooses for each place of a knight's equipment the best piece that nobody wears. What counts depends on class and place.</summary>
+/// <summary>Chooses for each place of a knight's equipment the best piece that nobody wears. What counts depends on class and place; what it has there now stays unless something is better.</summary>
 public static class AutoDress
 {
     /// <summary>Values of items by which pieces are compared.</summary>
@@ -59,7 +59,7 @@ public static class AutoDress
         var free = PlayerData.instance.ListItemData.FindAll(item => item.Param is { } row && item.info is { } info
             && (string.IsNullOrEmpty(info.user_id) || own.Contains(item.uid)) && VelmoraTableUtility.CanWear(row, gender, job));
         var chosen = new EquipmentData();
-        chosen.Save([.. Wishes(line).Select((wish, slot) => PlayerData.instance.IsSlotLocked(slot) ? null : Take(free, wish))]);
+        chosen.Save([.. Wishes(line).Select((wish, slot) => PlayerData.instance.IsSlotLocked(slot) ? null : Take(free, wish, own[slot]))]);
         return chosen;
     }
 
@@ -75,13 +75,18 @@ public static class AutoDress
         yield return Of(ItemType.TROPHY, parts[5][0], parts[5][1]);
     }
 
-    static string? Take(List<ItemData> free, Wish wish)
+    static string? Take(List<ItemData> free, Wish wish, string? worn)
     {
-        var best = free.Where(item => item.Type == wish.Type).OrderByDescending(item => Value(item, wish.Main)).ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
+        var best = free.Where(item => item.Type == wish.Type || item.uid == worn).OrderByDescending(item => Value(item, wish.Main) + Improvement(item, wish.Main)).ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
         if (best is not null)
             free.Remove(best);
         return best?.uid;
     }
+
+    /// <summary>It goes to the one main ability that a weapon has.</summary>
+    static float Improvement(ItemData item, ItemAttribute attribute) => item is { Param: { } row, info.level: > 0 and var level }
+        && attribute is ItemAttribute.atk or ItemAttribute.matk or ItemAttribute.hp && Value(item, attribute) > 0
+        ? VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, level + 10 * row.star - 10, item.Type) : 0;
 
     static float Value(ItemData item, ItemAttribute attribute) => item.Param is not { } row ? 0 : attribute switch
     {

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Protocol;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+public sealed class CameraTests : WholeGameTest
+{
+    const int WithBoss = 2038;
+
+    /// <summary>Five knights, two monsters and a large one: from near, everybody is whole in the picture, and nobody hides a face.</summary>
+    [Fact]
+    public void Whoever_strikes_or_is_hit_is_seen_whole_and_by_itself()
+    {
+        var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
+        var cameras = World.First<BattleCameras>()!;
+        foreach (var unit in battle.characList)
+        {
+            var target = battle.characList.First(other => other.ObjType != unit.ObjType);
+            Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
+            Look(unit, () => cameras.HurtCameraSwitcher(unit));
+            if (unit.IsKnight)
+                Look(unit, () => cameras.FocusCharacter_CommonAtk(unit, runsTo: target), target);
+        }
+
+        void Look(CharacterMain unit, Action look, CharacterMain? target = null)
+        {
+            Player.Wait(.6f);                                   // cuts need some time between them
+            look();
+            var camera = cameras.Get<Camera>()!;
+            foreach (var shown in new[] { unit, target }.OfType<CharacterMain>())
+                foreach (var end in new[] { shown.IsKnight ? shown.Object.Position : Middle(shown), shown.Top })     // some monsters fly
+                    Assert.True(camera.WorldToViewport(end) is { X: > 0 and < 1, Y: > 0 and < 1 }, $"{shown.Name} is cut off");
+            var face = Vector3.Lerp(unit.Object.Position, unit.Top, .7f);
+            Assert.DoesNotContain(battle.characList, other => other != unit && other != target && other.Object.Layer == Layers.Character && IsBefore(other, face, camera.Object.Position));
+        }
+    }
+
+    /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>
+    static bool IsBefore(CharacterMain other, Vector3 face, Vector3 eye)
+    {
+        const float body = .3f;
+        var (way, middle) = (face - eye, Middle(other) - eye);
+        var share = Vector3.Dot(middle, way) / way.LengthSquared();
+        return share is > 0 and < .95f && (middle - way * share).Length() < body;
+    }
+
+    static Vector3 Middle(CharacterMain unit) => (unit.Object.Position + unit.Top) / 2;
+}
