@@ -168,6 +168,20 @@ public sealed class ResultTests : StageTest
 
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
+    [Theory]
+    [InlineData(true, "策略書")]
+    [InlineData(false, "鐵匠鋪")]
+    public void Whoever_has_lost_hears_what_would_help(bool isAuto, string advice)
+    {
+        Expect(Unseen);
+        var screen = Fight(Stage);
+        screen.battleMainRef.IsAutoBattle = isAuto;
+
+        screen.Appear(0, null, static () => { });
+
+        Player.WaitToSee(advice);
+    }
+
     [Fact]
     public void Taps_lead_through_every_page_and_lose_nothing()
     {
