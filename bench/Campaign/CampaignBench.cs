@@ -22,13 +22,14 @@ static class CampaignBench
         var players = Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman).ToList();
         Task<Traveller[]> Send(bool onlyStory) => Task.WhenAll(players.Select(job => Task.Run(() => Travel(tables, folder.Path, job, onlyStory))));
         var (curious, hurried) = (Send(onlyStory: false), Send(onlyStory: true));
+        Console.WriteLine("Players who do nothing beside the story:");
+        Print(hurried.GetAwaiter().GetResult());
+        Console.WriteLine("\nPlayers who do what the day offers:");
         Print(curious.GetAwaiter().GetResult());
         foreach (var (job, road) in players.Zip(curious.Result))
             Console.WriteLine($"campaign.{job}: {road.Finished.LastOrDefault()?.Hours:0.0}   hours for {road.Finished.Count} chapters");
         foreach (var level in (int[])[10, 20, 30, 40, LastLevel])
             Console.WriteLine($"campaign.level{level}_h: {curious.Result.Average(road => road.Levels.GetValueOrDefault(level, double.NaN)):0.0}");
-        Console.WriteLine("\nPlayers who do nothing beside the story:");
-        Print(hurried.GetAwaiter().GetResult());
         return 0;
     }
 

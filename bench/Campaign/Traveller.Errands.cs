@@ -30,7 +30,6 @@ sealed partial class Traveller
             await Ask<DReceiveGift>(new UReceiveGift { UID = friend.Sheet.Uid });
         foreach (var guest in Invitations.Take(Room))
             await Ask<DReplyInvitation>(new UReplyInvitation { UID = guest.user_id, Type = 0 });
-        await Look();
         await LookAtOrder();
         if (Level >= _gates.Gift)
             foreach (var friend in Order.Where(one => one is { IsFriend: true, Member: { } member } && member.present_time + 24 * 60 * 60 <= Now))

@@ -27,6 +27,7 @@ sealed partial class Traveller
     /// <summary>The best piece for each place, the player's knight first.</summary>
     async Task Dress()
     {
+        await LookAtOrder();
         var free = Items.Where(static item => item.info != null).ToList();
         foreach (var one in Party().Concat(Order).Distinct().ToList())
         {
@@ -38,7 +39,6 @@ sealed partial class Traveller
                 await Ask<DChangeEquipment>(new UChangeEquipment { User_ID = one.Sheet.Uid, EquipmentList = Json.Write(equipment) });
             }
         }
-        await Look();
         await LookAtOrder();
 
         ItemData? Best(Companion one, int slot)

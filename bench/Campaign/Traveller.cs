@@ -80,22 +80,25 @@ sealed partial class Traveller : IDisposable
         (Knight, Record, Plays, Items) = (player.userData!, player.userRecord!, player.userQuestCount!, player.userInventory!.InventoryList!);
         (Forging, Done) = (player.userInventory.ForgingList!.FirstOrDefault(), [.. Record.QuestList]);
         if (Levels.Count < Level)
-            await LookAtOrder();
-        else
-            Gather();
+            Members = await AskForMembers();                        // they grow with the player
+        Order = [Companion.Of(_uid, Knight, Items), .. Members.Select(member => Companion.Of(member, Level, Items))];
         while (Levels.Count < Level)
             Levels[Levels.Count + 1] = Played;
     }
 
-    /// <summary>The same for the members, who change with the player's level and by what is done for them.</summary>
+    /// <summary>The members first: whoever has just joined brings things along.</summary>
     async Task LookAtOrder()
     {
-        var order = await _client.Send<DSceneFriend>(new USceneFriend());
-        (Members, Invitations) = (order.friendList!.Members<FriendRecord>(), order.invitationList!.Members<FriendRecord>());
-        Gather();
+        Members = await AskForMembers();
+        await Look();
     }
 
-    void Gather() => Order = [Companion.Of(_uid, Knight, Items), .. Members.Select(member => Companion.Of(member, Level, Items))];
+    async Task<List<FriendRecord>> AskForMembers()
+    {
+        var order = await _client.Send<DSceneFriend>(new USceneFriend());
+        Invitations = order.invitationList!.Members<FriendRecord>();
+        return order.friendList!.Members<FriendRecord>();
+    }
 
     void Spend(double seconds)
     {

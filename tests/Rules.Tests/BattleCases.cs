@@ -8,6 +8,7 @@ namespace Velmora.Rules.Tests;
 public sealed class BattleCases
 {
     const int Cut = 2, Fire = 4, Stun = 2001, Attack = 2016, Speed = 2013, Burn = 2005, Poison = 2004, Taunt = 2021, Reflect = 2023, Points = 1001, Call = 2053;
+    const int OnHurt = 2, OnCured = 5;                      // when a buff passes on
 
     /// <summary>Burns whoever hits its holder.</summary>
     static readonly BuffRow Thorns = new(new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 });
@@ -275,6 +276,21 @@ public sealed class BattleCases
             f.Act();
             return (Lost(knight), knight.BuffList[0].remain);
         }, (40f, 1)),
+        new("What a knight always passes on reaches those it hurts when it is bad, and those it cures when it is good", f =>
+        {
+            var (knight, monster, blow, cure) = (f.Knight("A"), f.Monster("M"), f.Skill(), f.Skill(SkillType.myself, heal: 1));
+            return string.Join(' ', new[] { (OnHurt, 0), (OnHurt, 1), (OnCured, 0), (OnCured, 1) }.Select(row => $"{Reached(row, blow, monster)}{Reached(row, cure, knight)}"));
+
+            int Reached((int Method, int Type) row, Entity_Skill.Param skill, Fighter target)
+            {
+                f.Await(knight);
+                knight.PermanentTransBuffList.Clear();
+                knight.PermanentTransBuffList.Add(new(new() { cmd_1 = Taunt, trans = 3, trans_method = row.Method, trans_prob = 100, trans_turn = 2, trans_type = row.Type }));
+                target.BuffList.Clear();
+                f.Act(skill);
+                return target.BuffList.Count;
+            }
+        }, "00 10 01 00"),
         new("It reaches the knight who called an adviser, too", f =>
         {
             var (knight, monster) = (f.Knight("A"), f.Monster("M"));
@@ -304,6 +320,11 @@ public sealed class BattleCases
             f.Act(f.Skill(SkillType.all_Enemy));
             return string.Join(' ', f.Battle.dropInfo);
         }, "1 0 0 0"),
+        new("Commands that were saved in the quest before are rewarded in the first stage of the next", f =>
+        {
+            var tuning = f.Begin().Rules.Tuning;
+            return string.Join(' ', new[] { 4, 5, 6, 7, 9, 10 }.Select(saved => new ChallengeMode(new() { p_1 = 20 }, tuning, saved)).Select(mode => $"{mode.Commands(0)}-{mode.Commands(1)}"));
+        }, "20-20 23-20 23-20 25-20 25-20 28-20"),
         new("Commands run out", f =>
         {
             f.Quest.p_1 = 2;

@@ -54,8 +54,10 @@ public sealed class RandomFights
 
     static void Check(BattleRecords records)
     {
+        var turns = 0;
         foreach (ref readonly var record in records.All)
         {
+            Assert.True(record.What != BattleEvent.TurnBegan || record.Value == ++turns);
             Assert.True(float.IsFinite(record.Amounts.Sum) && float.IsFinite(record.Before) && float.IsFinite(record.After));
             Assert.True(record.What != BattleEvent.Down || record.Who!.IsDead);
         }

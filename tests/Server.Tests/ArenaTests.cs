@@ -38,6 +38,23 @@ public class ArenaTests
     }
 
     [Fact]
+    public async Task Beginners_meet_teams_that_plan_no_further_than_they_may_and_are_weaker()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.Add(2068));
+        var level = 0;
+        player.Change<Knight>(static knight => knight.Exp = 20_000);
+        player.Change<Knight>(knight => level = knight.Level(Adventure.Tables));
+
+        var rivals = (await player.Do<DStartPvp>(Start)).FromValue<List<MatchRecord>>("match")!;
+        Assert.All(rivals, rival =>
+        {
+            Assert.True(rival.level < level);
+            Assert.All(Json.Read<int[]>(rival.pvp_strategy!)![2..], static slot => Assert.Equal(0, slot));
+        });
+    }
+
+    [Fact]
     public async Task The_boards_show_the_best_of_all_players()
     {
         using var player = await Adventure.Begin();

@@ -1,15 +1,14 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Velmora.Engine;
 
-/// <summary>Brings what is mixed to the loudspeakers, on a thread of its own: a long frame must not stop the music.</summary>
+/// <summary>Brings what is mixed to the loudspeakers, on the device's own thread and just when it needs more: a long frame must not stop the music.</summary>
 static unsafe class SoundDevice
 {
-    const int Part = 1024;    // samples on each side, 23 ms; two of them wait in the stream
-
     static AudioStream _stream;
-    static Thread? _feeder;
-    static volatile bool _isOpen;
+    static bool _isOpen;
 
     /// <summary>Without a device the game goes on in silence.</summary>
     public static void Open()
@@ -20,12 +19,10 @@ static unsafe class SoundDevice
             Log.Warning("There is no sound device, so the game is silent.");
             return;
         }
-        Raylib.SetAudioStreamBufferSizeDefault(Part);
         _stream = Raylib.LoadAudioStream(SoundClip.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
         _isOpen = true;
-        _feeder = new Thread(Feed) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
-        _feeder.Start();
     }
 
     public static void Close()
@@ -33,22 +30,10 @@ static unsafe class SoundDevice
         if (!_isOpen)
             return;
         _isOpen = false;
-        _feeder?.Join();
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }
 
-    static void Feed()
-    {
-        var samples = new float[Part * 2];
-        while (_isOpen)
-            if (Raylib.IsAudioStreamProcessed(_stream))
-            {
-                Mixer.Mix(samples);
-                fixed (float* from = samples)
-                    Raylib.UpdateAudioStream(_stream, from, Part);
-            }
-            else
-                Thread.Sleep(3);
-    }
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* samples, uint count) => Mixer.Mix(new Span<float>(samples, (int)count * 2));
 }

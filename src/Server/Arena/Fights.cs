@@ -24,7 +24,7 @@ sealed class StartArena : Handler<UStartPvp>
         (team.Match, team.MatchBegan) = (opponents.Members.ConvertAll(static knight => knight.id), call.Now);
         var (rival, rank, score) = ArenaBoard.Rival(call, team.Match[0]);
         return new Payload()
-            .Value("name", rival.name).Value("rank", rank).Value("score", score).Value("match", opponents.Describe(call.Tables, call.Own<Knight>().Level(call.Tables)))
+            .Value("name", rival.name).Value("rank", rank).Value("score", score).Value("match", opponents.Describe(call))
             .Text("items", used).Value("userQuestCount", GetPlays.Describe(call));
     }
 }
@@ -54,6 +54,6 @@ sealed class FindArenaFight : Handler<UChkPvp>
             return EReturnCode.PVP_NOTFOUND;
 
         var (rival, rank, _) = ArenaBoard.Rival(call, leader);
-        return new Payload().Value("rank", rank).Value("match", RivalTeam.Of(rival).Describe(call.Tables, call.Own<Knight>().Level(call.Tables)));
+        return new Payload().Value("rank", rank).Value("match", RivalTeam.Of(rival).Describe(call));
     }
 }

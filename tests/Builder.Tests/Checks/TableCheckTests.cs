@@ -44,7 +44,7 @@ public sealed class TableCheckTests
         { "0: must be lower case", tables => tables.ForbiddenWord.param[0].word = "GM" },
         { "27001: is sold, so price_type", tables => tables.Item.Get(27001)!.price_type = 101 },
         { "19002: nobody can get it", tables => tables.Drop.Get(4011)!.item_id_9 = 19001 },
-        { "36013: nobody can get it", tables => tables.Drop.Get(4012)!.item_id_8 = 19001 },
+        { "13012: nobody can get it", tables => tables.Drop.Get(4021)!.item_id_2 = 19001 },
         { "24003: asks for 5000 points of its land, and all quests there give 780", tables => tables.Item.Get(24003)!.prestige_count = 5000 },
         { "a quest has one guide", tables => tables.Guide.Get(3)!.quest_id = 2021 },
         { "341: has a place that stays empty", tables => tables.Message.Get(341)!.message = "{0} {1}" },

@@ -107,18 +107,22 @@ public sealed class BattleCameras : Component
     static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
 
     /// <summary>
-    /// From one of these places, or from beside it: all who are meant are whole in the picture, and as few others as possible stand before them.
+    /// From one of these places, or from beside it: all who are meant are whole in the picture, one sees the first one's face, and as few others as possible stand before them.
     /// Those are not seen until the next view.
     /// </summary>
     void LookFromNear(IReadOnlyList<CharacterMain> shown, params ReadOnlySpan<string> places)
     {
         var middle = shown.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Object.Position) / shown.Count;
-        var (best, inTheWay) = ((Framing?)null, new List<CharacterMain>());
+        var (best, inTheWay, least) = ((Framing?)null, new List<CharacterMain>(), int.MaxValue);
         foreach (var aside in Asides)
             foreach (var place in places)
-                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && wish.Around(shown) is { } view
-                    && Cast.Where(unit => view.IsSpoiltBy(unit, shown)).ToList() is var others && (best is null || others.Count < inTheWay.Count))
-                    (best, inTheWay) = (view, others);
+                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && wish.Around(shown) is { } view)
+                {
+                    var others = Cast.Where(unit => view.IsSpoiltBy(unit, shown)).ToList();
+                    var faults = others.Count + (view.SeesFaceOf(shown[0]) ? 0 : 1);
+                    if (faults < least)
+                        (best, inTheWay, least) = (view, others, faults);
+                }
         if (best is null)
             GoToAerialViewCamera();
         else if (Look(best.Value))
@@ -162,18 +166,22 @@ public sealed class BattleCameras : Component
     {
         if (seconds == 0 && GameTime.SinceStart - _lastCut < Settling)
             return false;
-        ShowEverybody();
         _lastCut = GameTime.SinceStart;
         Get<Camera>()!.FieldOfView = _lens;
         var from = (Object.Position, Object.Rotation);
         if (seconds == 0)
-            Place(view.Eye, view.Turn);
-        else
         {
-            _move?.Kill();
-            _move = Tween.Run(seconds, share => (Object.Position, Object.Rotation) =
-                (Vector3.Lerp(from.Position, view.Eye, share), Quaternion.Slerp(from.Rotation, view.Turn, share))).WithEase(Ease.InOutSine).WithTarget(Object);
+            ShowEverybody();
+            Place(view.Eye, view.Turn);
+            return true;
         }
+        _move?.Kill();
+        _move = Tween.Run(seconds, share =>
+        {
+            (Object.Position, Object.Rotation) = (Vector3.Lerp(from.Position, view.Eye, share), Quaternion.Slerp(from.Rotation, view.Turn, share));
+            if (share > .5f)                                    // by then nobody fills the picture any more
+                ShowEverybody();
+        }).WithEase(Ease.InOutSine).WithTarget(Object);
         return true;
     }
 

@@ -36,6 +36,9 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
         return null;
     }
 
+    /// <summary>From the front or from the side.</summary>
+    public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .2f;
+
     bool IsWhole(CharacterMain unit) => See(unit) is var seen && Vector2.Abs(seen.Low) is var low && Vector2.Abs(seen.High) is var high
         && MathF.Max(low.X, high.X) <= Safe.X && MathF.Max(low.Y, high.Y) <= Safe.Y;
 

@@ -33,6 +33,9 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
     Layout currentLayout;
     bool _isFirstOpen = true;
 
+    /// <summary>Who got a present on the stage, and is shown again afterwards.</summary>
+    FriendData? _presented;
+
     public UIHintButton HintBtn = null!;
 
     public override bool IsPartOfScene => true;
@@ -59,7 +62,7 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
         SetupFriendCountText();
         _isFirstOpen = true;
         GoToStage();
-        BuildRoster(-1);
+        BuildRoster(listCurrentItemUI.FindIndex(row => row.friendData == _presented));
         (uiCanvasGroup.Interactable, uiCanvasGroup.Alpha) = (true, 0);
         uiCanvasGroup.FadeTo(1, FADE_TIME);
         yield break;
@@ -100,6 +103,7 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
     public void Close(bool keepAvatar)
     {
         Close();
+        _presented = keepAvatar ? currentFriendData : null;
         if (keepAvatar)
             return;
         LeaveStage();

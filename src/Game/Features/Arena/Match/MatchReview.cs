@@ -11,6 +11,9 @@ public sealed class MatchReview(QuestBattle battle)
     readonly Dictionary<(Fighter Knight, Entity_Skill.Param Skill), int> _unpaid = [];
     (Fighter Knight, int Round)? _firstDown;
 
+    /// <summary>The whole team stood, and more points came than it could keep.</summary>
+    bool _hasTooMany;
+
     /// <summary>The place of this round in everybody's plan.</summary>
     public int Step => (battle.CurRound - 1) % StrategyBook.Rounds;
 
@@ -33,6 +36,7 @@ public sealed class MatchReview(QuestBattle battle)
                 break;
             case BattleEvent.PointsChanged:
                 _points[(ObjectType)record.Id] = record.Value;
+                _hasTooMany |= record.Id == (int)ObjectType.Knight && _firstDown is null && record.Value >= battle.Battle.Setup.Rules.Tuning.MostPoints;
                 break;
             case BattleEvent.TurnBegan:
                 (Reason, IsOffPlan) = ("", false);
@@ -60,8 +64,8 @@ public sealed class MatchReview(QuestBattle battle)
     /// <summary>What went wrong in the player's team, the most telling first; nothing when it did what it could.</summary>
     public IEnumerable<string> Lessons()
     {
-        if (PointsOf(ObjectType.Knight) >= battle.Battle.Setup.Rules.Tuning.MostPoints)
-            yield return $"還有 {PointsOf(ObjectType.Knight)} 點沒用。到「策略」排幾招要花點數的。";
+        if (_hasTooMany)
+            yield return "點數滿了，沒地方花。到「策略」排幾招要花點數的。";
         if (_firstDown is var (fallen, round))
             yield return $"{fallen.Name}第 {round} 回合就先坐下了。換個耐打的，或多帶治療。";
         if (_unpaid.Count > 0 && _unpaid.MaxBy(static unpaid => unpaid.Value) is var ((knight, skill), times))

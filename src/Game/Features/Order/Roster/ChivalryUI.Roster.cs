@@ -86,8 +86,9 @@ public sealed partial class ChivalryUI
     void OnClickFriend(FriendData friend)
     {
         Highlight(friend);
-        if (currentLayout != Layout.LoadingAvatar && currentFriendData != friend)
+        if (currentLayout != Layout.LoadingAvatar && (currentFriendData != friend || friend == _presented))
             ShowOnStage(friend);
+        _presented = null;
     }
 
     void Highlight(FriendData? friend)
