@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -14,8 +13,6 @@ public sealed class UILeaderboard : UICanvasBase
     const float FADE_TIME = 0.3f;
     const int NotListed = 10000;                                    // the rank of whoever is on no board
     const int FirstAttribute = 120, NoTitle = 5026;                 // Message ids; the attribute's number is added
-
-    static readonly Vector3 MarkPlace = new(0, 5.2f, 0);
 
     List<LeaderboardData>? _data;
     Dictionary<AttributeType, List<Title>> _titles = [];
@@ -115,7 +112,7 @@ public sealed class UILeaderboard : UICanvasBase
         uiCanvasGroup.Alpha = 0;
         BlurScene();
         PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, false);
-        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, null, MarkPlace);
+        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard);
     }
 
     protected override void OnUpdateBlurTexture(Texture picture)

@@ -11,7 +11,7 @@ public partial class TownScene
     const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME";
     const float Patience = 2;                                       // seconds; the square doesn't wait longer for names
 
-    static readonly Vector3 MarkHeight = new(0, 5.2f, 0);
+    static readonly Vector3 MarkHeight = new(0, 3.1f, 0);
 
     /// <summary>The board.</summary>
     public ModelButton? LeaderboardTrans;
