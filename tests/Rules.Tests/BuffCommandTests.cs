@@ -53,6 +53,7 @@ public sealed class BuffCommandTests
         new(2023, [50, 10], h => (h.Taken(), h.MonsterLost), (480f, 250f)),
         new(2024, [10], h => (h.Taken(), h.Dealt(), h.Lost), (480f, 600f, 420f)),
         new(2025, [0, 0, 1], h => h.Taken(), 0f),
+        new(2025, [0, 1], h => (h.Burning().LostInOwnTurn, h.Knight.BuffList.Count), (0f, 1)),
         new(2025, [1], h => h.Burning().LostInOwnTurn, 0f),
         new(2026, [2016, 1, 0, 10, 0, 0], h => (h.AgainstStrong().Taken(), h.Dealt(), h.Lost, h.MonsterBuffs), (960f, 600f, 900f, 0)),
         new(2026, [2016, 0, 1], h => h.AgainstStrong().Dealt(), 960f),

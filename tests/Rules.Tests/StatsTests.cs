@@ -24,6 +24,17 @@ public sealed class StatsTests
     }
 
     [Fact]
+    public void Three_ratings_sum_a_knight_up()
+    {
+        var stats = new Stats
+        {
+            PatkMonster = 300, MatkMonster = 500, InsightExtra = 0.5f, CriticalChanceExtra = 0.25f, CriticalDmgBuffDelta = 3,
+            MaxHpMonster = 1000, DodgeMonster = 1000, BlockExtra = 5000, CutResistanceExtra = 0.9f, FireResistanceExtra = 0.5f, WillpowerMonster = 10,
+        };
+        Assert.Equal((6750, 4000, 180), (stats.AtkPower, stats.DefPower, stats.HealPower));
+    }
+
+    [Fact]
     public void What_the_page_promises_holds_in_the_fight()
     {
         var row = Tables.Job.Get((int)EJob.mage)!;

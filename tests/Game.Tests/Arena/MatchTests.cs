@@ -34,8 +34,8 @@ public sealed class MatchTests : WholeGameTest
         var team = player.FriendData.Select(static friend => friend.user_id).Where(_ => !isAlone).Prepend(player.Uid);
         ArenaMatch.Offer(Start, new BattleMainArgs { previousSceneName = "s012", pvpStrategyList = team.ToDictionary(static uid => uid, static _ => Plan) });
         Player.WaitToSee("會使用一次免費次數");
-        Road.LosesReplies = true;
         Player.Tap("確認");
+        Road.LosesReplies = true;                                   // the match is asked for when the town is covered
         SendAgain();
         Player.WaitFor(static () => Match is { IsBattleStart: true }, "the match", 120);
     }

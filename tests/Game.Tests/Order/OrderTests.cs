@@ -309,7 +309,7 @@ public sealed class OrderTests : JourneyTest
         Player.Wait(2);
         Player.Tap("點擊任意處以繼續");
         Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
-        Choose(order, 0);
+        Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
     }

@@ -49,6 +49,7 @@ public sealed class ChivalryStage : Component
         if (Avatar is not { IsAvatarLoadSuccess: true } knight)
             return;
         Object.Rotation = ChivalryUIAnchor.CurrentAnchor.Rotation;
+        knight.Object.LocalRotation = Quaternion.Identity;          // it has turned aside for a present
         knight.SetActive(true);
         Arm(pose, equipment);
     }
