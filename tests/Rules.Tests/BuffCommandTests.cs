@@ -67,10 +67,15 @@ public sealed class BuffCommandTests
         new(2036, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (600f, 600f, 720f)),
         new(2037, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (720f, 600f)),
         new(2038, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (600f, 720f)),
+        new(2037, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (1f, 2f, 3f, 4f)),
+        new(2038, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (0f, 0f, 0f, 0f)),
+        new(2039, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (1f, 2f, 3f, 4f)),
+        new(2040, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (0f, 0f, 0f, 0f)),
         new(2039, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (150f, 100f)),
         new(2040, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (100f, 150f)),
         new(2041, [50, 25], h => h.Taken(), 600f),
         new(2042, [50, 25], h => (h.Taken(), h.At(0.4f).Taken()), (480f, 600f)),
+        new(2042, [50, 0, 50], h => (h.Taken(h.Magic), h.At(0.4f).Taken(h.Magic)), (384f, 576f)),
         new(2043, [50, 0, -10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (180f, 0f)),
         new(2044, [50, 1, 10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (0f, -80f)),
         new(2047, [4, 0, 100], h => h.Dealt(), 750f),
@@ -203,6 +208,12 @@ public sealed class BuffCommandTests
             _field.Act(Skill(buff: _burn));
             return this;
         }
+
+        public (float, float, float, float) Anger =>
+            (Knight.buffedStat.CriticalChanceBuffDelta, Knight.buffedStat.CriticalDmgBuffDelta, Knight.buffedStat.PatkBuffPercent, Knight.buffedStat.MatkBuffPercent);
+
+        public (float, float, float, float) Care =>
+            (Knight.buffedStat.WillpowerBuffPercent, Knight.buffedStat.DodgeBuffPercent, Knight.buffedStat.ActionBuffPercent, Knight.buffedStat.BlockBuffPercent);
 
         public bool IsHitBeforeFriends => Knight.isForceTaunted;
 

@@ -59,6 +59,7 @@ public sealed class MatchTests : WholeGameTest
         Player.WaitToSee("不服場積分", 60);
         Assert.Equal(BattleState.Won, Match!.Battle.State);
 
+        Player.WaitFor(static () => UICanvasBase.GetUI<RewardTipUI>() is { IsActive: true }, "what the first win of a day brings", 30);
         Player.WaitFor(static () => Match!.resultUIRef is { AnimationPlaying: false }, "the points", 30);
         Player.Tap("再打一場");
         Player.WaitToSee("要再打一場嗎");

@@ -45,6 +45,26 @@ public sealed class StoryTests : JourneyTest
         Win(stages[0]);
     }
 
+    [Fact]
+    public void A_new_chapter_puts_away_the_stage_that_was_looked_at()
+    {
+        Expect("img_chart");
+        BeginAs("亞瑟");
+        foreach (var quest in VelmoraTableUtility.GetQuestIds(VelmoraTable.MainStory.Get(1)!))
+            Win(quest);
+        Preferences.Set(VelmoraPPKey.STORY_LAST_CHAPTER, 2);
+        var chart = Stage.Open<UIStory>(UIStory.ASSET_NAME);
+        Player.Tap(chart.Object.AllBelow<UIStoryStageButton>(includeInactive: false)[7].Btn);
+        Player.WaitToSee("出發");
+        Preferences.Set(VelmoraPPKey.STORY_LAST_CHAPTER, 1);
+        chart.CheckNewChapter();
+        Player.WaitToSee("新的章節");
+        Player.Wait(2);
+        Player.Back();
+        Player.WaitToSee("第 2 章");
+        Assert.DoesNotContain("出發", Player.Screen);
+    }
+
     void Win(int quest)
     {
         if (PlayerData.instance.ListItemData.Count > 150)

@@ -17,21 +17,32 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     public bool IsFair => Quest.id == FirstBattle
         || MathF.Round(Automatic) is var wins && wins >= Fair.Least && wins <= Fair.Most && (!IsBoss || Quest.lv < QuestFights.PlansFrom || MathF.Round(WithThought) <= Fair.Most);
 
+    /// <summary>On automatic, and with thought.</summary>
+    public float Rounds { get; private init; }
+    public float RoundsOfThought { get; private init; }
+
+    /// <summary>Knights who lie on the ground at the end, with thought.</summary>
+    public float Fallen { get; private init; }
+
     public static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
     {
         var isBoss = fights.Make(quest, Parties.Usual[0], 0).Setup.Stages.Any(stage => stage.Enemies.Any(enemy => enemy.IsBoss));
-        return new Balance(quest, isBoss, Wins(fights, quest, count, withThought: false), Wins(fights, quest, count, withThought: true));
+        var (automatic, thought) = (Play(fights, quest, count, withThought: false), Play(fights, quest, count, withThought: true));
+        return new Balance(quest, isBoss, Wins(automatic), Wins(thought))
+        {
+            Rounds = automatic.Average(static battle => (float)battle.CurRound), RoundsOfThought = thought.Average(static battle => (float)battle.CurRound),
+            Fallen = thought.Average(static battle => (float)battle.Setup.Party.Count(static knight => knight.IsDead)),
+        };
     }
 
-    static float Wins(QuestFights fights, Entity_Quest.Param quest, int count, bool withThought)
+    static List<Battle> Play(QuestFights fights, Entity_Quest.Param quest, int count, bool withThought)
     {
-        var (player, won) = (new Player(fights.Rules), 0);
-        foreach (var party in Parties.Usual)
-            for (var seed = 0; seed < count; seed++)
-                won += player.Play(fights.Make(quest, party, quest.id * 1000L + seed), withThought).State == BattleState.Won ? 1 : 0;
-        return won * 100f / (count * Parties.Usual.Length);
+        var player = new Player(fights.Rules);
+        return [.. from party in Parties.Usual from seed in Enumerable.Range(0, count) select player.Play(fights.Make(quest, party, quest.id * 1000L + seed), withThought)];
     }
+
+    static float Wins(List<Battle> battles) => 100f * battles.Count(static battle => battle.State == BattleState.Won) / battles.Count;
 
     public override string ToString() =>
-        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}{(IsBoss ? ", boss" : "")}{(IsFair ? "" : "   <- outside")}";
+        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : "   <- outside")}";
 }

@@ -23,6 +23,9 @@ public sealed class BattleResultHeroObj : Component
 
     int LevelUps => Math.Max(_heroData.level - _oriHeroData.level, 0);
 
+    /// <summary>The battle has brought it and the player closer.</summary>
+    public bool IsCloser => _heroData.exp != _oriHeroData.exp || _heroData.level != _oriHeroData.level;
+
     /// <param name="groupId">Whose levels stand in the Hero table.</param>
     /// <param name="before">How it was before the battle.</param>
     /// <param name="after">As it is now.</param>
@@ -59,7 +62,7 @@ public sealed class BattleResultHeroObj : Component
     /// <summary>The bar runs on, through every level that was gained.</summary>
     public void ProcessExp()
     {
-        if (_heroData.exp == _oriHeroData.exp && _heroData.level == _oriHeroData.level)
+        if (!IsCloser)
             _maxObj.SetActive(true);
         else
         {

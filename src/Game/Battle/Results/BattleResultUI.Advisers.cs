@@ -32,6 +32,7 @@ public sealed partial class BattleResultUI
     {
         FourthCut.SetActive(true);
         AdvisersHint.Text = WayOn;
+        HeroFriendshipUpText.SetActive(HeroObjs.Exists(static card => card.IsCloser));
         Stop(Efx.WinDecoration);
         Stop(Efx.UltraWinDecoration);
         return (Sequence)Sequence.Create()

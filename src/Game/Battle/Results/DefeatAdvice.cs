@@ -18,7 +18,7 @@ static class DefeatAdvice
         if (!party.Any(static knight => Heals(knight.JOB)) && atHome.Find(static friend => Heals(friend.job)) is { } healer)
             return $"隊伍裡沒有人會治療。下次帶{healer.name}一起去。";
         if (quest.lv > player.Level)
-            return $"這一關適合 {quest.lv} 級，你現在 {player.Level} 級。";
+            return $"這一關適合 {quest.lv} 級，你現在 {player.Level} 級。先到鐵匠鋪強化武器。";
         return "到城堡的鐵匠鋪強化武器，會輕鬆一點。";
     }
 

@@ -114,8 +114,7 @@ public partial class QuestBattle
     void HideLayer(CharacterMain shown, bool isAlone)
     {
         foreach (var unit in _units.Values)
-            if (unit != shown)
-                unit.Object.SetLayerBelow(isAlone ? Layers.HideCharacter : Layers.Character);
+            unit.Object.SetLayerBelow(isAlone && unit != shown ? Layers.HideCharacter : Layers.Character);
     }
 
     /// <summary>Whoever casts turns to the player, in a view of its own; then everybody is there again.</summary>

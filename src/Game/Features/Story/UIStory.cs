@@ -126,6 +126,8 @@ public sealed partial class UIStory : UICanvasBase
     IEnumerator ShowNewChapter()
     {
         Preferences.Set(VelmoraPPKey.STORY_DEFAULT_CHAPTER, _maxChapter);   // even if the game ends before the chart closes
+        if (_questInfo.Object.ActiveSelf)
+            _questInfo.OnCancel();                                          // a stage of the last chapter
         _newChapter.Open();
         yield return Wait.Until(() => !_newChapter.Object.ActiveSelf);
         SetChapter(_maxChapter, moveImmidiately: false);

@@ -13,6 +13,9 @@ public sealed class ResultOfArena(DPvpResult reply, int oldScore) : ResultOfBatt
     /// <summary>What the player could do better next time.</summary>
     public IReadOnlyList<string> Lessons { get; init; } = [];
 
+    /// <summary>What the match has brought beside points.</summary>
+    public IReadOnlyList<CoinData> Gains { get; init; } = [];
+
     public int OldScore => oldScore;
     public int Score { get; } = reply.Score;
 }

@@ -15,6 +15,9 @@ public sealed partial class PVPBattle : ReportedBattle
     /// <summary>The points after the match, with which the next one begins.</summary>
     int _score;
 
+    /// <summary>What the first win of a day brings.</summary>
+    List<CoinData> _gains = [];
+
     public MatchReview Review { get; private set; } = null!;
 
     public override bool FightsByItself => true;
@@ -49,11 +52,12 @@ public sealed partial class PVPBattle : ReportedBattle
     /// <summary>Whoever leaves has lost.</summary>
     protected override void Report()
     {
-        var status = Battle.State == BattleState.Won ? Won : Lost;
+        var (status, before) = (Battle.State == BattleState.Won ? Won : Lost, PlayerData.instance.GetCoins());
         VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = status }, reply =>
         {
             if (IsDestroyed)
                 return;
+            _gains = Gains.Coins(PlayerData.instance.GetCoins().Select(coin => KeyValuePair.Create(coin.Key, coin.Value - before[coin.Key])).Where(static gain => gain.Value > 0));
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 ShowResult(status, reply);
             else
@@ -65,7 +69,10 @@ public sealed partial class PVPBattle : ReportedBattle
     {
         var result = (DPvpResult)reply;
         _score = result.Score;
-        return new ResultOfArena(result, args.pvpOriScore) { PlayAgain = PlayAgainLaGan, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()] };
+        return new ResultOfArena(result, args.pvpOriScore)
+        {
+            PlayAgain = PlayAgainLaGan, Gains = _gains, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()],
+        };
     }
 
     /// <summary>Once more, with the same team and plans.</summary>

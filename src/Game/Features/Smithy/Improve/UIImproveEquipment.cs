@@ -219,10 +219,12 @@ public sealed partial class UIImproveEquipment : Component
             _list.Release(cell);
     }
 
-    /// <summary>The new weapon begins as its kind does, so whoever gives up a master's work is told so.</summary>
+    /// <summary>The new weapon begins as its kind does and in nobody's hands, so whoever gives up a master's work or carries the old one is told so.</summary>
     public void OnRankUp()
     {
         var question = Messages.Text(POP_MSG_ID_RANK);
+        if (!string.IsNullOrEmpty(PieceOf(_selectList[0]).UserId))
+            question += "\n升好之後，要再裝備一次。";
         var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
         VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{remodelled}改造過的能力不會留下來。\n{question}" : question, RankUp);
     }
