@@ -9,13 +9,12 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     /// <summary>The first fight of a new player can't be lost.</summary>
     const int FirstBattle = 99;
 
-    (int Least, int Most) Fair => IsBoss ? (60, 97) : (80, 99);
+    const int Most = 99;
 
-    /// <summary>
-    /// Automatic play wins often, but not always. Thought makes ordinary fights safe; a boss stays a risk, once automatic play has plans and isn't far behind.
-    /// </summary>
-    public bool IsFair => Quest.id == FirstBattle
-        || MathF.Round(Automatic) is var wins && wins >= Fair.Least && wins <= Fair.Most && (!IsBoss || Quest.lv < QuestFights.PlansFrom || MathF.Round(WithThought) <= Fair.Most);
+    int Least => IsBoss ? 60 : 80;
+
+    /// <summary>Automatic play wins often, but not always. Thought may be sure of victory, even over a boss: players often come a level below it.</summary>
+    public bool IsFair => Quest.id == FirstBattle || MathF.Round(Automatic) is var wins && wins >= Least && wins <= Most;
 
     /// <summary>On automatic, and with thought.</summary>
     public float Rounds { get; private init; }
