@@ -105,7 +105,7 @@ static class Gags
         [1087] = new(Over, () => Lathe([(0, 0), (.2f, 0), (.16f, .5f), (.2f, .54f), (.16f, .74f), (0, .8f)], 14, 40).Paint(p => p.Y > .52f ? Steel : Hex("5A4660")).Add(Toys.Plate("M18 8H36C50 8 50 36 36 36H28V56H18ZM28 16V28H34C40 28 40 16 34 16Z", .26f, .03f).Move(0, .28f, .19f).Paint(Ivory)).Turn(0, 0, 150).Move(0, .5f, 0)),
         // Priest
         [1092] = new(Over, () => Toys.Disc(.4f, .04f, 26).Paint("FFF6C8", Look.Glow).Add(Toys.Hoop(.42f, .07f, 26).Paint(Gold, Look.Metal)).Add(Cylinder(.06f, .06f, .55f, 8).Move(0, -.7f, 0).Paint(DarkLeather))),
-        [1093] = new(Rise, () => Furniture.Bowl(Ivory).Scale(3).Add(Cylinder(.42f, .42f, .03f, 16).Move(0, .34f, 0).Paint("F0A050")).Add(Limb(.04f, .03f, .7f, 7, 2).Turn(0, 0, 40).Move(.5f, .85f, 0).Paint(Steel, Look.Metal))),
+        [1093] = new(Rise, SoupBowl),
         [1094] = new(Poke, Syringe),
         [1095] = new(Rise, () => Furniture.Pot().Move(0, .4f, 0).Add(Cylinder(.5f, .5f, .04f, 18).Move(0, .36f, 0).Paint("F0A050")), .8f),
         [1096] = new(Drop, () => Box(.8f, 1.05f, .06f, .02f).Move(0, .53f, 0).Paint("B5764A").Add(Box(.66f, .86f, .04f).Move(0, .48f, .03f).Paint(Ivory)).Add(Box(.3f, .1f, .08f, .02f).Move(0, .98f, .03f).Paint(Steel, Look.Metal))

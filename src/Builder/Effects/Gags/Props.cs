@@ -83,6 +83,12 @@ static class Props
         return ice.Add(Box(.1f, .5f, .02f).Turn(0, 0, -30).Move(-.4f, 1.2f, .62f).Add(Box(.06f, .34f, .02f).Turn(0, 0, -30).Move(-.24f, 1.12f, .62f)).Paint("FFFFFF", Look.Glow));
     }
 
+    /// <summary>With the spoon in it.</summary>
+    public static Mesh SoupBowl() => Lathe([(0, 0), (.27f, 0), (.27f, .06f), (.44f, .18f), (.55f, .36f), (.57f, .48f), (.52f, .48f), (.5f, .36f)], 24).Paint(Ivory)
+        .Add(Ring(.545f, .035f, 24, 6).Move(0, .48f, 0).Paint(Red)).Add(Disc(.51f, 24).Move(0, .4f, 0).Paint("F0A83F"))
+        .Add(Finish.Join(new[] { (-.26f, .1f), (.05f, .3f), (-.05f, -.2f) }.Select(static at => Ball(.07f, .03f, .07f, 8, 4).Move(at.Item1, .41f, at.Item2))).Paint("7FAE4A"))
+        .Add(Limb(.05f, .035f, .8f, 8, 2).Turn(0, 0, -38).Move(.62f, 1, 0).Paint(Steel, Look.Metal));
+
     public static Mesh Umbrella()
     {
         var umbrella = Cylinder(.03f, .03f, 1.1f, 7).Move(0, -.2f, 0).Paint(DarkLeather).Add(Ring(.11f, .03f, 12, 5).Turn(90).Move(.11f, -.76f, 0).Paint(DarkLeather));
