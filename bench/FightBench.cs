@@ -42,7 +42,7 @@ static class FightBench
         Console.WriteLine($"fight.open_s: {GameTime.SinceStart - began + _late / 1000:0.00}");
         stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
 
-        stage.Player.Wait(2);                               // numbers and cameras have come to rest
+        stage.Player.Wait(3);                               // numbers, cameras and the music after its fanfare have come to rest
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Quiet; i++)
             frame();
