@@ -92,25 +92,15 @@ public sealed class ScenarioTests : StageTest
     [Picture(NeedsWholeGame = true)] static void Scenario_moods(Stage stage) => Hear(stage, 9906);
     [Picture(NeedsWholeGame = true)] static void Scenario_home(Stage stage) => Hear(stage, 260801);
 
-    static void Hear(Stage stage, int line)
+    /// <summary>A card unfolds in the second line.</summary>
+    [Picture(NeedsWholeGame = true)] static void Scenario_card(Stage stage) => Hear(stage, 202703, lines: 2);
+
+    static void Hear(Stage stage, int line, int lines = 3)
     {
         var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
         scenario.Open(line);
         stage.Player.Wait(3);
-        for (var i = 0; i < 3; i++)
-        {
-            scenario.OnPush();
-            stage.Player.Wait(1.5f);
-        }
-    }
-
-    [Picture(NeedsWholeGame = true)]
-    static void Scenario_card(Stage stage)
-    {
-        var scenario = stage.Load<UIScenario>(UIScenario.ASSET_NAME);
-        scenario.Open(202703);                                      // a card unfolds in its second line
-        stage.Player.Wait(3);
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < lines; i++)
         {
             scenario.OnPush();
             stage.Player.Wait(2);

@@ -11,6 +11,7 @@ static class StagePictures
     [Picture(NeedsWholeGame = true)] static void Stage_forest(Stage stage) => Meet(stage, "s131", "v139", "v131", "v132", "v132");
     [Picture(NeedsWholeGame = true)] static void Stage_volcano(Stage stage) => Meet(stage, "s141", "v149", "v141", "v142", "v141");
     [Picture(NeedsWholeGame = true)] static void Stage_capital(Stage stage) => Meet(stage, "s151", "v159", "v151", "v152", "v151");
+    [Picture(NeedsWholeGame = true)] static void Stage_capitalAtMorning(Stage stage) => Meet(stage, "s152", "v159", "v151", "v152", "v151");
     [Picture(NeedsWholeGame = true)] static void Stage_cellar(Stage stage) => Meet(stage, "s161", "v169", "v161", "v161", "v161");
     [Picture(NeedsWholeGame = true)] static void Stage_cave(Stage stage) => Meet(stage, "s171", "v179", "v171", "v171", "v171");
     [Picture(NeedsWholeGame = true)] static void Stage_temple(Stage stage) => Meet(stage, "s181", "v189", "v181", "v182", "v181");

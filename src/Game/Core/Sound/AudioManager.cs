@@ -57,20 +57,20 @@ public sealed class AudioManager : TSingleton<AudioManager>
     /// <param name="soundfxName">Its name there.</param>
     /// <param name="amplifyVolume">A factor on the volume that is set.</param>
     /// <param name="pace">Above 1 it is higher and shorter.</param>
-    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1) => Load(soundABName, soundfxName, clip =>
+    /// <param name="begun">Called when it is heard.</param>
+    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1, Action<SoundClip>? begun = null) => Load(soundABName, soundfxName, clip =>
     {
         if (clip is null)
+        {
             Log.Error($"Sound name = {soundfxName}, not found");
-        else
-            instance.PlayOnce(clip, amplifyVolume, soundABName == SoundABName.SoundFxCharaMonster ? pace * Chance.Range(1 - Varies, 1 + Varies) : pace);
+            return;
+        }
+        instance.PlayOnce(clip, amplifyVolume, soundABName == SoundABName.SoundFxCharaMonster ? pace * Chance.Range(1 - Varies, 1 + Varies) : pace);
+        begun?.Invoke(clip);
     });
 
     /// <summary>Plays a phrase from the pack of the interface. The music is silent meanwhile: it may be in another key.</summary>
-    public static void PlayFanfare(string soundfxName)
-    {
-        PlaySound(SoundABName.SoundFxUI, soundfxName);
-        Load(SoundABName.SoundFxUI, soundfxName, clip => instance.StepBack(clip?.Seconds ?? 0));
-    }
+    public static void PlayFanfare(string soundfxName) => PlaySound(SoundABName.SoundFxUI, soundfxName, begun: static clip => instance.StepBack(clip.Seconds));
 
     void StepBack(float seconds)
     {

@@ -53,7 +53,7 @@ public sealed class DialogUI : UICanvasBase
         shown.Set(dialog.Replace("%n%", PlayerData.instance.Name));
         shown.Object.LocalPosition = new(currentLayoutPosition, 0);
         shown.SetActive(true);
-        AudioManager.PlaySound(SoundABName.SoundFxUI, "sound018", pace: OwnHeight.Of(currentDialogParam?.pic_id ?? ""));
+        UIScenarioBubble.Pop(currentDialogParam?.pic_id ?? "");
     }
 
     public void OnClickDialogBtn()

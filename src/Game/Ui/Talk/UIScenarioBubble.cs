@@ -43,7 +43,8 @@ public sealed class UIScenarioBubble : Component
         ShowBalloon(0);
     }
 
-    static void Pop(string speaker) => AudioManager.PlaySound(SoundABName.SoundFxUI, Pops, pace: OwnHeight.Of(speaker));
+    /// <summary>A balloon is heard at its speaker's height.</summary>
+    public static void Pop(string speaker) => AudioManager.PlaySound(SoundABName.SoundFxUI, Pops, pace: OwnHeight.Of(speaker));
 
     /// <summary>The balloon has its size before it is seen.</summary>
     void Write(string line)
