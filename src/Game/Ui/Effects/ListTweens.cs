@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -30,6 +29,6 @@ public static class ListTweens
         var group = list.GetOrAdd<CanvasGroup>();
         Tween.Kill(group);
         group.BlocksTouches = false;
-        Tween.Run(SlideTime, static _ => { }).OnComplete(() => group.BlocksTouches = true).WithTarget(group);
+        Tween.Run(SlideTime, static _ => { }).OnEnd(() => group.BlocksTouches = true).WithTarget(group);
     }
 }
