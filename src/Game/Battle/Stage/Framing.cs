@@ -36,6 +36,18 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
         return null;
     }
 
+    /// <summary>The same direction, with all of them in the middle of the picture, the nearer the smaller they are; nothing when there is no room for that.</summary>
+    public Framing? CloseTo(IReadOnlyList<CharacterMain> shown)
+    {
+        const float room = 2.7f, tall = 1.7f, wide = .9f;       // metres from the eye: at least, and for each of their own
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var unit in shown)
+            for (var corner = 0; corner < 8; corner++)
+                (low, high) = (Vector3.Min(low, unit.Corner(corner)), Vector3.Max(high, unit.Corner(corner)));
+        var far = room + MathF.Max((high.Y - low.Y) * tall, (high.X - low.X) * wide);
+        return (this with { Eye = (low + high) / 2 - Vector3.Transform(Vector3.UnitZ, Turn) * far }).Around(shown);
+    }
+
     /// <summary>From the front or from the side.</summary>
     public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .2f;
 
