@@ -58,7 +58,7 @@ public sealed class BattleCameras : Component
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
     /// <param name="by">Who stands before it and is seen, too.</param>
-    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], closesIn: !unit.IsBoss, unit switch
+    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], closesIn: true, unit switch
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
         { IsBoss: true } => "HurtCam_BOSS",
