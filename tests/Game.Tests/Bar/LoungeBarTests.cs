@@ -66,7 +66,7 @@ public sealed class LoungeBarTests : BarTest
         WaitForHub();
         Player.Wait(1);
         Player.Tap(Keeper(10));
-        Player.WaitToSee("完成「明天開始早起」後開放。");
+        Player.WaitToSee("完成故事「明天開始早起」後開放。");
         Assert.False(Player.Sees("都撕完了"));
     }
 
