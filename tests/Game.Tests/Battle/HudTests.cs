@@ -105,6 +105,18 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void The_menu_goes_with_its_button_when_knights_choose_for_themselves()
+    {
+        Begin(Hard);
+        Player.Tap("menuToggle");
+        Player.Wait(.6f);                                           // it slides in
+        Assert.True(Player.Sees("離開戰鬥"));
+        Player.Tap("自動");
+        Player.Wait(.6f);
+        Assert.False(Player.Sees("離開戰鬥"));
+    }
+
+    [Fact]
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);

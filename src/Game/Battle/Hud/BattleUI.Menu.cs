@@ -60,14 +60,14 @@ public sealed partial class BattleUI
     public void HalfHideUI(bool isHide)
     {
         _isHalfHidden = isHide;
-        if (isHide && _isMenuOpen)
-            menuToggle.IsOn = false;
         ShowChoices();
     }
 
     void ShowChoices()
     {
         var isSeen = !_isHalfHidden && !AutoToggleBtn.IsOn;
+        if (!isSeen && _isMenuOpen)
+            menuToggle.IsOn = false;                                // goes with its button
         extraMenu.SetActive(isSeen);
         rightPart.SetActive(isSeen);
     }
