@@ -20,6 +20,8 @@ public sealed class CameraTests : WholeGameTest
             var target = battle.characList.First(other => other.ObjType != unit.ObjType);
             Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
             Look(unit, () => cameras.HurtCameraSwitcher(unit));
+            if (!unit.IsBoss)
+                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .55f, Y: > .4f and < .6f }, $"{unit.Name} is hit at the edge");
             if (unit.IsKnight)
                 Look(unit, () => cameras.FocusCharacter_CommonAtk(unit, runsTo: target), target);
         }
@@ -35,6 +37,26 @@ public sealed class CameraTests : WholeGameTest
             var face = Vector3.Lerp(unit.Object.Position, unit.Top, .7f);
             Assert.DoesNotContain(battle.characList, other => other != unit && other != target && other.Object.Layer == Layers.Character && IsBefore(other, face, camera.Object.Position));
         }
+    }
+
+    /// <summary>Large things come before a backdrop, which the next view would look at from behind.</summary>
+    [Fact]
+    public void What_a_skill_for_everybody_shows_is_gone_when_the_next_knight_may_choose()
+    {
+        var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
+        while (!(battle.characList[1].IsKnight && LargeSkill() is > 0 and var large && battle.CheckSkillAnimationAndGoOn(large)))
+        {
+            Assert.True(battle.CheckSkillAnimationAndGoOn(0));
+            Player.WaitFor(() => battle.IsChoosing, "the next turn", 60);
+        }
+        Player.WaitFor(() => Backdrop() is not null, "the large thing", 60);
+
+        Player.WaitFor(() => battle.IsChoosing, "the next knight", 60);
+
+        Assert.Null(Backdrop());
+
+        int LargeSkill() => battle.characList[0].Fighter.Skills.ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+        SceneObject? Backdrop() => battle.Object.Find("backdrop");
     }
 
     /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>
