@@ -68,7 +68,7 @@ public class PlacesTests
         }
     }
 
-    /// <summary>Neither through somebody, nor under the balloon, nor through what stands about.</summary>
+    /// <summary>Neither through somebody, nor between the player and the knight, nor under the balloon, nor through what stands about.</summary>
     [Theory]
     [InlineData("s012")]
     [InlineData("s013")]
@@ -84,6 +84,7 @@ public class PlacesTests
         foreach (var way in place.Anchors.Where(spot => spot.Name.StartsWith("walk")).GroupBy(spot => spot.Name[..spot.Name.IndexOf('_')]))
             foreach (var (from, to) in way.Zip(way.Skip(1), (a, b) => (a.Position, b.Position)))
             {
+                Assert.True(MathF.Max(from.Z, to.Z) < at[2], $"{way.Key} leads past the knight's face.");
                 var along = to - from;
                 foreach (var other in others)
                     Assert.True(Vector3.Distance(other.At, from + along * Math.Clamp(Vector3.Dot(other.At - from, along) / along.LengthSquared(), 0, 1)) > other.Room,

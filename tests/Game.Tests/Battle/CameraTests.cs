@@ -20,6 +20,8 @@ public sealed class CameraTests : WholeGameTest
             var target = battle.characList.First(other => other.ObjType != unit.ObjType);
             Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
             Look(unit, () => cameras.HurtCameraSwitcher(unit));
+            if (!unit.IsBoss)
+                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .55f, Y: > .4f and < .6f }, $"{unit.Name} is hit at the edge");
             if (unit.IsKnight)
                 Look(unit, () => cameras.FocusCharacter_CommonAtk(unit, runsTo: target), target);
         }

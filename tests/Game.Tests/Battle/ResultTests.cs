@@ -195,7 +195,7 @@ public sealed class ResultTests : StageTest
         var screen = Fight(Stage);
         screen.Appear(1, Won(Found, Advisers), () => left++);
 
-        Player.WaitToSee("今日收穫");
+        Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
         Player.Tap(screen.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));

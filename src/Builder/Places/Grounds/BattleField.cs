@@ -130,8 +130,8 @@ static class BattleField
             if (i == Knights.Length - 1)
                 field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
             else
-                field.View($"StandbyCam_K{i}_0", new(-2, 4.4f, 14.2f), new(-.25f, .4f, 0));
-            field.View($"StandbyCam_K{i}_1", new(at.X * .12f, 3.2f, 13.8f), new(at.X * .1f + .25f, .5f, 0));
+                field.View($"StandbyCam_K{i}_0", new(-1.6f, 4.4f, 15), new(-.25f, .5f, 0));
+            field.View($"StandbyCam_K{i}_1", new(at.X * .06f, 3.3f, 14.9f), new(at.X * .05f + .1f, .6f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
             field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .74f, 0));
         }

@@ -33,6 +33,7 @@ static class Cave
         foreach (var (x, z, size, cap) in (ReadOnlySpan<(float, float, float, string)>)[(-9.9f, -3.4f, 1.6f, "8FE8D8"), (-9.2f, -3.9f, 1, "C8A0F0"),
             (9.9f, -3.6f, 1.7f, "8FE8D8"), (5.9f, -7, 1.2f, "C8A0F0"), (-5.4f, -7.2f, 1.3f, "8FE8D8")])
             cave.Add(Wilds.Mushroom(Hex(cap)).Each(v => v with { Look = v.Position.Y > .45f ? Look.Glow : Look.Plain }).At(x, z, 0, size));
+        AddTap(field, cave);
         foreach (var (i, x, z) in new[] { (1, -9.3f, -1.8f), (2, 9.4f, -1.6f), (3, -4.4f, -6.4f), (4, 4.9f, -6.6f) })
         {
             cave.Add(Lathe([(.28f, 0), (.38f, .5f), (.34f, .5f), (.3f, .4f)], 12).Paint(Steel, Look.Metal)
@@ -52,6 +53,25 @@ static class Cave
         BattleField.AddLamps(field, new(-7.2f, 1.4f, -4.8f), new(7.4f, 1.5f, -5), new(3.4f, 1.2f, -7.8f));
         field.Hours.Add(new("deep", "cave", Heaven.Dome([(0, "3C5490"), (12, "2A3A70"), (40, "1F2A58")])) { Shine = [Magic.Cyan * .7f] });
         return BattleField.Finished(field, cave, i => Ball(.1f, .06f, .08f, 7, 5).Move(0, .04f, 0).Paint(Hex(i % 2 == 0 ? "C4CCEA" : "8FA0D4")), 5, .25f);
+    }
+
+    /// <summary>What all those buckets are for: somebody was going to see to it.</summary>
+    static void AddTap(Scenery field, Piece cave)
+    {
+        const float X = .9f, Z = -7.2f;
+        var tap = Tube([new(-4.4f, .9f, -4), new(-3.2f, 1, -1.4f), new(-1.4f, 1, 0), new(-.3f, .9f, 0), new(0, .5f, 0), new(0, -.1f, 0)], .42f, null, 20, 12).Move(0, 3, 0).Paint(Gold, Look.Metal);
+        foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.5f, 4, 90), (-.75f, 3.98f, 90), (0, 2.95f, 0)])
+            tap.Add(Cylinder(.56f, .56f, .22f, 14).Turn(0, 0, turn).Move(x, y, 0).Paint("C8863A", Look.Metal));
+        tap.Add(Cylinder(.12f, .12f, .8f, 8).Move(-1.6f, 4.6f, 0).Paint(Steel, Look.Metal));
+        var wheel = Ring(.62f, .1f, 18, 6).Add(Cylinder(.06f, .06f, 1.2f, 6).Turn(0, 0, 90)).Add(Cylinder(.06f, .06f, 1.2f, 6).Turn(90)).Paint(Red);
+        cave.Add(tap.Add(wheel.Turn(24).Move(-1.6f, 5, 0)).At(X, Z));
+        cave.Add(Lathe([(.9f, 0), (1.25f, 1.3f), (1.12f, 1.3f), (1.08f, 1.16f)], 18).Paint(Steel, Look.Metal).Add(Disc(1.1f, 18).Move(0, 1.18f, 0).Paint("9FE4F4")).At(X, Z));
+        field.Add(Cylinder(.34f, .22f, 1.9f, 10).Move(X, 2, Z).Paint("D4F6FF", Look.Glow | Look.NoRim));
+        for (var i = 0; i < 3; i++)
+        {
+            var start = i / 3f;
+            field.Move($"ring{i + 1}", Ring(1, .02f, 24, 4).Paint(Hex("C8F0F8"), Look.Glow | Look.NoRim), new(X, .05f, Z), loop => new() { Scale = 1.2f + 1.2f * ((loop * 12 + start) % 1) });
+        }
     }
 
     /// <summary>The repairs have been under water for a while: flat stones, and rings where it drips.</summary>

@@ -17,11 +17,13 @@ static class Cellar
                 .Add(Extrude([(-2.4f, 0), (-1.75f, 0), .. Shape.Arc(1.75f, MathF.PI, 0, 12).Select(p => (p.X, p.Y + 2.3f)), (1.75f, 0),
                 (2.4f, 0), (2.4f, 7), (-2.4f, 7)], .7f).Paint(stone));
             bay.Add(Box(.9f, .3f, 1).Move(-2.4f, 2.25f, .05f).Add(Box(.9f, .4f, 1).Move(-2.4f, .2f, .05f)).Paint(stone * 1.08f));
+            if (i == 0)
+                bay.Add(Lair());
             if (i is -3 or 3 or 0)
                 for (var bar = -3; bar <= 3; bar++)
                     bay.Add(Cylinder(.05f, .05f, 4, 5).Move(bar * .48f, 2, .05f).Paint(House.Iron));
             else
-                bay.Add(Cask().Scale(1.15f).Move(0, 0, .55f)).Add(Cask().Scale(.9f).Move(0, 2.45f, .3f));
+                bay.Add(Cask(i % 2 == 0 ? Red : Teal).Scale(1.15f).Move(0, 0, .55f)).Add(Cask(i % 2 == 0 ? Gold : Violet).Scale(.9f).Move(0, 2.45f, .3f));
             cellar.Add(bay.At(x, z, -i * 24));
         }
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-9.8f, -2.4f), (-9, -3.4f), (9.6f, -2.6f), (10.2f, -1.5f), (-10.4f, 1)])
@@ -37,8 +39,10 @@ static class Cellar
                 continue;
             Furniture.AddFire(field, $"torch{i}_", torches[i], .55f);
         }
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-4.4f, -6.2f), (0, -7), (4.4f, -6.2f)])
+            field.Add(Furniture.Lantern(3).At(x, z, 0, 1.3f, 4.5f));
         BattleField.AddLamps(field, torches);
-        field.Hours.Add(new("deep", "inn", Heaven.Dome([(0, "33284E"), (30, "241C3C")])) { Shine = [Hex("FFA850")] });
+        field.Hours.Add(new("deep", "inn", Heaven.Dome([(0, "33284E"), (30, "241C3C")])) { Shine = [Hex("FFA850")], Lamps = Hex("FFE09A") });
         return BattleField.Finished(field, cellar, i => Cylinder(.06f, .05f, .15f, 8).Turn(0, 0, 80 + i % 3 * 8).Move(0, .06f, 0).Paint(i % 2 == 0 ? "D9A878" : "C08A5C"), 5, .3f);
     }
 
@@ -73,9 +77,18 @@ static class Cellar
             .Add(BattleField.Flat(.042f, Hex("3A2440"), (-.05f, -.04f), (.05f, -.04f), (.1f, .2f), (-.1f, .2f))).Turn(0, -9));
     }
 
-    /// <summary>A cask lying on its side, its lid to the front.</summary>
-    static Mesh Cask() => SoftLathe([(.86f, 0), (1.02f, .8f), (.86f, 1.6f)], 18, 8).Turn(90).Move(0, 1.04f, -.9f).Paint("A8704A")
+    /// <summary>Behind the bars there is light, and a table is laid.</summary>
+    static Mesh Lair() => Cut([(-1.75f, 0), (1.75f, 0), .. Shape.Arc(1.75f, 0, MathF.PI, 12).Select(p => (p.X, p.Y + 2.3f))]).Move(0, 0, -.22f).Paint("FFF6D4")
+        .Each(v => v with { Color = v.Color.Mix(Hex("FF9A48"), MathF.Abs(v.Position.Y - 1.4f) / 3), Look = Look.Glow | Look.NoRim })
+        .Add(Box(1.9f, .14f, .1f).Add(Box(.14f, 1, .1f).Move(-.7f, -.5f, 0)).Add(Box(.14f, 1, .1f).Move(.7f, -.5f, 0))         // the table, its pot, and two chairs
+            .Add(Ball(.36f, .26f, .05f, 12, 8).Move(0, .3f, 0)).Add(Ball(.07f, 8, 6).Move(0, .6f, 0))
+            .Add(Box(.12f, 1.9f, .1f).Move(-1.42f, -.06f, 0)).Add(Box(.5f, .12f, .1f).Move(-1.2f, -.42f, 0))
+            .Add(Box(.12f, 1.9f, .1f).Move(1.42f, -.06f, 0)).Add(Box(.5f, .12f, .1f).Move(1.2f, -.42f, 0)).Move(0, 1.02f, -.14f).Paint("5A3450"));
+
+    /// <summary>A cask lying on its side, its lid to the front, with the mark of what is in it.</summary>
+    static Mesh Cask(Vector3 mark) => SoftLathe([(.86f, 0), (1.02f, .8f), (.86f, 1.6f)], 18, 8).Turn(90).Move(0, 1.04f, -.9f).Paint("A8704A")
         .Add(Disc(.84f, 18).Turn(90).Move(0, 1.04f, .62f).Paint("C08A56"))
+        .Add(Cut(Shape.Diamond(.62f, .8f)).Move(0, 1.2f, .64f).Paint(Ivory)).Add(Cut(Shape.Diamond(.46f, .62f)).Move(0, 1.2f, .65f).Paint(mark))
         .Add(Ring(.9f, .06f, 18, 4).Turn(90).Move(0, 1.04f, .58f).Paint(House.Iron))
             .Add(Cylinder(.05f, .05f, .22f, 6).Turn(90).Move(0, .55f, .72f).Paint(Gold, Look.Metal));
 }

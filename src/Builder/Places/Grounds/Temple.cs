@@ -36,14 +36,26 @@ static class Temple
             .Add(Disc(.42f, 20).Turn(90).Move(1.4f, .75f, .1f).Paint(Red)).At(0, -8.7f));
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(-2.9f, -7.2f, 10, 1.05f));
         temple.Add(Wilds.Lion(marble * .94f, Hex("D8CBE0")).At(2.9f, -7.2f, -10, 1.05f));
-        field.Add(Disc(60, 40).Move(0, -.04f, -10).Paint("D9D0E0", Look.NoRim))
+        AddGarden(temple);
+        field.Add(Disc(60, 40).Move(0, -.04f, -10).Paint("B4CC94", Look.NoRim))
             .Add(Contract());
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-26, -44, 20, 5), (24, -50, 24, 6), (-64, -60, 34, 11), (66, -60, 34, 12)])
-            field.Add(Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("C8C0DC"));
-        var noon = Heaven.Dome([(0, "FFF4E0"), (2, "EFE0EE"), (6, "BFC4EC"), (14, "8FA0DC")], (-12, 9, 18, "FFFBEA"));
+            field.Add(Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("8FB89A"));
+        var noon = Heaven.Dome([(0, "FFF4E0"), (2, "E2ECF4"), (6, "9CCBF0"), (14, "6AA6E4")], (-12, 9, 18, "FFFBEA"));
         noon.Add(Heaven.Clouds(Vector3.One, Hex("E4DCF0"), (-13, 3.6f, 7), (14, 4.2f, 7), (-34, 5, 10), (36, 5, 10)));
         field.Hours.Add(new("noon", "town", noon));
         return BattleField.Finished(field, temple, i => Rock(.1f, 1).Move(0, .08f, 0).Paint(i % 3 == 0 ? Hex("F6D8A8") : Ivory), 3, .1f);
+    }
+
+    /// <summary>Between the columns all is in order: trees of one height, hedges, and the banners of both parties.</summary>
+    static void AddGarden(Piece temple)
+    {
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-4.6f, -10.4f), (4.6f, -10.4f), (-7.6f, -9), (7.6f, -9), (-10.6f, -6.6f), (10.6f, -6.6f), (-13.6f, -3.4f), (13.6f, -3.4f)])
+            temple.Add(SoftLathe([(.1f, 0), (.12f, .5f), (.72f, .9f), (.66f, 2.6f), (.3f, 4.4f), (0, 5.2f)], 9, 9).Paint("4F8E6E").At(x, z));
+        foreach (var (i, x, z) in new[] { (1, -4.5f, -7.7f), (2, 4.5f, -7.7f), (3, -7.3f, -6), (4, 7.3f, -6), (5, -10.2f, -3.4f), (6, 10.2f, -3.4f) })
+            temple.Add(Greenery.Bush(i, Hex("6FA558"), Hex(i % 2 == 0 ? "FFF2D8" : "F2A0AC")).At(x, z, 0, 1.1f));
+        foreach (var (x, z, turn, color) in (ReadOnlySpan<(float, float, float, Vector3)>)[(-6, -6.6f, 24, Red), (6, -6.6f, -24, Violet), (-8.6f, -4.6f, 40, Violet), (8.6f, -4.6f, -40, Red)])
+            temple.Add(Market.Banner(color).Move(0, 0, .5f).At(x, z, turn, 1.15f, 4.3f));
     }
 
     /// <summary>One stands on the contract. Its lines grow smaller the longer one reads, and its seal is where one fights.</summary>

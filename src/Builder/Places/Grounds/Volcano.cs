@@ -24,7 +24,8 @@ static class Volcano
         }
         field.Add(BattleField.Plain(Hex("6E5078"))).Add(Basalt(basalt, ember));
         AddLava(field, ember);
-        var mountain = SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("6A4A7C");
+        AddLake(field, ember);
+        var mountain = SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("54346E");
         mountain.Add(Disc(4.9f, 20).Move(0, 22.6f, 0).Paint(ember, Look.Glow));
         foreach (var (turn, wide) in (ReadOnlySpan<(float, float)>)[(-16, .9f), (9, 1.3f), (34, .7f)])
             mountain.Add(Grid((u, v) => new((u - .5f) * wide * (3.4f - 2 * v) + MathF.Sin(v * 9) * .8f, 6 + v * 17,
@@ -32,7 +33,10 @@ static class Volcano
         field.Add(mountain.Scale(.52f).Move(-1, -.6f, -62));
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-34, -58, 20, 6.5f), (32, -62, 22, 7.5f),
             (-62, -50, 26, 12), (62, -52, 26, 11)])
-            field.Add(Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("74527E"));
+            field.Add(Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("5E3E74"));
+        foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(-37, 2.7f, -49), (-32.5f, 3.6f, -50), (-28, 2.4f, -48.5f), (-24, 2.2f, -50), (-34.6f, .8f, -47), (-29, .5f, -46.6f),
+            (23, 2.6f, -53), (27.5f, 3.7f, -53.5f), (32, 4.4f, -54), (36.5f, 3.3f, -53), (29.6f, 1.3f, -51), (34.4f, 1.2f, -51)])
+            field.Add(Home().At(x, z, -x * .8f, 1.1f, y - 1));
         Windy.AddSmoke(field, "smoke", new(-1, 11.6f, -62), Hex("E8A890"), 4, 2.6f);
         for (var i = 0; i < 10; i++)
         {
@@ -65,11 +69,29 @@ static class Volcano
                     continue;
                 var behind = z < 2 ? MathF.Max(0, far - 8.9f) : 0;
                 var high = behind > 0 ? .3f + behind * (.5f + .7f * dice.NextSingle()) : .012f + .02f * dice.NextSingle();
-                var color = stone.Mix(Hex("B890A8"), behind > 0 ? .25f : .62f) * (.94f + .12f * dice.NextSingle());
-                floor.Add(Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim));
+                var color = stone.Mix(Hex("A58AB8"), behind > 0 ? .1f : .5f) * (.94f + .12f * dice.NextSingle());
+                var slab = Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim);
+                floor.Add(behind > 0 ? slab.Each(v => v.Position.Y < 0 ? v with { Color = v.Color.Mix(ember, .75f) } : v) : slab);     // warm feet
             }
         return floor;
     }
+
+    /// <summary>The lake behind the stones, with light on its waves.</summary>
+    static void AddLake(Scenery field, Vector3 ember)
+    {
+        var lake = Disc(1, 40).Scale(60, 1, 17).Move(0, -.035f, -29).Paint("EC6434");
+        var dice = new Random(41);
+        for (var i = 0; i < 70; i++)
+        {
+            var (x, z, length) = ((dice.NextSingle() - .5f) * 84, -13.5f - 26 * dice.NextSingle(), 2 + 4 * dice.NextSingle());
+            lake.Add(BattleField.Tile(length, .4f + .7f * dice.NextSingle(), -.02f, i % 3 == 0 ? Hex("FFD07A") : ember.Mix(Hex("FF7A38"), dice.NextSingle())).Move(x, 0, z));
+        }
+        field.Add(lake.Each(v => v with { Look = Look.Glow | Look.NoRim }));
+    }
+
+    /// <summary>A small house of the brave, whose lamp is always on.</summary>
+    static Mesh Home() => Box(2, 1.7f, 1.8f).Move(0, .5f, 0).Paint("8A5C7C").Add(Extrude([(-1.35f, 0), (0, 1.5f), (1.35f, 0)], 2.1f).Move(0, 1.3f, 0).Paint("9C3F58"))
+        .Add(Plate(.62f, .75f).Move(-.4f, .75f, .93f).Add(Plate(.4f, .5f).Move(.5f, .8f, .93f)).Paint("FFE08A", Look.Glow | Look.NoRim));
 
     /// <summary>Streams of lava behind the floor and beside it.</summary>
     static void AddLava(Scenery field, Vector3 ember)

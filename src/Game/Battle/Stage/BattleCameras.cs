@@ -46,7 +46,7 @@ public sealed class BattleCameras : Component
         if (unit.ObjType == ObjectType.SceneObj || unit.IsBoss)
             HurtCameraSwitcher(unit);
         else
-            LookFromNear(runsTo is null ? [unit] : [unit, runsTo], unit.ObjType == ObjectType.Knight ? Three($"AttackCam_K{Knight(unit)}")
+            LookFromNear(runsTo is null ? [unit] : [unit, runsTo], closesIn: false, unit.ObjType == ObjectType.Knight ? Three($"AttackCam_K{Knight(unit)}")
                 : unit.IsKnight ? Three($"AttackCams_E{Knight(unit)}") : [$"AttackCam_E{Enemy(unit)}"]);
 
         static string[] Three(string view)
@@ -58,7 +58,7 @@ public sealed class BattleCameras : Component
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
     /// <param name="by">Who stands before it and is seen, too.</param>
-    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], unit switch
+    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], closesIn: true, unit switch
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
         { IsBoss: true } => "HurtCam_BOSS",
@@ -110,13 +110,14 @@ public sealed class BattleCameras : Component
     /// From one of these places, or from beside it: all who are meant are whole in the picture, one sees the first one's face, and as few others as possible stand before them.
     /// Those are not seen until the next view.
     /// </summary>
-    void LookFromNear(IReadOnlyList<CharacterMain> shown, params ReadOnlySpan<string> places)
+    /// <param name="closesIn">They are in the middle, and small ones are seen from nearer; else the place says what is seen round them.</param>
+    void LookFromNear(IReadOnlyList<CharacterMain> shown, bool closesIn, params ReadOnlySpan<string> places)
     {
         var middle = shown.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Object.Position) / shown.Count;
         var (best, inTheWay, least) = ((Framing?)null, new List<CharacterMain>(), int.MaxValue);
         foreach (var aside in Asides)
             foreach (var place in places)
-                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && wish.Around(shown) is { } view)
+                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && (closesIn ? wish.CloseTo(shown) : wish.Around(shown)) is { } view)
                 {
                     var others = Cast.Where(unit => view.IsSpoiltBy(unit, shown)).ToList();
                     var faults = others.Count + (view.SeesFaceOf(shown[0]) ? 0 : 1);

@@ -36,6 +36,24 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
         return null;
     }
 
+    /// <summary>
+    /// The same direction, with all of them in the middle of the picture, the nearer the smaller they are; nothing when there is no room for that.
+    /// A boss is seen from as far as before, and a little higher: whoever stands before it would be behind the party's cards.
+    /// </summary>
+    public Framing? CloseTo(IReadOnlyList<CharacterMain> shown)
+    {
+        const float room = 2.7f, tall = 1.7f, wide = .9f;       // metres from the eye: at least, and for each of their own
+        const float higher = .045f;                             // metres for each from the eye
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var unit in shown)
+            for (var corner = 0; corner < 8; corner++)
+                (low, high) = (Vector3.Min(low, unit.Corner(corner)), Vector3.Max(high, unit.Corner(corner)));
+        var middle = (low + high) / 2;
+        var wayBack = shown[0].IsBoss ? Vector3.Transform(new(0, -higher, -1), Turn) * Vector3.Distance(Eye, middle)
+            : -Vector3.Transform(Vector3.UnitZ, Turn) * (room + MathF.Max((high.Y - low.Y) * tall, (high.X - low.X) * wide));
+        return (this with { Eye = middle + wayBack }).Around(shown);
+    }
+
     /// <summary>From the front or from the side.</summary>
     public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .2f;
 
