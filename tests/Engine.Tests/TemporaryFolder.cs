@@ -8,11 +8,10 @@ public sealed class TemporaryFolder : IDisposable
     /// <summary>A download may still be writing its last bytes there.</summary>
     public void Dispose()
     {
-        for (var tries = 1; ; tries++)
+        for (var tries = 1; Directory.Exists(Path); tries++)
             try
             {
                 Directory.Delete(Path, recursive: true);
-                return;
             }
             catch (IOException) when (tries < 20)
             {

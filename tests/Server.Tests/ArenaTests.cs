@@ -55,6 +55,19 @@ public class ArenaTests
     }
 
     [Fact]
+    public async Task Nobody_meets_the_same_rival_twice_running()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.Add(2068));
+
+        var first = await player.Do<DStartPvp>(Start);
+        await player.Do<DPvpResult>(new UPvpResult { Status = 0 });
+        player.Change<ArenaTeam>(static team => team.Fights = 0);                       // whose turn it is, is the same as before
+
+        Assert.NotEqual(first.FromValue<string>("name"), (await player.Do<DStartPvp>(Start)).FromValue<string>("name"));
+    }
+
+    [Fact]
     public async Task The_boards_show_the_best_of_all_players()
     {
         using var player = await Adventure.Begin();

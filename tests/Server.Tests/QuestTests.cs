@@ -80,6 +80,25 @@ public class QuestTests
         Assert.True(gear.DistinctBy(static piece => (piece.type, piece.job)).Count() > 12);               // a drop names ten things
     }
 
+    [Theory]
+    [InlineData(3009, 0, 0)]
+    [InlineData(3030, 50, 60)]
+    public async Task Islands_beyond_the_story_hold_the_gear_that_it_never_reaches(int island, int lowest, int highest)
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.Add(Adventure.Tables.Quest.Get(island)!.quest_id));
+        var gear = new List<Entity_Item.Param>();
+        for (var battle = 0; battle < 30; battle++)
+        {
+            player.Change<OpenBattle>(static battle => battle.Unpaid.Clear());
+            var spoils = (await player.Do<DStartBattle>(new UStartBattle { QuestId = island, MinusCount = false })).DropDic!;
+            gear.AddRange(spoils.Values.Select(item => Adventure.Tables.Item.Get(item)!).Where(VelmoraTableUtility.IsEquipment));
+        }
+
+        Assert.Equal(highest > 0, gear.Count > 0);
+        Assert.All(gear, piece => Assert.InRange(piece.level, lowest, highest));
+    }
+
     [Fact]
     public async Task A_raid_is_reported_once_for_each_try()
     {

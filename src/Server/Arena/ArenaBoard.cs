@@ -52,12 +52,13 @@ static class ArenaBoard
         }
     }
 
-    /// <summary>One of those who stand a little higher than the player, or of the best; each time another one.</summary>
+    /// <summary>One of those who stand a little higher than the player, or of the best; never the same one twice running, though the player climbs past them.</summary>
     public static CastKnight Opponent(Call call)
     {
-        var (board, order) = (ArenaSeason.Now(call).Board, Standing(call).Order);
+        var (board, team, order) = (ArenaSeason.Now(call).Board, call.Own<ArenaTeam>(), Standing(call).Order);
         var ahead = order == 0 ? board.Count : order - 1;
-        return board[Math.Max(ahead - Reach, 0) + call.Own<ArenaTeam>().Fights % Reach].Knight;
+        var near = board.Skip(ahead - Reach).Take(Reach).Select(static rival => rival.Knight).Where(knight => knight.id != team.LastRival).ToArray();
+        return near[team.Fights % near.Length];
     }
 
     public static (CastKnight Knight, int Rank, int Score) Rival(Call call, string id)

@@ -27,6 +27,9 @@ public sealed class ArenaTeam
     /// <summary>Since when they fight, in Unix seconds.</summary>
     public int MatchBegan;
 
+    /// <summary>Whom the player met last.</summary>
+    public string LastRival = "";
+
     public void Drop(string userId)
     {
         Members.Remove(userId);
@@ -53,7 +56,7 @@ public sealed class ArenaTeam
         var progress = call.Own<Progress>();
         var row = call.Tables.PvpRank.Get(Math.Max(ArenaBoard.Standing(call).Rank, 1)) ?? new();
         Score = Math.Max(Score + (isWon ? row.win : row.fail), 0);
-        Match = [];
+        (LastRival, Match) = (Match[0], []);
         Fights++;
         if (!isWon)
             return;

@@ -15,14 +15,19 @@ static class Spoils
         [QuestType.Challenge] = [4, 4, 3.7f, 2, 1.1f, 0.7f],
     };
 
-    /// <summary>Item ids by place. Things to break hold something of their own.</summary>
+    /// <summary>
+    /// Item ids by place. Things to break hold something of their own. Where no story fight leads any more, monsters that have nothing of their
+    /// quest's kind hold what those would have brought: else nobody would ever find gear and materials of the highest levels.
+    /// </summary>
     public static Dictionary<int, int> Lay(Call call, Entity_Quest.Param quest)
     {
         var occupied = Stages.Occupied(call.Tables, quest).ToList();
         var monsters = occupied.Where(one => !Stages.IsThing(one.Place)).ToArray();
         Random.Shared.Shuffle(monsters);
 
-        var spoils = monsters.Take(Count(quest)).Select(one => (one.Place, Item: call.Find(IsOfItsKind(quest) ? quest.reward_drop_id : one.Monster.drop_id)))
+        var (pieces, isOfItsKind) = (Count(quest), IsOfItsKind(quest));
+        var spoils = monsters.Take(IsBeyondStory(call, quest) ? Math.Max(pieces, StoryPieces) : pieces)
+            .Select((one, piece) => (one.Place, Item: call.Find(isOfItsKind && piece < pieces ? quest.reward_drop_id : one.Monster.drop_id)))
             .Concat(occupied.Where(one => Stages.IsThing(one.Place)).Select(one => (one.Place, Item: call.Find(one.Monster.drop_id))));
         return spoils.Where(one => one.Item > 0).ToDictionary(one => one.Place, one => one.Item);
     }
@@ -37,6 +42,8 @@ static class Spoils
         var (below, above) = ((int)level, Math.Min((int)level + 1, pieces.Length - 1));
         return (int)(pieces[below] + (pieces[above] - pieces[below]) * (level - below) + Random.Shared.NextSingle());
     }
+
+    static bool IsBeyondStory(Call call, Entity_Quest.Param quest) => quest.lv > call.Tables.Quest.param.Where(static one => one.type == QuestType.Story).Max(static one => one.lv);
 
     static bool IsOfItsKind(Entity_Quest.Param quest) => Pieces.ContainsKey(quest.type) && quest.reward_drop_id > 0;
 }

@@ -44,7 +44,7 @@ public sealed class LoungeBarTests : BarTest
 
         WaitForHub();
         Player.Tap(Keeper(10).Object.Find("Board")!);
-        Player.Tap("找回三顆蛋");
+        Player.Tap("敲一扇門");
         Player.Tap("出發");
         WaitForScene("s111");
 
@@ -56,7 +56,7 @@ public sealed class LoungeBarTests : BarTest
         Player.Tap("離開戰鬥");
         Player.Tap("確認");
         WaitForScene("s022");
-        Player.WaitToSee("找回三顆蛋");
+        Player.WaitToSee("敲一扇門");
     }
 
     void Invite(FriendData guest)

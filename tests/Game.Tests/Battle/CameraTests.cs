@@ -39,6 +39,26 @@ public sealed class CameraTests : WholeGameTest
         }
     }
 
+    /// <summary>Large things come before a backdrop, which the next view would look at from behind.</summary>
+    [Fact]
+    public void What_a_skill_for_everybody_shows_is_gone_when_the_next_knight_may_choose()
+    {
+        var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
+        while (!(battle.characList[1].IsKnight && LargeSkill() is > 0 and var large && battle.CheckSkillAnimationAndGoOn(large)))
+        {
+            Assert.True(battle.CheckSkillAnimationAndGoOn(0));
+            Player.WaitFor(() => battle.IsChoosing, "the next turn", 60);
+        }
+        Player.WaitFor(() => Backdrop() is not null, "the large thing", 60);
+
+        Player.WaitFor(() => battle.IsChoosing, "the next knight", 60);
+
+        Assert.Null(Backdrop());
+
+        int LargeSkill() => battle.characList[0].Fighter.Skills.ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+        SceneObject? Backdrop() => battle.Object.Find("backdrop");
+    }
+
     /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>
     static bool IsBefore(CharacterMain other, Vector3 face, Vector3 eye)
     {

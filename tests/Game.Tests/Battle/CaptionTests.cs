@@ -46,6 +46,23 @@ public sealed class CaptionTests : StageTest
     }
 
     [Fact]
+    public void A_skills_lines_go_when_the_next_skill_begins()
+    {
+        var fight = SampleFight.Begin(First);
+        var caption = Stage.Load<BattleTalk>(BattleTalk.ASSET_NAME, caption => caption.Watch(fight));
+        fight.Start();
+        Player.WaitFor(() => fight.IsChoosing, "a turn");
+        var (knight, first, next) = (fight.characList[0], fight.characList[0].Fighter.Skills[1]!, fight.characList[0].Fighter.Skills[2]!);
+
+        caption.SetSkillDetail(new(knight, first, []));
+        Player.WaitToSee(first.dialog_01);
+        caption.SetSkillDetail(new(knight, next, []));
+
+        Assert.False(Player.Sees(first.dialog_01));
+        Player.WaitToSee(next.dialog_01);
+    }
+
+    [Fact]
     public void A_comment_on_a_friends_skill_is_seen_the_next_time_and_goes_to_the_server()
     {
         var fight = SampleFight.Begin(First);

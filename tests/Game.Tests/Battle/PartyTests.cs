@@ -42,8 +42,10 @@ public sealed class PartyTests : JourneyTest
 
         Assert.Equal((5, 4), (screen.selectList.Count, battle.LineUp.Count));
         Assert.True(Player.Sees("5／5"));
+        Assert.False(Player.Sees("還能帶"));
         Player.Tap(PlayerData.instance.GetFriendData(screen.selectList[2])!.name);
         Assert.Equal((4, 3), (screen.selectList.Count, battle.LineUp.Count));
+        Assert.True(Player.Sees("還能帶 1 人"));
     }
 
     // Whoever is no member any more stays away, and the leader always has a place.
@@ -72,8 +74,12 @@ public sealed class PartyTests : JourneyTest
     {
         var (screen, _) = Open(Story);
         var order = PlayerData.instance.FriendData.OrderByDescending(friend => friend.Stats!.Matk).ThenByDescending(friend => friend.Stats!.Patk).ToList();
+        var secondRow = Sight.AreaOf(screen.listGridRef.Children[1]).Center;
+
         Player.Tap("魔攻");
-        Player.Wait(.2f);
+        Player.TapAt(secondRow);                                   // meant for whoever stood there
+        Assert.Equal([Own], screen.selectList);
+        Player.Wait(.5f);
         Assert.Equal([Own, .. order.Select(friend => friend.user_id)], screen.listGridRef.Children.Select(row => row.Name));
 
         Player.Scroll(screen.selectionScroll, -20);

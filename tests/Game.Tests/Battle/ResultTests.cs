@@ -169,13 +169,18 @@ public sealed class ResultTests : StageTest
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
     [Theory]
-    [InlineData(true, "策略書")]
-    [InlineData(false, "鐵匠鋪")]
-    public void Whoever_has_lost_hears_what_would_help(bool isAuto, string advice)
+    [InlineData(true, 0, "寫進戰鬥選單裡的策略書")]
+    [InlineData(true, 2, "關掉「自動」")]
+    [InlineData(false, 2, "鐵匠鋪")]
+    [InlineData(false, 2, "參謀席還空著", false)]
+    public void Whoever_has_lost_hears_what_would_help(bool isAuto, int planned, string advice, bool hasAdviser = true)
     {
         Expect(Unseen);
         var screen = Fight(Stage);
         screen.battleMainRef.IsAutoBattle = isAuto;
+        screen.battleMainRef.Battle.Setup.Party[0].Strategy = [0, planned];
+        if (!hasAdviser)
+            PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1 } };
 
         screen.Appear(0, null, static () => { });
 
@@ -190,7 +195,7 @@ public sealed class ResultTests : StageTest
         var screen = Fight(Stage);
         screen.Appear(1, Won(Found, Advisers), () => left++);
 
-        Player.WaitToSee("今日收穫");
+        Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
         Player.Tap(screen.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));

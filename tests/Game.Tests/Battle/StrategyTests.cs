@@ -42,13 +42,14 @@ public sealed class StrategyTests : StageTest
         var row = book.FightMemberObjs.First(row => row.Member?.Uid == PlayerData.instance.Uid);
         Player.Tap(row.SkillBtns[1]);
         var skills = book.SkillContent.AllBelow<StrategySkillObj>();
-        Player.Tap(skills[1]);
-        Assert.Equal([0, 1, 0, 0, 0], own);
+        foreach (var skill in (int[])[1, 0, 2])                                 // from the second round on
+            Player.Tap(skills[skill]);
+        Assert.Equal([0, 1, 0, 2, 0], own);
         Assert.Same(own, fight.Battle.Setup.Party[0].Strategy);                 // counts at once
 
         Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the way back");
-        Assert.Equal([0, 1, 0, 0, 0], Begin().StrategyList[PlayerData.instance.Uid]);
+        Assert.Equal([0, 1, 0, 2, 0], Begin().StrategyList[PlayerData.instance.Uid]);
     }
 
     [Fact]

@@ -32,16 +32,6 @@ public sealed class CastleTests : WholeGameTest
         Assert.Equal([true, true, false, false, false], hall.Members.Select(static place => Sight.FreePointOf(place.Object) is not null));
     }
 
-    [Fact]
-    public void The_names_of_things_can_be_tapped_like_the_things()
-    {
-        CastlePictures.Enter(StartOnStage(), friends: 0);
-        Player.WaitToSee("鐵匠鋪");
-        string[] names = ["續碗", "回鎮上", "圓桌", "騎士團", "鐵匠鋪", "背包", "福袋"];
-        Assert.Equal(["Bar", "Exit", "RoundTable", "Chivalry", "Smithy", "Inventory", "Gacha"], names.Select(static name =>
-            PointerEvents.HandlerOf<IPointerClick>(Sight.CoverOf(World.First<MainUITip>()!.Object.AllBelow<Label>().Find(label => label.Text == name)!.Object))?.Name));
-    }
-
     string Ask(ModelButton friend)
     {
         Player.Tap(friend);

@@ -29,7 +29,7 @@ public sealed class CreationTests : WholeGameTest
         Player.WaitToSee("不能使用的字詞");
         Choose("Job6", "隱藏頭盔", "返回", "髮型", "女騎士");
         Assert.Equal(0, World.First<VelmoraAvatar>()!.KnightData.HairItemId);        // the hair can be seen, whoever wears it
-        Choose("男騎士", "下一步");
+        Choose("男騎士", "選擇職業");
         var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;
         TipUI.instance.Open(Player.Find<TipButton>("listSkill_0"));
         Player.WaitToSee(skill.name);

@@ -44,6 +44,20 @@ public sealed class AutoDressTests : StageTest
     }
 
     [Theory]
+    [InlineData(ChivalryUI.SortType.Atk)]
+    [InlineData(ChivalryUI.SortType.Hp)]
+    public void A_necromancers_other_hand_keeps_the_stronger_magic_blade(ChivalryUI.SortType sortType)
+    {
+        var blades = VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && item.matk > 0 && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.necromancer)).OrderBy(item => item.matk).ToArray();
+        Own(blades[0], level: 9);
+        var worn = new EquipmentData { equipment_1 = Own(blades[^1], "me"), equipment_2 = Own(blades[^2], "me") };
+
+        var chosen = AutoDress.Choose(worn, EGender.Female, EJob.necromancer, sortType)!;
+
+        Assert.Equal((worn.equipment_1, worn.equipment_2), (chosen.equipment_1, chosen.equipment_2));
+    }
+
+    [Theory]
     [InlineData(ChivalryUI.SortType.Matk, EJob.fighter)]
     [InlineData(ChivalryUI.SortType.Atk, EJob.referee)]
     public void Nobody_is_undressed_for_want_of_an_idea(ChivalryUI.SortType sortType, EJob job) =>

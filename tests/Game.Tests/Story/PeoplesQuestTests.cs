@@ -20,6 +20,7 @@ public sealed class PeoplesQuestTests : StoryTest
 
         Player.Tap(Smith);
         Player.WaitToSee("三顆蛋");
+        Assert.True(Player.Sees("適合 Lv. 3"));
         Player.Wait(1);
         Player.Tap("取消");
         WaitForTown();

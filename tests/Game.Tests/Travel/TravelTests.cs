@@ -25,7 +25,7 @@ public sealed class TravelTests : WholeGameTest
         Player.Wait(2);
         Player.Tap(World.First<ChangeSceneUINpc>()!);
         Player.WaitToSee("差五分城");
-        Assert.True(Player.Sees("完成「退潮」後開放"));               // the third one
+        Assert.True(Player.Sees("完成故事「退潮」後開放"));               // the third one
         Player.Wait(VelmoraCamera.TIME);
         Player.Tap("差五分城");
         Player.Tap("徐來鎮");

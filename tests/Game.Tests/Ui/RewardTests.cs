@@ -26,6 +26,14 @@ public sealed class RewardTests : StageTest
     }
 
     [Picture]
+    static void Gift_back(Stage stage)
+    {
+        stage.Show("<Image style='backdrop'/>");
+        stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Feedback, "亞瑟琳", new Item(Soup), null);
+        stage.Player.Wait(1);
+    }
+
+    [Picture]
     static void Hint(Stage stage)
     {
         stage.Show<UIHintButton>("<Image style='backdrop'><UIHintButton id='Inventory' anchor='center' size='80 80'/></Image>").CheckFirstTime();

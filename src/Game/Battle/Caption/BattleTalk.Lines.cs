@@ -11,12 +11,17 @@ namespace Velmora.Game;
 public sealed partial class BattleTalk
 {
     const float slideDelay = 1, slideTime01 = 0.5f, slideTime02 = 0.1f, slideTime03 = 1.2f;
-    const float Large = 10, Drift = 120;
+    const float Large = 10, Drift = 253;
 
     public Label slidePart = null!;
 
+    readonly List<Label> _lines = [];
+
+    /// <summary>Those of the skill before that still drift away would be read as this one's.</summary>
     void ShowLines(Entity_Skill.Param skill)
     {
+        _lines.ForEach(static line => line.Alive()?.Object.Destroy());
+        _lines.Clear();
         // Advisers and broken things strike with the values of the one whose turn it is.
         var stats = battleMainRef.characList[0].buffedStat;
         (string Text, float After)[] lines = [(skill.dialog_01, skill.dialogtime_01), (skill.dialog_02, skill.dialogtime_02), (skill.dialog_03, skill.dialogtime_03)];
@@ -50,6 +55,12 @@ public sealed partial class BattleTalk
         yield return Wait.Seconds(time);
         var line = slidePart.Copy(Object, active: true);
         line.Text = msgText;
+        _lines.Add(line);
+        line.Run(ShowText(line));
+    }
+
+    static IEnumerator ShowText(Label line)
+    {
         var place = line.Object;
         place.LocalScale = new(Large, Large, 1);
         yield return place.ScaleTo(Vector3.One, slideTime01).WithEase(Ease.OutExpo);

@@ -31,8 +31,8 @@ public sealed class BattleEffects : Component
         yield return shown is null ? null : End(shown, seconds);
     }
 
-    /// <summary>Shows an effect, and hands out the camera made for it; nothing when it has none.</summary>
-    public IEnumerator StartShowWithCamera(string name, SceneObject at, float seconds, Action<SceneObject> filmed)
+    /// <summary>Shows an effect and the camera made for it, if it has one, for whoever takes both away again.</summary>
+    public IEnumerator StartShowWithCamera(string name, SceneObject at, List<SceneObject> shown)
     {
         yield return Assets.Load<SceneObject>(EffectCamera, CameraOf(name), template =>
         {
@@ -40,10 +40,13 @@ public sealed class BattleEffects : Component
             view.GetBelow<Camera>(includeInactive: true)?.IsEnabled = false;         // the battle's own camera looks through it
             view.Rotation = Quaternion.Identity;
             view.SetActive(true);
-            filmed(view);
-            Run(End(view, seconds));
+            shown.Add(view);
         });
-        Show(name, at, seconds: seconds);
+        yield return Attach(name, at, effect =>
+        {
+            effect.Rotation = Quaternion.Identity;
+            shown.Add(effect);
+        });
     }
 
     static IEnumerator End(SceneObject shown, float seconds)

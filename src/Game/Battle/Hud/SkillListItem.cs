@@ -49,10 +49,10 @@ public sealed class SkillListItem : VelmoraButton
     {
         SkillType.myself => "自己",
         SkillType.all_Allies => "我方",
-        SkillType.lowestHP_Allies => "最累的",
+        SkillType.lowestHP_Allies => "傷最重",
         SkillType.all_Enemy => "全體",
         _ when isAimed => "目標",
-        SkillType.lowestHP_Enemy => "最累的",
+        SkillType.lowestHP_Enemy => "最弱的",
         SkillType.highestHP_Enemy => "最壯的",
         SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => "最兇的",
         _ => "隨機",

@@ -1,4 +1,3 @@
-using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -23,7 +22,7 @@ public sealed partial class RoleSelectionUI
     public string[] valueSigns = [];
 
     List<RoleData> totalDataList = [];
-    bool isAvatarLoadingPaused, isInit = true;
+    bool isInit = true;
 
     /// <summary>The player's own knight and all members of the order.</summary>
     public static List<RoleData> Everybody()
@@ -44,40 +43,36 @@ public sealed partial class RoleSelectionUI
     /// <summary>A toggle of the order was switched.</summary>
     public void setTabState(Toggle toggle)
     {
-        if (toggle.IsOn && isAvatarLoadingPaused && !isInit)
+        if (toggle.IsOn && !isInit)
             Sort(Enumerable.Range(0, SortKeys.Length).FirstOrDefault(key => toggle.Name.Contains($"{key}")));
     }
 
     /// <summary>The chosen ones first, the locked ones last.</summary>
     void Sort(int key)
     {
-        isAvatarLoadingPaused = false;
         totalDataList = [.. totalDataList.OrderBy(role => selectList.Contains(role.uid) ? 0 : role.isLocked ? 2 : 1).ThenByDescending(role => SortKeys[key](role.stats))];
-        Run(BuildList(key));
+        listGridRef.Reorder(() =>
+        {
+            foreach (var role in totalDataList)
+                AddRow(role, key);
+        });
+        selectionScroll.VerticalPosition = 1;
+        ShowParty();
     }
 
-    IEnumerator BuildList(int key)
+    void AddRow(RoleData role, int key)
     {
-        listGridRef.DestroyChildren();
-        yield return null;
-        foreach (var role in totalDataList)
-        {
-            var isLeader = role.uid == PlayerData.instance.Uid && !IsChallenge;
-            var row = contentRef.Object.Copy(listGridRef, active: true).Get<RoleSelectionRow>()!;
-            row.Set(role, (int)SortKeys[key](role.stats), valueSigns[key], isLeader);
-            row.Toggle.IsOn = isLeader || selectList.Contains(role.uid);
-            row.Toggle.Changed += _ => setToggleState(row.Toggle);
-            row.Lock.Get<Button>()!.Clicked += () => OnLockClick(role);
-        }
-        ShowParty();
-        isAvatarLoadingPaused = true;
+        var isLeader = role.uid == PlayerData.instance.Uid && !IsChallenge;
+        var row = contentRef.Object.Copy(listGridRef, active: true).Get<RoleSelectionRow>()!;
+        row.Set(role, (int)SortKeys[key](role.stats), valueSigns[key], isLeader);
+        row.Toggle.IsOn = isLeader || selectList.Contains(role.uid);
+        row.Toggle.Changed += _ => setToggleState(row.Toggle);
+        row.Lock.Get<Button>()!.Clicked += () => OnLockClick(role);
     }
 
     /// <summary>A knight was chosen, or sent back.</summary>
     void setToggleState(Toggle toggle)
     {
-        if (!isAvatarLoadingPaused)
-            return;
         var uid = toggle.Name;
         if (!toggle.IsOn && selectList.Remove(uid))
             battleMainRef.HideKnight(uid);
@@ -96,6 +91,9 @@ public sealed partial class RoleSelectionUI
         foreach (var row in listGridRef.AllBelow<RoleSelectionRow>())
             row.Toggle.Interactable = !row.IsLeader && (row.Toggle.IsOn || !isFull);
         PartyCount.Text = $"{selectList.Count}／{MaxParty}";
+        var more = Math.Min(MaxParty - selectList.Count, totalDataList.Count(role => !role.isLocked && !selectList.Contains(role.uid)));
+        MoreCanCome.SetActive(more > 0);
+        MoreCanComeText.Text = $"還能帶 {more} 人";
         confirmBtn.Interactable = selectList.Count > 0;
     }
 

@@ -29,6 +29,10 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     /// <summary>How many are chosen, of how many.</summary>
     public Label PartyCount = null!;
 
+    /// <summary>Beside the way into the battle, while places are empty and somebody is free.</summary>
+    public SceneObject MoreCanCome = null!;
+    public Label MoreCanComeText = null!;
+
     /// <summary>Set before the screen is shown.</summary>
     public IPartyBattle battleMainRef { get; set; } = null!;
 

@@ -8,7 +8,7 @@ public class UIQuestInfo : Component
 {
     const int ReallyBegin = 166;                                  // Message id
 
-    [Authored] protected Label? _name, _description;
+    [Authored] protected Label? _name, _description, _level;
 
     /// <summary>The medal for how much the quest asks.</summary>
     [Authored] protected Image? _icon;
@@ -36,6 +36,7 @@ public class UIQuestInfo : Component
         (_questId, _param) = (questId, quest);
         _name?.Text = quest.name;
         _description?.Text = quest.content;
+        _level?.ShowSuitableLevel(quest.lv);
         _icon?.Style = MedalOf(quest);
         _rewardList?.Set(quest, record, showDropReward: true);
         Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));

@@ -17,6 +17,10 @@ static class DefeatAdvice
             return "自動戰鬥只會普通攻擊。想用的招式，寫進戰鬥選單裡的策略書。";
         if (!party.Any(static knight => Heals(knight.JOB)) && atHome.Find(static friend => Heals(friend.job)) is { } healer)
             return $"隊伍裡沒有人會治療。下次帶{healer.name}一起去。";
+        if (isAuto)
+            return "自動戰鬥只照策略書出招。關掉「自動」，自己選招式和對手，勝算大得多。";
+        if (player.RecordData.HeroList is { Count: > 0 } heroes && heroes.Values.All(static hero => hero.join_battle == 0))
+            return "參謀席還空著。到城堡的圓桌，請一位英雄一起上場。";
         if (quest.lv > player.Level)
             return $"這一關適合 {quest.lv} 級，你現在 {player.Level} 級。先到鐵匠鋪強化武器。";
         return "到城堡的鐵匠鋪強化武器，會輕鬆一點。";

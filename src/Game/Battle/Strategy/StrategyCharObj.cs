@@ -6,6 +6,7 @@ namespace Velmora.Game;
 [Needs(typeof(Button))]
 public sealed class StrategyCharObj : Component
 {
+    const float Unplanned = .45f;                               // opacity
     const int FirstLock = 435;                                  // added to the round's place: the Message id that says what opens it
 
     public Label NameText = null!, JobText = null!, NoneText = null!;
@@ -56,10 +57,12 @@ public sealed class StrategyCharObj : Component
         }
     }
 
+    /// <summary>The common attack, which is what everybody does without a plan, stays in the background.</summary>
     public void ShowSkill(int round, int index)
     {
         if (Member?.Skill(index) is { } skill)
             SkillFields[round].Set(skill.id);
+        SkillFields[round].Image.Alpha = index == 0 ? Unplanned : 1;
     }
 
     /// <summary>The round that is being planned; below 0 while it is another knight's turn.</summary>

@@ -113,21 +113,23 @@ public sealed class UIStrategyBook : UICanvasBase
             image.Show(FrameLook.Disabled, _lights.IsTaken(_round, light));
     }
 
+    /// <summary>The knight's next round follows at once, so that its plan takes one tap a round.</summary>
     void OnSkillChanged(StrategySkillObj card, int index)
     {
         var (plan, row) = (Plans[_current!.Uid], FightMemberObjs.First(row => row.Member == _current));
-        if (plan[_round] == index)
-            return;
-        if (!card.IsAvailable)
+        if (plan[_round] != index)
         {
-            VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
-            return;
+            if (!card.IsAvailable)
+            {
+                VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
+                return;
+            }
+            _lights.UseCostLight(_round, _current.Skill(plan[_round])?.energy ?? 0, isUse: false);
+            _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
+            plan[_round] = index;
+            row.ShowSkill(_round, index);
         }
-        _lights.UseCostLight(_round, _current.Skill(plan[_round])?.energy ?? 0, isUse: false);
-        _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
-        plan[_round] = index;
-        row.ShowSkill(_round, index);
-        RefreshSkillStatusOnly();
+        Select(row, Math.Min(_round + 1, Book.SkillFieldCount - 1));
     }
 
     /// <summary>Asks before changes are lost.</summary>

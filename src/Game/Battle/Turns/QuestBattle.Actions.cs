@@ -213,9 +213,9 @@ public partial class QuestBattle
     {
         const float blowBeforeEnd = 1;
         var at = use.Targets.Count == 1 ? use.Targets[0].Object : Object.FindSpot("platform") ?? Object;
-        SceneObject? view = null;
-        yield return Effects.StartShowWithCamera(pose.range_effect, at, pose.range_time + .5f, shown => view = shown);
-        var camera = view?.GetBelow<Camera>();
+        var shown = new List<SceneObject>();
+        yield return Effects.StartShowWithCamera(pose.range_effect, at, shown);
+        var camera = shown.Select(static part => part.GetBelow<Camera>()).FirstOrDefault(static camera => camera is not null);
         if (camera is null)
             Cameras?.GoToAerialViewCamera();
         if (pose.range_sound.Length > 0)
@@ -229,6 +229,8 @@ public partial class QuestBattle
         atBlow?.Invoke();
         yield return Wait.Seconds(blowBeforeEnd);
         Cameras?.GoToAerialViewCamera();
+        foreach (var part in shown)
+            part.Alive()?.Destroy();                            // the next view would look at its backdrop from behind
     }
 
     /// <summary>An adviser comes for one skill, and stands in the middle, where nobody else is.</summary>

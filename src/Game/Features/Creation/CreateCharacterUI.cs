@@ -82,7 +82,7 @@ public sealed partial class CreateCharacterUI : UICanvasBase
         SetupLayout(LayoutState.SkinColor);
         cancelRecreateBtn.SetActive(IsRecreate);
         jobStepBtn.SetActive(!IsRecreate);
-        nextBtn.Caption = IsRecreate ? "完成" : "下一步";
+        nextBtn.Caption = IsRecreate ? "完成" : "選擇職業";
         textHeading.Text = IsRecreate ? "換一個樣子" : "創造你的騎士";
         if (IsRecreate)
             LockOtherGender(defaultKnightData.Gender);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -35,6 +36,8 @@ public sealed class MainUITip : Component
     {
         foreach (var mark in Current!.Object.AllBelow<MainUITipLock>())
             mark.Check();
+        foreach (var name in Current.Object.AllBelow<MainUITipPlace>())
+            name.Find();
         Current.FadeTo(1, FadeTime);
     }
 
@@ -61,4 +64,21 @@ public sealed class MainUITipLock : Component
     protected override void FirstActive() => Check();
 
     public void Check() => Lock.SetActive(!ProgressLock.IsOpen(Type));
+}
+
+/// <summary>The name of a thing that stands elsewhere in each town, near the top of what can be touched of it.</summary>
+public sealed class MainUITipPlace : Component
+{
+    const float Height = .85f;                                      // of the thing's own
+
+    /// <summary>What the thing is called in the scene.</summary>
+    public string Thing = "";
+
+    public void Find()
+    {
+        var thing = VelmoraSceneManager.instance.CurScene?.Object.Find(Thing)?.Get<BoxCollider>();
+        SetActive(thing is not null);
+        if (thing is not null)
+            GetOrAdd<OverThing>().Follow(thing.Object, new Vector3(0, thing.Size.Y * Height, 0));
+    }
 }

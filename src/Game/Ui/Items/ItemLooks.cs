@@ -19,13 +19,6 @@ public static class ItemLooks
     /// <summary>Colours a name on parchment by quality.</summary>
     public static void ShowQuality(this Label name, int color) => name.Style = Names[Math.Clamp(color, 0, Names.Length - 1)];
 
-    /// <summary>Red when the player hasn't got there yet.</summary>
-    public static void ShowNeededLevel(this Label label, int level)
-    {
-        label.Text = $"Lv. {level}";
-        label.Style = level > PlayerData.instance.Level ? "bad" : "text";
-    }
-
     /// <summary>Nothing before the first step, and a word of its own for the last.</summary>
     public static void ShowImprovement(this Label label, int level) =>
         label.Text = level >= MostImproved ? "<color=most>MAX</color>" : level > 0 ? $"+{level}" : "";

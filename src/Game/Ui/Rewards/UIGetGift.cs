@@ -8,6 +8,9 @@ public sealed class UIGetGift : UIRewardsBase
 {
     public const string ASSET_NAME = "UIGetGift";
 
+    const int MostRows = 3;                                       // that are seen at once
+    const float RowHeight = 162, Frame = 334;                     // with the gap below it; all that isn't the list
+
     public enum GetGiftType { Get, Feedback }
 
     public Label FriendName = null!;
@@ -15,6 +18,9 @@ public sealed class UIGetGift : UIRewardsBase
 
     /// <summary>The row that is copied.</summary>
     public EquipmentToggle ItemModel = null!;
+
+    /// <summary>As high as its rows need.</summary>
+    public UIRect Panel = null!;
 
     Action? _onComplete;
 
@@ -30,6 +36,7 @@ public sealed class UIGetGift : UIRewardsBase
         FriendName.Text = friendName;
         GetGiftMsg.SetActive(type == GetGiftType.Get);
         FeedbackGiftMsg.SetActive(type == GetGiftType.Feedback);
+        Panel.Height = Frame + Math.Clamp(items.Count, 1, MostRows) * RowHeight;
         Open();
         ScrollView.AddReward(items.ConvertAll(Row));
     }

@@ -77,11 +77,16 @@ public static class AutoDress
 
     static string? Take(List<ItemData> free, Wish wish, string? worn)
     {
-        var best = free.Where(item => item.Type == wish.Type || item.uid == worn).OrderByDescending(item => Value(item, wish.Main) + Improvement(item, wish.Main)).ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
+        var best = free.Where(item => item.Type == wish.Type || item.uid == worn)
+            .OrderByDescending(item => Strength(item, wish.Main))
+            .ThenByDescending(static item => Math.Max(Strength(item, ItemAttribute.atk), Strength(item, ItemAttribute.matk)))   // of weapons whose power lies elsewhere, the stronger
+            .ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
         if (best is not null)
             free.Remove(best);
         return best?.uid;
     }
+
+    static float Strength(ItemData item, ItemAttribute attribute) => Value(item, attribute) + Improvement(item, attribute);
 
     /// <summary>It goes to the one main ability that a weapon has.</summary>
     static float Improvement(ItemData item, ItemAttribute attribute) => item is { Param: { } row, info.level: > 0 and var level }

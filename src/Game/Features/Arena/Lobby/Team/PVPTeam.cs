@@ -54,14 +54,16 @@ public sealed class PVPTeam : LobbyPanel
     {
         var value = RoleSelectionUI.SortKeys[tab];
         AllTeammates = [.. AllTeammates.OrderByDescending(role => Selected.Contains(role.uid)).ThenByDescending(role => value(role.stats))];
-        ScrollViewGrid.DestroyChildren();
-        foreach (var role in AllTeammates)
+        ScrollViewGrid.Reorder(() =>
         {
-            var row = ScrollObjRef.Copy(ScrollViewGrid, active: true);
-            row.Set(role, (int)value(role.stats), ValueSigns[tab], isLeader: role.uid == PlayerData.instance.Uid);
-            row.Toggle.IsOn = Selected.Contains(role.uid);
-            row.Toggle.Changed += _ => SetToggleState(row.Toggle);
-        }
+            foreach (var role in AllTeammates)
+            {
+                var row = ScrollObjRef.Copy(ScrollViewGrid, active: true);
+                row.Set(role, (int)value(role.stats), ValueSigns[tab], isLeader: role.uid == PlayerData.instance.Uid);
+                row.Toggle.IsOn = Selected.Contains(role.uid);
+                row.Toggle.Changed += _ => SetToggleState(row.Toggle);
+            }
+        });
         ShowTeam();
     }
 
