@@ -118,7 +118,7 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.1f, 1.2f, 31, 0), (3.35f, 1.2f, -26, 0), (2.3f, -1.4f, -11, -25), (5.9f, -1, -34, 0),
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -11, -25), (5.9f, -1, -34, 0),
             (-1.9f, -1.3f, 23, 0), (-.35f, 2.5f, 9, 0), (-3.5f, -4.2f, 26, 20), (.9f, -4.9f, -8, 0)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
@@ -127,7 +127,7 @@ static class MagicTown
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
         town.Person("castle", .1f, -7.9f, 0);
         town.Travel(4.3f, -3.1f, -25);
-        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(.4f, .1f), new(4.4f, 0), new(5.1f, 1.3f), new(4.3f, -.2f), new(.5f, -.3f), new(-.4f, -4), new(0, -8));
+        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5.1f, 1.2f), new(2.2f, .6f), new(.5f, -.3f), new(-.4f, -4), new(0, -8));
         town.Walk(2, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.6f, .2f), new(.3f, .1f), new(-.4f, -4), new(0, -8));
         town.Walk(3, new(0, -8), new(-.4f, -4), new(.5f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.7f, .4f), new(-3.2f, -2.5f), new(-1.4f, -6), new(0, -8));
     }
