@@ -55,8 +55,29 @@ public sealed class CameraTests : WholeGameTest
 
         Assert.Null(Backdrop());
 
-        int LargeSkill() => battle.characList[0].Fighter.Skills.ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+        int LargeSkill() => LargeSkillOf(battle);
         SceneObject? Backdrop() => battle.Object.Find("backdrop");
+    }
+
+    static int LargeSkillOf(QuestBattle battle) =>
+        battle.characList[0].Fighter.Skills.ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+
+    [Fact]
+    public void A_skill_for_everybody_is_seen_where_the_only_one_stands_who_is_left()
+    {
+        const int bossAlone = 8003;
+        var battle = FightOnStage.Begin(StartOnStage(), bossAlone);
+        var boss = battle.characList.Single(static unit => !unit.IsKnight);
+        while (!(LargeSkillOf(battle) is > 0 and var large && (SkillType)battle.characList[0].Fighter.Skills[large]!.skill_type == SkillType.all_Enemy && battle.CheckSkillAnimationAndGoOn(large)))
+        {
+            Assert.True(battle.CheckSkillAnimationAndGoOn(0));
+            Player.WaitFor(() => battle.IsChoosing, "the next turn", 60);
+        }
+        const float lensOfSkills = 36;
+        var camera = World.First<BattleCameras>()!.Get<Camera>()!;
+        Player.WaitFor(() => camera.FieldOfView == lensOfSkills, "the large thing", 60);
+
+        Assert.InRange(camera.WorldToViewport(boss.Object.Position).X, .3f, .7f);
     }
 
     /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>

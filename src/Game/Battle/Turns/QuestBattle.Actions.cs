@@ -212,7 +212,8 @@ public partial class QuestBattle
     IEnumerator PlayAfterSkillEffect(SkillUse use, Entity_PoseDialog.Param pose, Action? atBlow = null)
     {
         const float blowBeforeEnd = 1;
-        var at = use.Targets.Count == 1 ? use.Targets[0].Object : Object.FindSpot("platform") ?? Object;
+        var isForAll = (SkillType)use.Skill.skill_type is SkillType.all_Enemy or SkillType.all_Allies;             // made for a whole side, even if one alone is left of it
+        var at = use.Targets.Count == 1 && !isForAll ? use.Targets[0].Object : Object.FindSpot("platform") ?? Object;
         var shown = new List<SceneObject>();
         yield return Effects.StartShowWithCamera(pose.range_effect, at, shown);
         var camera = shown.Select(static part => part.GetBelow<Camera>()).FirstOrDefault(static camera => camera is not null);
