@@ -101,19 +101,26 @@ sealed partial class Traveller
             }
     }
 
-    /// <summary>Has a master look at what is worn and can't do anything special yet.</summary>
+    /// <summary>Has a master change what is worn, the least changed first, for as long as there is money to spare.</summary>
     async Task Remodel()
     {
         if (Record.ModificationInfo.Count == 0)
             return;
-        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).Where(static uid => !string.IsNullOrEmpty(uid)).ToList())
-            if (Items.Find(item => item.uid == uid) is { info: { modify_count: 0 } } weapon && _tables.Item.Get(weapon.item_id) is { star: >= StarOfMasters } row && VelmoraTableUtility.IsWeapon(row)
-                && Count(row.material_id) >= row.material_count && Coins(ItemCoinType.money) - Savings >= row.material_gold
-                && await Ask<DFurnaceModification>(new UFurnaceModification { Weapons_Uid = weapon.uid, Modifcation_Id = Record.ModificationInfo.Keys.First() }) != null)
-            {
-                await Ask<DFurnaceModifyVerify>(new UFurnaceModifyVerify { Weapons_Uid = weapon.uid, Status = 1 });
-                await Look();
-            }
+        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).OrderBy(uid => Items.Find(item => item.uid == uid)?.info!.modify_count).ToList())
+        {
+            if (Items.Find(item => item.uid == uid) is not { info: { } info } weapon || _tables.Item.Get(weapon.item_id) is not { star: >= StarOfMasters } row || !VelmoraTableUtility.IsWeapon(row))
+                continue;
+            var rate = _tables.Character.Get(info.modify_count + 1)!.mod_rate;
+            var (pieces, gold) = ((int)MathF.Ceiling(row.material_count * rate), (int)MathF.Ceiling(row.material_gold * rate));
+            if (Coins(ItemCoinType.money) - Savings >= gold + _tables.Item.Get(row.material_id)!.price_count * pieces)
+                await Buy(item => item.id == row.material_id, most: pieces - Count(row.material_id), Savings + gold);
+            if (Count(row.material_id) < pieces || Coins(ItemCoinType.money) - Savings < gold
+                || await Ask<DFurnaceModification>(new UFurnaceModification { Weapons_Uid = weapon.uid, Modifcation_Id = Record.ModificationInfo.Keys.First() }) is not { } offer)
+                continue;
+            var isBetter = offer.BuffModify!.Sum() > info.buff_id.Sum();                     // what a master learns later is worth more
+            await Ask<DFurnaceModifyVerify>(new UFurnaceModifyVerify { Weapons_Uid = weapon.uid, Status = isBetter ? 1 : 0 });
+            await Look();
+        }
     }
 
     bool IsTwin(ItemData item, Entity_Item.Param row) => _tables.Item.Get(item.item_id) is { flag_1: 2 or 3 } other && other.star == row.star && other.color == row.color;

@@ -59,6 +59,17 @@ public sealed class LoungeBarTests : BarTest
         Player.WaitToSee("敲一扇門");
     }
 
+    [Fact]
+    public void An_empty_board_says_what_brings_its_next_sheets()
+    {
+        Begin(SceneName.s023, 2021, 2033, 2038);
+        WaitForHub();
+        Player.Wait(1);
+        Player.Tap(Keeper(10));
+        Player.WaitToSee("完成「明天開始早起」後開放。");
+        Assert.False(Player.Sees("都撕完了"));
+    }
+
     void Invite(FriendData guest)
     {
         Player.WaitToSee(guest.name);

@@ -105,6 +105,18 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void Of_two_neighbours_who_speak_at_once_the_latest_is_heard()
+    {
+        var (hud, _) = Begin(Hard);
+        Player.Wait(BattlePlayerStatus.LinesStay + 1);              // whoever begins has said so
+
+        foreach (var speaker in (int[])[1, 2, 4])
+            hud.SetDialogBubble(hud.playerStatusUi[speaker].CharacterCache!, "湯還熱著，別急。");
+
+        Assert.Equal([false, false, true, false, true], hud.playerStatusUi.Select(static card => card.msgBubble.IsActive));
+    }
+
+    [Fact]
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);

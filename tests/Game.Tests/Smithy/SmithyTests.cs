@@ -343,6 +343,18 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Fact]
+    public void Whoever_puts_a_weapon_back_sees_it_in_the_list_again()
+    {
+        Begin();
+        Find([.. Enumerable.Repeat((10001, 1), 30)]);
+        Enter();
+        var last = World.All<EquipmentToggle>().Last(static cell => cell.IsActive);
+        Player.Tap(last);
+        Player.Tap("全部取消");
+        Assert.True(Sight.IsSeen(last.Object));
+    }
+
+    [Fact]
     public void A_locked_weapon_gets_its_star_only_after_a_question()
     {
         Begin();

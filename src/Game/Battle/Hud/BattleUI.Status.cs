@@ -65,13 +65,20 @@ public sealed partial class BattleUI
 
     BattlePlayerStatus? CardOf(CharacterMain unit) => playerStatusUi.Find(card => card.CharacterCache == unit);
 
-    /// <summary>A knight says something, above its card; an opponent has none and says it on the stage.</summary>
+    /// <summary>A knight says something, above its card; an opponent has none and says it on the stage. Balloons are wider than cards: of two neighbours the latest is heard.</summary>
     public void SetDialogBubble(CharacterMain characData, string msgText)
     {
-        if (CardOf(characData) is not { } card)
+        var place = playerStatusUi.FindIndex(card => card.CharacterCache == characData);
+        if (place < 0)
+        {
             battleMainRef.dmgUIRef?.SayOnStage(characData, msgText);
-        else if (msgText.Length > 0)
-            card.SetBubbleText(msgText);
+            return;
+        }
+        if (msgText.Length == 0)
+            return;
+        for (var i = Math.Max(place - 1, 0); i < playerStatusUi.Count && i <= place + 1; i++)
+            playerStatusUi[i].msgBubble.SetActive(false);
+        playerStatusUi[place].SetBubbleText(msgText);
     }
 
     /// <summary>A tap on a card tells everything about its knight, over a blurred picture of the battle.</summary>

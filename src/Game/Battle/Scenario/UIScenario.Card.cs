@@ -9,6 +9,7 @@ public sealed partial class UIScenario
 {
     const string SceneCards = "img_scenario/pack";
     const float CardHeight = 516, BelowCard = 577, WithoutCard = 48;   // where the lines begin
+    const float Fades = 60;                                            // that much of a line is beyond the upper end when it has gone
 
     [Authored] CanvasGroup _sceneCard = null!;
     [Authored] LoadSprite _sceneCardImg = null!;
@@ -50,5 +51,15 @@ public sealed partial class UIScenario
         list.OffsetMax = list.OffsetMax with { Y = -top };
         LayoutGroup.Rebuild(List.Object);
         List.VerticalPosition = 0;
+    }
+
+    /// <summary>Earlier lines fade out at the upper end: nobody has to read half a letter.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        foreach (var line in Lines.Children)
+            line.Get<CanvasGroup>()?.Alpha = Math.Clamp(1 - (TopOf(line) - TopOf(List.Object)) / Fades, 0, 1);
+
+        static float TopOf(SceneObject element) => element.Position.Y + element.Get<UIRect>()!.Area.Max.Y;
     }
 }

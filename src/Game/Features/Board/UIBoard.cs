@@ -24,12 +24,16 @@ public sealed class UIBoard : UICanvasBase
     [Authored] Quest _questModel = null!;
     [Authored] TeamQuest _teamQuestModel = null!;
     [Authored] SceneObject _sheets = null!, _emptyHint = null!;
+
+    /// <summary>What an empty board says: that all is done, or what has to happen before the next sheet hangs there.</summary>
+    [Authored] Label _allDone = null!, _notYet = null!;
     [Authored] UIHintButton _hintBtn = null!;
 
     /// <summary>Whoever keeps the board.</summary>
     [Authored] LoadModel _keeper = null!;
 
     List<Entity_Quest.Param> _questList = [];
+    Entity_Quest.Param? _gate;
 
     /// <summary>Who keeps the board of the bar where the player is.</summary>
     public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: (int)NpcType.Board }) as SceneNpc)?.ShownParam;
@@ -48,6 +52,14 @@ public sealed class UIBoard : UICanvasBase
             && (quest.quest_id < 1 || cleared.Contains(quest.quest_id)) && (quest.item_id < 1 || things.Exists(thing => thing.item_id == quest.item_id)));
     }
 
+    /// <summary>What has to be done before a group's next sheet hangs there. Nothing once all are done.</summary>
+    static Entity_Quest.Param? GetGate(int group)
+    {
+        var cleared = PlayerData.instance.RecordData.QuestList;
+        var next = VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).Where(quest => !cleared.Contains(quest.id) && quest.quest_id > 0 && !cleared.Contains(quest.quest_id)).MinBy(static quest => quest.lv);
+        return next is null ? null : VelmoraTable.Quest.Get(next.quest_id);
+    }
+
     void OnSetLoungeBarSceneUI(SceneUIArgs opened)
     {
         if (opened.Screen != SceneUI.BoardUI)
@@ -55,7 +67,7 @@ public sealed class UIBoard : UICanvasBase
             Scheduler.Run(StartCloseAndUnload());
             return;
         }
-        _questList = GetQuestList(opened.Parameter);
+        (_questList, _gate) = (GetQuestList(opened.Parameter), GetGate(opened.Parameter));
         Open();
         BlurScene();
         uiCanvasGroup.Appear();
@@ -116,7 +128,12 @@ public sealed class UIBoard : UICanvasBase
         HintAtEmptyBoard();
     }
 
-    void HintAtEmptyBoard() => _emptyHint.SetActive(_sheets.Children.Count == 0);
+    void HintAtEmptyBoard()
+    {
+        _emptyHint.SetActive(_sheets.Children.Count == 0);
+        _allDone.SetActive(_gate is null);
+        _notYet.Text = _gate is null ? "" : FeatureLock.WhatOpens(_gate);
+    }
 
     /// <summary>What the team of the chosen sheet has done.</summary>
     public void OnShowDamage()

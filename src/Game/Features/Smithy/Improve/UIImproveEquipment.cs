@@ -180,6 +180,11 @@ public sealed partial class UIImproveEquipment : Component
             ShowTaken(cell);
         LetChoose(more: true);
         ShowMaterials(Wanted.Target);
+        if (chosen is [{ } target, ..])
+        {
+            LayoutGroup.Rebuild(ListTarget);
+            ScrollRect.Show(target.Object);                         // the next one often lies beside it
+        }
         _smithy.Show(0);
     }
 
