@@ -118,6 +118,7 @@ static class BattleField
         field.View("DefaultAnchor", new(.15f, 3.7f, 14.3f), new(-.05f, 1.36f, 0));
         // Two teams of knights need the same room on both sides, and a little more of it.
         field.View("AerialViewCameraAnchor", places ? new(.15f, 3.7f, 14.3f) : new(.2f, 3.8f, 15), new(places ? -.05f : .2f, 1.36f, 0));
+        var middle = places ? 0 : .3f;
         // While the party is chosen: the right third belongs to its panel.
         field.View("originalCameraAnchor", new(-1, 2.5f, 9.6f), new(-2.28f, 1.25f, 0));
         for (var i = 0; i < Sights.Length; i++)
@@ -130,8 +131,8 @@ static class BattleField
             if (i == Knights.Length - 1)
                 field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
             else
-                field.View($"StandbyCam_K{i}_0", new(-1.6f, 4.4f, 15), new(-.25f, .5f, 0));
-            field.View($"StandbyCam_K{i}_1", new(at.X * .06f, 3.3f, 14.9f), new(at.X * .05f + .1f, .6f, 0));
+                field.View($"StandbyCam_K{i}_0", new(-1.2f, 4.4f, 15.3f), new(-.05f, .5f, 0));
+            field.View($"StandbyCam_K{i}_1", new(at.X * .06f + middle, 3.3f, 14.9f), new(at.X * .05f + .1f + middle, .6f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
             field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .74f, 0));
         }

@@ -118,7 +118,7 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -11, -25), (5.9f, -1, -34, 0),
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -30, -6), (5.9f, -1, -34, 0),
             (-1.9f, -1.3f, 23, 0), (-.35f, 2.5f, 9, 0), (-3.5f, -4.2f, 26, 20), (.9f, -4.9f, -8, 0)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);

@@ -38,7 +38,7 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
 
     /// <summary>
     /// The same direction, with all of them in the middle of the picture, the nearer the smaller they are; nothing when there is no room for that.
-    /// A boss is seen from as far as before, and a little higher: whoever stands before it would be behind the party's cards.
+    /// A boss keeps the distance of its place, and stands a little higher: whoever strikes it would be behind the party's cards.
     /// </summary>
     public Framing? CloseTo(IReadOnlyList<CharacterMain> shown)
     {
