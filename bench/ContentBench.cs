@@ -9,7 +9,7 @@ using Velmora.Server;
 
 namespace Velmora.Bench;
 
-/// <summary>How long all content takes from nothing and when nothing changed, how much there is to download, and what the sounds alone take.</summary>
+/// <summary>How long all content takes from nothing and when nothing changed, how much memory that needs, how much there is to download, and what the sounds alone take.</summary>
 static class ContentBench
 {
     public static int Run()
@@ -18,6 +18,7 @@ static class ContentBench
         foreach (var folder in new[] { "content", "src" })
             Directory.CreateSymbolicLink(Path.Combine(root.Path, folder), Path.Combine(Repository.Root, folder));
         Console.WriteLine($"content.build_s: {Build(root.Path):0.0}");
+        Console.WriteLine($"content.memory_mb: {Process.GetCurrentProcess().PeakWorkingSet64 / 1e6:0}");
         Console.WriteLine($"content.again_s: {Build(root.Path):0.0}");
         var size = Directory.EnumerateFiles(Path.Combine(root.Path, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
         Console.WriteLine($"content.mb: {size / 1e6:0.0}");

@@ -12,6 +12,7 @@ namespace Velmora.Builder.Bundles;
 public sealed class BundleBuild(string root)
 {
     const string Platform = "Android";
+    const long LargestFile = 600_000_000;                                                      // bytes of memory that it takes to make
     static readonly string[] Packed = [".png", ".jpg", ".ogg", ".mp3", ".flac", ".qoa"];      // already compressed
 
     readonly string _bundles = Path.Combine(root, "build", "bundles", Platform);
@@ -79,11 +80,17 @@ public sealed class BundleBuild(string root)
     /// <summary>Where a bundle is written; the built-in one lies beside the others, as it is not downloaded.</summary>
     string FileOf(string bundle) => bundle == Bundle.BuiltIn ? Path.Combine(root, "build", bundle) : Path.Combine(_bundles, bundle);
 
+    /// <summary>So many files at once: one for each core, as long as there is memory for the largest. Without a limit a busy machine begins ever more of them.</summary>
+    static ParallelOptions AtOnce => new()
+    {
+        MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / LargestFile, 1, Environment.ProcessorCount),
+    };
+
     /// <summary>One file after the other to whichever core is free: some take a hundred times as long as others.</summary>
     static void Make(List<Asset> assets, Action<float>? progress)
     {
         var done = 0;
-        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), asset =>
+        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), AtOnce, asset =>
         {
             try
             {
