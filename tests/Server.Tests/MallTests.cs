@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Velmora.Protocol;
 using Xunit;
 
@@ -21,15 +20,15 @@ public class MallTests
         var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);
         UBuyProductCheckTicket Settle(string receipt) => new() { Platform = 2, Ticket = ticket, Options = receipt };
         Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle("")));
-        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy("com.prendalgames.velmora.tier1", ticket))));
-        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy(product.product_id, "another"))));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await player.Pay("com.prendalgames.velmora.tier1", ticket))));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await player.Pay(product.product_id, "another"))));
 
-        var receipt = await Buy(product.product_id, ticket);
+        var receipt = await player.Pay(product.product_id, ticket);
         var bought = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         var again = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         Assert.Equal((30, 30, true), (bought.Coins!["diamond"], again.Coins!["diamond"], again.HasWeekly));
 
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await Buy(product.product_id, second) }));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await player.Pay(product.product_id, second) }));
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         for (var day = 1; day <= 7; day++)
@@ -39,24 +38,10 @@ public class MallTests
             player.Server.Clock.Pass(TimeSpan.FromDays(1));
         }
         Assert.Equal(EReturnCode.DATA_NOTFIND, await player.Try(new UGetNpcGift { Npc_Id = Npc }));
-
-        Task<string> Buy(string id, string ticket) => BuyAtStore(player, id, ticket);
-    }
-
-    /// <summary>Gives the receipt.</summary>
-    static async Task<string> BuyAtStore(Adventure player, string productId, string ticket)
-    {
-        using var web = new HttpClient();
-        return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{productId}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
     }
 
     /// <summary>Gives the free diamonds that the player then has.</summary>
-    static async Task<int> BuyContract(Adventure player)
-    {
-        const string product = "com.prendalgames.velmora.contract2";
-        var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = product })).Ticket!;
-        return (await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = ticket, Options = await BuyAtStore(player, product, ticket) })).Coins!["diamondFree"];
-    }
+    static async Task<int> BuyContract(Adventure player) => (await player.Buy(Contract)).Coins!["diamondFree"];
 
     [Fact]
     public async Task Whoever_renews_a_contract_on_its_last_day_gets_what_that_day_still_had()
@@ -98,7 +83,7 @@ public class MallTests
                 purchases.Tickets[$"{i}"] = new Purchases.Ticket { Product = 101, IsSettled = true };
         });
         await Begin();
-        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await BuyAtStore(player, product, first) });
+        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await player.Pay(product, first) });
         Assert.Equal(60, claimed.Coins!["diamond"]);
     }
 

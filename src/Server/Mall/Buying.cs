@@ -41,7 +41,7 @@ sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
         }
 
         return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins)
-            .Value("hasWeekly", purchases.RunningContracts(call.Now).Exists(contract => contract.type == Mall.Week));
+            .Value("hasWeekly", purchases.HeldContracts(call).Exists(contract => contract.type == Mall.Week));
     }
 }
 
@@ -65,7 +65,7 @@ sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
     protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.upgrade_id == 0 || purchases.RunningContracts(call.Now).Find(contract => contract.mall_id == product.upgrade_id) is not { } contract)
+        if (product.upgrade_id == 0 || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
             return EReturnCode.PRODUCT_NOT_SALE;
 
         var (_, price) = VelmoraFormula.ContractUpgrade(product.price_count, contract.daily_reward_list.Length, contract.deadline, call.Now);

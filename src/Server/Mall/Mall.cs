@@ -6,7 +6,7 @@ namespace Velmora.Server;
 static class Mall
 {
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
-    public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
+    public const int Week = 3, Suit = 7;
 
     const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
 
