@@ -18,8 +18,9 @@ public sealed class Purchases : ITimed
     /// <summary>Purchases of each product.</summary>
     public Dictionary<int, int> Counts = [];
 
-    /// <summary>Purchases at the store that were begun or settled, by their tickets.</summary>
+    /// <summary>Purchases at the store that were settled, by their tickets. The first version kept those that were begun, too.</summary>
     public OrderedDictionary<string, Ticket> Tickets = [];
+    public int LastTicket;
 
     public sealed class Ticket
     {
