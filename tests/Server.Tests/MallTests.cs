@@ -54,6 +54,19 @@ public class MallTests
     }
 
     [Fact]
+    public async Task Years_of_contracts_leave_a_short_list()
+    {
+        using var player = await Adventure.Begin();
+        for (var week = 0; week < 15; week++)
+        {
+            await BuyContract(player);
+            Assert.Single((await player.Knight()).Contract!);
+            player.Server.Clock.Pass(TimeSpan.FromDays(7));
+        }
+        player.Change<Purchases>(static purchases => Assert.InRange(purchases.Contracts.Count, 1, 11));
+    }
+
+    [Fact]
     public async Task What_the_last_day_still_had_comes_by_mail_so_that_a_full_bag_refuses_no_purchase()
     {
         using var player = await Adventure.Begin();

@@ -27,7 +27,7 @@ sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
         if (!ticket.IsSettled)
         {
             if (purchases.IsUsedUp(product) || purchases.HasContract(product, call.Now))
-                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once: it stays open at the store, a contract until the other one has ended
+                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once: it stays open at the store
             purchases.Grant(call, product);
             ticket.IsSettled = true;
             purchases.Tickets[request.Ticket] = ticket;

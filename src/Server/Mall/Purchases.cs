@@ -49,11 +49,10 @@ public sealed class Purchases : ITimed
         foreach (var contract in Contracts)
             if (contract.type != ContractData.ForLife)
             {
-                var days = (contract.daily_reward_list.Length - 1) * Seconds.Day;
-                var (kept, begun) = (contract.deadline - days, contract.deadline - days);
-                call.SetRight(ref begun);
-                if (begun != kept)
-                    contract.deadline = call.MorningOf(begun) + days;
+                var (kept, days) = (contract.deadline, (contract.daily_reward_list.Length - 1) * Seconds.Day);
+                call.SetRight(ref contract.deadline, days);
+                if (contract.deadline != kept)
+                    contract.deadline = call.MorningOf(contract.deadline - days) + days;
             }
             else if (contract.daily_reward_list[0] != call.Day)
                 contract.daily_reward_list[0] = 0;                      // yesterday's gift
