@@ -82,6 +82,7 @@ public class OrderTests
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[0]));                  // who is needed
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(Stranger));
         Assert.Equal(FriendStatus.ONE_WAY_FRIEND_REJECT, await Ask(proud[1]));
+        Assert.Equal(EReturnCode.NOT_TWO_WAY_FRIEND, await player.Try(new USendGift { UID = proud[1], Item_Uid = player.Find(17007)[0] }));
         player.Server.Clock.Pass(TimeSpan.FromDays(1));
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[1]));
     }
