@@ -12,7 +12,10 @@ public class LimitTests
         const int plan = 24001;
         using var player = await Adventure.Begin();
         string plans = player.Find(plan, 5)[0], stones = player.Find(27001, 5)[0];
-        USellItem Sell(int stonesToo) => new() { SellList = [new() { uid = plans, item_id = plan, amount = 3 }, new() { uid = stones, item_id = 27001, amount = stonesToo }] };
+        USellItem Sell(int stonesToo) => new()
+        {
+            SellList = [new() { uid = plans, item_id = plan, amount = 3 }, new() { uid = stones, item_id = 27001, amount = stonesToo }],
+        };
 
         await player.Do<DLockItem>(new ULockItem { ItemUid = stones, LockType = true });
         Assert.Equal(EReturnCode.INVENTORY_ITEM_TYPE_ERROR, await player.Try(Sell(1)));
@@ -28,8 +31,9 @@ public class LimitTests
     {
         const int cleverness = 2;
         using var player = await Adventure.Begin(EJob.mage);
-        var most = (int)MathF.Round((VelmoraTableUtility.GetValue(Adventure.Tables.Parameter, "ATTRIBUTE_MAX") - Adventure.Tables.Job.Get((int)EJob.mage)!.matk) * 100);
-        var beans = player.Find(VelmoraTableUtility.GetByType(Adventure.Tables.Item, (int)ItemType.ATTRIBUTE_STONE)[cleverness - 1].id, most + 1)[0];
+        var tables = Adventure.Tables;
+        var most = (int)MathF.Round((VelmoraTableUtility.GetValue(tables.Parameter, "ATTRIBUTE_MAX") - tables.Job.Get((int)EJob.mage)!.matk) * 100);
+        var beans = player.Find(VelmoraTableUtility.GetByType(tables.Item, (int)ItemType.ATTRIBUTE_STONE)[cleverness - 1].id, most + 1)[0];
         UAttributesUpgrade Plant(int amount) => new() { Attribute_ID = cleverness, Amount = amount };
 
         await player.Do<DLockItem>(new ULockItem { ItemUid = beans, LockType = true });
@@ -84,6 +88,10 @@ public class LimitTests
         for (var round = 0; round < 6; round++)
             await player.Do<DRecommendPlayer>(others);
         Assert.Equal(EReturnCode.TIME_ERROR, await player.Try(others));
+        player.Server.Clock.Pass(TimeSpan.FromMinutes(30));
+        await player.Do<DRecommendPlayer>(others);
+        player.Server.Clock.Pass(TimeSpan.FromHours(-3));                       // it was wrong
+        await player.Do<DGetQuestCount>(new UGetQuestCount());
         player.Server.Clock.Pass(TimeSpan.FromMinutes(30));
         await player.Do<DRecommendPlayer>(others);
 

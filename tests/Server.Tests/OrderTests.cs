@@ -55,7 +55,8 @@ public class OrderTests
     {
         using var player = await Adventure.Begin();
         var friend = (await player.Order())[0].user_id;
-        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 6)]);
+        var old = new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 };
+        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(old, 6)]);
         var waiting = "[]";
         for (var visit = 0; visit < 100 && waiting == "[]"; visit++)                    // it comes with one every second day
         {

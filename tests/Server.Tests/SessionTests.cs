@@ -76,7 +76,7 @@ public sealed class SessionTests : IDisposable
     {
         using (await _server.SignIn("mine"))
         using (var database = new Database(Path.Combine(_server.Folder, "server", "knights.db")))
-            database.Run(static db => (db.Execute("update Account set IsBlocked = 1"), true));
+            database.Run(static db => (db.Execute("update Account set IsBlocked = 1, HasUser = 1"), true));
         using var player = await _server.Connect();
         Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DLogin>(new ULogin { Device_ID = "mine", Email = "", Password = "" })).ReturnCode);
         Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DCreate>(new UCreate { Device_ID = "mine" })).ReturnCode);
