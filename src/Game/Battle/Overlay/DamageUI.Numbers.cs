@@ -38,7 +38,7 @@ public sealed partial class DamageUI
             case BattleEvent.ActionChosen:
                 _recalling?.Kill();
                 _attribute = VelmoraTable.Skill.Get(record.Id)?.attribute ?? 0;
-                if (record.Is(BattleFlags.Taunted) && battleMainRef.TargetsOf(record) is [var taunter, ..] && battleMainRef.UnitOf(taunter) is { } target)
+                if (record.Is(BattleFlags.Taunted) && Shown.TargetsOf(record) is [var taunter, ..] && Shown.UnitOf(taunter) is { } target)
                     Say(target, "嘲諷", isGood: true);
                 break;
             case BattleEvent.Hit:
@@ -65,7 +65,7 @@ public sealed partial class DamageUI
 
     void ShowHit(CharacterMain unit, in BattleRecord record)
     {
-        if (record.Is(BattleFlags.Reflected) && battleMainRef.UnitOf(record.By) is { } reflector)
+        if (record.Is(BattleFlags.Reflected) && Shown.UnitOf(record.By) is { } reflector)
             Say(reflector, "反彈", isGood: true);
         if (record.Is(BattleFlags.Harmless))
             Say(unit, "無敵", isGood: true);
