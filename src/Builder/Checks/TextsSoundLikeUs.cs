@@ -8,12 +8,15 @@ public sealed partial class TextsSoundLikeUs : TableCheck
 {
     const string Shouter = "安靜";
 
+    /// <summary>A message that keeps its half-width sign, as players know it.</summary>
+    const int Older = 30123;
+
     public override IEnumerable<Fault> Run(Tables tables)
     {
         foreach (var table in tables.All.Where(table => table is not Entity_ForbiddenWord))
             foreach (var field in table.RowType.GetFields().Where(field => field.FieldType == typeof(string)))
                 foreach (var row in table.Rows)
-                    if (Foreign().Match((string)field.GetValue(row)!) is { Success: true } found)
+                    if (row is not Entity_Message.Param { id: Older } && Foreign().Match((string)field.GetValue(row)!) is { Success: true } found)
                         yield return At(table, row, $"{field.Name} says \"{found.Value}\"; we don't.");
 
         foreach (var line in tables.Dialog.param.Where(line => line.name != Shouter && line.dialog_a.Count(sign => sign == '！') > 1))
