@@ -30,5 +30,5 @@ static class DefeatAdvice
         return Messages.Text(ImproveWeapons);
     }
 
-    static bool Heals(EJob job) => job is EJob.priest or EJob.bard or EJob.shaman;
+    static bool Heals(EJob job) => job is EJob.priest or EJob.bard or EJob.shaman or EJob.paladin;
 }
