@@ -12,13 +12,11 @@ public sealed class TwoStagesTests : StoryTest
     [Fact]
     public void What_is_found_in_the_first_of_two_stages_comes_along_to_the_second_and_into_the_bag()
     {
-        StartOnStage().SignIn();
+        BeginInTown();
         WinUntil(Quest);
         Change<OpenBattle>(static battle => battle.Unpaid[Quest] = Enumerable.Range(0, 3).SelectMany(static place => new[] { (place, Silver), (BattlePlaces.OfStage + place, Gold) }).ToDictionary());
         BeAtHome(exp: KeptByServer.ExpOf(20) - 1);
         var (level, bag) = (PlayerData.instance.Level, Bag);
-        VelmoraSceneManager.instance.LoadScene(SceneName.s012);
-        WaitForScene("s012");
         Player.Tap("故事");
         Enter(Place);
         Begin(Quest, "袁方", "郝轉", "出戰");
