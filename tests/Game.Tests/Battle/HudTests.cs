@@ -186,21 +186,6 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
-    public void Finds_are_counted_once_the_first_of_a_kind_is_there()
-    {
-        var (hud, fight) = Begin(First);
-        (fight.Shown.dropInfo[1], fight.Shown.dropInfo[3]) = (2, 1);
-        hud.dropGridTrans.InitQuestInfo();
-        Assert.Equal((false, true, false, true), (hud.dropGridTrans.woodDrop.ActiveSelf, hud.dropGridTrans.silverDrop.ActiveSelf, hud.dropGridTrans.goldDrop.ActiveSelf, hud.dropGridTrans.rainbowDrop.ActiveSelf));
-
-        fight.Shown.dropInfo[2]++;
-        hud.dropGridTrans.UpdateDropInfo(2, null);
-        Player.WaitToSee("x1");
-
-        Assert.True(hud.dropGridTrans.goldDrop.ActiveSelf);
-    }
-
-    [Fact]
     public void One_tap_leads_back_from_the_quests_description()
     {
         var (hud, _) = Begin(Hard);

@@ -60,6 +60,7 @@ public sealed class TeamBoardTests : BarTest
         Player.Tap("再辦一次生日");
         Player.Tap("領獎");
         Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
+        Assert.NotEmpty(PlayerData.instance.RecordData.KilledMonsters);
         Player.Wait(1);
         Assert.False(Player.Sees("再辦一次生日"));
         Change<Raids>(static raids => Assert.Empty(raids.Running));

@@ -17,9 +17,11 @@ public sealed class CreateCharacterBtnList : Component
     /// <summary>Shown on the part of a button that is called "Color".</summary>
     public Color[] Colors = [];
 
+    public int Length => Math.Max(Count, Colors.Length);
+
     protected override void Created()
     {
-        for (var i = 0; i < Math.Max(Count, Colors.Length); i++)
+        for (var i = 0; i < Length; i++)
         {
             var button = Choice.Object.Copy(Object, active: false).Get<CreateCharacterBtn>()!;
             button.btnIndex = From + i;

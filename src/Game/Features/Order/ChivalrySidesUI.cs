@@ -1,36 +1,56 @@
+using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
+using static Velmora.Game.ChivalryUI;
 
 namespace Velmora.Game;
 
-// The panels beside the knight, one at a time, and the buttons that open them.
-public sealed partial class ChivalryUI
+/// <summary>The panels beside the knight, one at a time, and the buttons that open them.</summary>
+public sealed class ChivalrySidesUI : Component
 {
     const float SlideTime = 0.16f, Outside = 1400;                  // seconds; canvas units
-    const float NarrowPanel = 600, LongLine = 911, ShortLine = 728; // canvas units: a wide panel covers the end of the line
     const int OrderGuide = 3;                                       // the lesson about the order: until it is done, no page explains itself
-    const int NotMutual = 1084;                                     // Message id
+
+    ChivalryStage _stage = null!;
 
     /// <summary>What was open last; the next knight is shown with it.</summary>
-    SideLayout layoutMemory;
+    public SideLayout layoutMemory;
 
-    public VelmoraButton btnEquipment = null!, btnInfo = null!, btnTalk = null!, btnGift = null!, btnFasion = null!, btnPose = null!, btnIntimate = null!;
+    public VelmoraButton btnEquipment = null!, btnInfo = null!, btnTalk = null!, btnFasion = null!, btnPose = null!;
+    public ChivalryHelmetButton btnChangeHelmet = null!;
 
     /// <summary>Above the knight: what it can do, or what it wears.</summary>
     public SceneObject CombatPowerInfoObj = null!, FashionInfoObj = null!;
 
-    /// <summary>How many members there are, or what suits are paid with.</summary>
-    public SceneObject normalPanel = null!, coinPanel = null!;
-
-    public UIRect rosterView = null!;
-    public SceneObject layoutEquip = null!;
+    public ChivalryEquipmentUI layoutEquip = null!;
     public ChivalryTalkUI layoutTalk = null!;
     public ChivalryCharacterInfoUI characterInfo = null!;
     public ChivalryFashionUI fashionUI = null!;
     public ChivalryPoseUI poseUI = null!;
 
-    /// <summary>The chosen knight stands on its stage. Until then nothing else can be asked of it.</summary>
-    public bool IsReady => currentLayout is Layout.Player or Layout.Friend && currentAvatar is not { IsAvatarLoading: true };
+    // Elsewhere on the screen: what changes with the panel.
+    public ChivalryRosterUI roster = null!;
+    public ChivalryTipUI layoutTip = null!;
+    public SceneObject btnIntimate = null!, normalPanel = null!, coinPanel = null!;
+    public UIHintButton HintBtn = null!;
+
+    protected override void Created()
+    {
+        btnChangeHelmet.Changed += roster.UpdateCurrentSnapshot;
+        fashionUI.Changed += () =>
+        {
+            Run(RefreshMainAvatar());
+            Run(btnChangeHelmet.RefreshHelmetStuff(updateAvatar: false));
+        };
+    }
+
+    IEnumerator RefreshMainAvatar()
+    {
+        yield return _stage.RefreshMainAvatarBySideBtn(SideLayout.Fasion);
+        roster.UpdateCurrentSnapshot();
+    }
+
+    public void Set(ChivalryStage stage) => _stage = stage;
 
     public void OnClickBtnEquipment() => Choose(SideLayout.Equip);
     public void OnClickBtnInfo() => Choose(SideLayout.CharacterInfo);
@@ -39,58 +59,59 @@ public sealed partial class ChivalryUI
 
     public void OnClickBtnTalk()
     {
-        if (currentFriendData is { status: not FriendStatus.TWO_WAY_FRIEND } && IsReady)
-            SetupLayoutTip(NotMutual);
+        if (_stage is { IsReady: true, Friend: { status: not FriendStatus.TWO_WAY_FRIEND } stranger })
+            layoutTip.SetupLayoutTip(stranger);
         else
             Choose(SideLayout.Talk);
     }
 
     void Choose(SideLayout layout)
     {
-        if (!IsReady)
+        if (!_stage.IsReady)
             return;
-        Show(layout, setAvatar: layout != SideLayout.Pose && currentAvatar?.FashionSuit?.id != SuitFor(layout));
+        Show(layout, setAvatar: layout != SideLayout.Pose && _stage.Avatar?.FashionSuit?.id != _stage.SuitFor(layout));
         if (layout != SideLayout.Pose)
-            Run(RefreshHelmetStuff(updateAvatar: true));
+            Run(btnChangeHelmet.RefreshHelmetStuff(updateAvatar: true));
     }
 
-    void Show(SideLayout layout, bool setAvatar)
+    /// <param name="setAvatar">The knight has to dress for it.</param>
+    public void Show(SideLayout layout, bool setAvatar)
     {
-        if (layout == SideLayout.Talk && currentFriendData is not { status: FriendStatus.TWO_WAY_FRIEND })
+        if (layout == SideLayout.Talk && _stage.Friend is not { status: FriendStatus.TWO_WAY_FRIEND })
             layout = SideLayout.CharacterInfo;
         ToggleSideLayout(layout, setAvatar);
         ToggleBtnState(layout);
     }
 
     /// <summary>Fills a panel and lets it slide in.</summary>
-    public void ToggleSideLayout(SideLayout layout, bool setAvatar)
+    void ToggleSideLayout(SideLayout layout, bool setAvatar)
     {
         layoutMemory = layout;
         switch (layout)
         {
             case SideLayout.Equip:
-                SetupEquipItems();
+                layoutEquip.Set(_stage);
                 SlideIn(layoutEquip, HintId.Chivalry_Equipment);
                 break;
             case SideLayout.Talk:
-                RequestTalk(currentFriendData!);
+                RequestTalk(_stage.Friend!);
                 break;
             case SideLayout.CharacterInfo:
-                characterInfo.Set(Info());
-                SlideIn(characterInfo.Object, HintId.Chivalry_Info);
+                characterInfo.Set(_stage.Info);
+                SlideIn(characterInfo, HintId.Chivalry_Info);
                 break;
             case SideLayout.Fasion:
-                fashionUI.Set(this);
-                SlideIn(fashionUI.Object, HintId.Chivalry_Skin);
+                fashionUI.Set(_stage);
+                SlideIn(fashionUI, HintId.Chivalry_Skin);
                 break;
             case SideLayout.Pose:
-                SlideIn(poseUI.Object);
-                poseUI.Set(currentAvatar, currentFriendData);
+                SlideIn(poseUI);
+                poseUI.Set(_stage.Avatar, _stage.Friend);
                 break;
         }
         if (setAvatar)
-            Run(RefreshMainAvatarBySideBtn(layout));
-        MoveCamera();
+            Run(_stage.RefreshMainAvatarBySideBtn(layout));
+        _stage.MoveCamera(layout);
     }
 
     void RequestTalk(FriendData friend) => VelmoraMessageMgr.RequestReceiveMessage(MessageManager.instance.QuestionTo(friend.user_id), reply =>
@@ -98,25 +119,24 @@ public sealed partial class ChivalryUI
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
             return;
         reply.SortNewMessage();                                     // also when the player has gone on
-        if (IsDestroyed || currentFriendData != friend || layoutMemory != SideLayout.Talk)
+        if (IsDestroyed || _stage.Friend != friend || layoutMemory != SideLayout.Talk)
             return;
-        CurrentRow?.UpdateTags();
-        layoutTalk.Set(friend);
-        ShowTalk();
+        roster.UpdateTags(friend);
+        ShowTalk(friend);
     });
 
-    public void ShowTalk() => SlideIn(layoutTalk.Object, HintId.Chivalry_Chat);
-
-    CharacterInfoData Info() => currentFriendData is { } friend
-        ? new(friend.user_id, friend.Stats ?? new(), friend.KnowledgeData?.ToList() ?? [], friend.SkillData?.ToList() ?? [], friend.BattleData ?? new(), friend.EquipmentData ?? new())
-        : new(PlayerData.instance.Uid, PlayerData.instance.Stats, PlayerData.instance.Knowledges, PlayerData.instance.Skills, PlayerData.instance.BattleData, PlayerData.instance.EquipmentData);
-
-    void SlideIn(SceneObject panel, HintId? hint = null)
+    public void ShowTalk(FriendData friend)
     {
-        foreach (var other in (ReadOnlySpan<SceneObject>)[layoutEquip, layoutTalk.Object, characterInfo.Object, fashionUI.Object, poseUI.Object])
+        layoutTalk.Set(friend);
+        SlideIn(layoutTalk, HintId.Chivalry_Chat);
+    }
+
+    void SlideIn(Component panel, HintId? hint = null)
+    {
+        foreach (var other in (ReadOnlySpan<Component>)[layoutEquip, layoutTalk, characterInfo, fashionUI, poseUI])
             if (other != panel)
                 other.SetActive(false);
-        if (panel.ActiveSelf)
+        if (panel.Object.ActiveSelf)
             return;
         panel.SetActive(true);
         var rect = panel.Get<UIRect>()!;
@@ -124,9 +144,7 @@ public sealed partial class ChivalryUI
         var place = rect.AnchoredPosition;
         rect.AnchoredPosition = place with { X = place.X + Outside };
         var slide = rect.MoveTo(place, SlideTime).WithTarget(rect);
-        rosterView.Width = rect.Width > NarrowPanel ? ShortLine : LongLine;
-        if (CurrentRow is { } chosen)
-            rosterView.Get<ScrollView>()!.Show(chosen.Object);
+        roster.MakeRoom(rect);
         if (hint is not { } page)
             return;
         HintBtn.Id = page;
@@ -139,13 +157,14 @@ public sealed partial class ChivalryUI
     {
         foreach (var (button, opens) in ((VelmoraButton, SideLayout)[])[(btnEquipment, SideLayout.Equip), (btnInfo, SideLayout.CharacterInfo), (btnTalk, SideLayout.Talk), (btnFasion, SideLayout.Fasion), (btnPose, SideLayout.Pose)])
             button.Interactable = opens != layout;
-        btnIntimate.SetActive(currentFriendData is { status: FriendStatus.TWO_WAY_FRIEND } && layout is not (SideLayout.Equip or SideLayout.Fasion));
+        var isMutual = _stage.Friend is { status: FriendStatus.TWO_WAY_FRIEND };
+        btnTalk.SetActive(_stage.Friend is not null);
+        ChivalryGiftButton.ShowGrey(btnTalk, !isMutual);
+        btnIntimate.SetActive(isMutual && layout is not (SideLayout.Equip or SideLayout.Fasion));
         CombatPowerInfoObj.SetActive(layout is SideLayout.Equip or SideLayout.CharacterInfo);
         FashionInfoObj.SetActive(layout == SideLayout.Fasion);
         coinPanel.SetActive(layout == SideLayout.Fasion);
         normalPanel.SetActive(layout != SideLayout.Fasion);
-        if (layout != SideLayout.Fasion)                            // there it depends on the suit
-            btnChangeHelmet.SetActive(layout == SideLayout.Equip);
-        curSideLayout = layout;
+        btnChangeHelmet.Set(_stage, layout);
     }
 }
