@@ -92,7 +92,7 @@ public sealed class InterruptionTests : StoryTest
         EnterTalk();
         Change<OpenBattle>(static talk => talk.Quest = 0);           // the server knows nothing of it
         SkipTalk();
-        Player.WaitToSee("操作失敗");
+        Player.WaitToSee("這次沒有成功");
         Player.Tap("取消");
         WaitForChart();
         Assert.DoesNotContain(2017, PlayerData.instance.RecordData.QuestList);

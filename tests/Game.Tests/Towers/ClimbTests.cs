@@ -122,7 +122,7 @@ public sealed class ClimbTests : WholeGameTest
         Player.Tap("自動");
         Player.WaitToSee("每日次數已達上限", 200);
         Player.Tap("確認");
-        Player.WaitToSee("操作失敗");
+        Player.WaitToSee("這次沒有成功");
         Player.Tap("確認");
         WaitForScene("s012");
     }

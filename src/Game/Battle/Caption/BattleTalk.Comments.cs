@@ -7,7 +7,7 @@ namespace Velmora.Game;
 // What friends have written about a skill: it comes in on both sides of whoever casts it.
 public sealed partial class BattleTalk
 {
-    const string Hide = "關閉留言", Show = "顯示留言";
+    const int Hide = 30118, Show = 30119;                         // Message ids
     const string Coming = "comments";                             // tag of those that are on their way
     const float BetweenComments = 0.2f;
 
@@ -62,7 +62,7 @@ public sealed partial class BattleTalk
         battleMainRef.Screens.battleUIRef?.StepAside(false);
     }
 
-    void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = danmakuCanvasArea.ActiveSelf ? Hide : Show;
+    void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = Messages.Text(danmakuCanvasArea.ActiveSelf ? Hide : Show);
 
     /// <summary>Holds for later skills, too.</summary>
     public void OnClickActiveDanmaku()
