@@ -196,7 +196,7 @@ public class MallTests
             var kind = (item.star, item.color > 2);
             counts[kind] = counts.GetValueOrDefault(kind) + 1;
         }
-        var shown = LuckyBags.Tip(bag).Split('\n').Select(line => line.Split(' ')).ToDictionary(
+        var shown = LuckyBags.Tip(Adventure.Tables, bag).Split('\n').Select(line => line.Split(' ')).ToDictionary(
             words => (int.Parse(words[^3]), words.Length > 3), words => double.Parse(words[^1].TrimEnd('%')));
         Assert.Equal(100, shown.Values.Sum());
         Assert.Equal(shown.Keys.Order(), counts.Keys.Order());

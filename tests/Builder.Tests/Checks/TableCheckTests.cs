@@ -40,7 +40,8 @@ public sealed class TableCheckTests
         { "tells the server whose level is meant", tables => tables.Hero.param[3].gift_id = tables.Hero.param[2].gift_id },
         { "2: ids go from 1 without gaps; zelcoin", tables => tables.Vip.Get(2)!.zelcoin = 0 },
         { "needs row 118, with a line", tables => tables.PoseDialog.Get(118)!.dialog_id = 0 },
-        { "needs its limit as second value", tables => tables.Buff.param[0].cmd_1 = 2004 },
+        { "needs its limit as second value", tables => tables.Buff.param[0].cmd_1 = BuffCommand.Poison },
+        { "command 2005 takes no more than: HP", tables => tables.Buff.param.Find(buff => buff.cmd_1 == BuffCommand.Burn)!.cmd_1_val_2 = 1 },
         { "0: must be lower case", tables => tables.ForbiddenWord.param[0].word = "GM" },
         { "27001: is sold, so price_type", tables => tables.Item.Get(27001)!.price_type = 101 },
         { "19002: nobody can get it", tables => tables.Drop.Get(4011)!.item_id_9 = 19001 },
@@ -52,6 +53,10 @@ public sealed class TableCheckTests
         { "help page 105 is missing", tables => tables.Wiki.Get(105)!.message_2 = "" },
         { "there is room for 7", tables => tables.Item.Get(10001)!.name = "很長很長的一把刀" },
         { "says \"視頻\"; we don't", tables => tables.Item.Get(10001)!.tip = "看視頻學的。" },
+        { "4301: content doesn't say \"4 回合\"", tables => tables.Skill.Get(4301)!.buff_turn = 4 },
+        { "4301: content doesn't say \"300\"", tables => tables.Buff.Get(tables.Skill.Get(4301)!.buff_id)!.tip_content = "每次行動後損失 300 點生命。" },
+        { "19001: tip must begin with \"打造用。\"", tables => tables.Item.Get(19001)!.tip = "打造與改造用。" },
+        { "5002: \"今天有三個人許願。\" was told before", tables => tables.Dialog.Get(5002)!.dialog_a = "今天有三個人許願。" },
         { "which the font can't draw", tables => tables.Item.Get(10001)!.tip = "\U0001F372" },
     };
 

@@ -1,3 +1,4 @@
+using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Engine.Tests;
 using Velmora.Protocol;
@@ -9,7 +10,11 @@ public sealed class DateTextTests : GameTest
 {
     static readonly DateTime Now = new(2026, 12, 24, 10, 55, 0, DateTimeKind.Utc);
 
-    public DateTextTests() => Clock.Use(() => Now, TimeZoneInfo.CreateCustomTimeZone("Taipei", TimeSpan.FromHours(8), null, null));
+    public DateTextTests()
+    {
+        Clock.Use(() => Now, TimeZoneInfo.CreateCustomTimeZone("Taipei", TimeSpan.FromHours(8), null, null));
+        TableManager.instance.Keep(DataTable.Read("Message", File.ReadAllBytes(Path.Combine(Repository.Root, "content", "tables", "Message.json"))));
+    }
 
     public override void Dispose()
     {
