@@ -44,6 +44,13 @@ public sealed class TwoStagesTests : StoryTest
     static BattleUI? Hud => UICanvasBase.GetUI<BattleUI>() is { IsActive: true } hud ? hud : null;
 
     /// <summary>What the counters say, from wood to rainbow.</summary>
-    string Finds => Hud!.dropGridTrans is var found
-        ? string.Join(' ', new[] { found.woodDropText, found.silverDropText, found.goldDropText, found.rainbowDropText }.Select(count => Player.Sees(count) ? count.Text : "-")) : "";
+    string Finds
+    {
+        get
+        {
+            var found = Hud!.dropGridTrans;
+            Label[] counts = [found.woodDropText, found.silverDropText, found.goldDropText, found.rainbowDropText];
+            return string.Join(' ', counts.Select(count => Player.Sees(count) ? count.Text : "-"));
+        }
+    }
 }
