@@ -97,10 +97,11 @@ public abstract class JourneyTest : StageTest
     {
         if (PlayerData.instance.ListItemData.Count > 150)
             Change<Bag>(static bag => bag.Items.Clear());           // no room for more finds
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = quest, MinusCount = false }, done)).ReturnCode);
+        var start = new UStartBattle { QuestId = quest, MinusCount = false };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(start, done)).ReturnCode);
         var party = VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0 ? $"[\"{PlayerData.instance.Uid}\"]" : "[]";
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done =>
-            VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" }, done)).ReturnCode);
+        var result = new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done => VelmoraMessageMgr.RequestBattleResult(result, done)).ReturnCode);
     }
 
     public override void Dispose()
