@@ -20,12 +20,12 @@ sealed class GetContractGift : Handler<UGetNpcGift>
 /// <summary>Somebody wishes the player well. It helps for a while.</summary>
 sealed class GetBlessing : Handler<UGetNpcBuff>
 {
-    const int Blesses = 4, Lasts = 4 * Seconds.Hour;
+    const int Lasts = 4 * Seconds.Hour;
 
     protected override Reply Handle(UGetNpcBuff request, Call call)
     {
         var purchases = call.Own<Purchases>();
-        if (call.Tables.Npc.Get(request.Npc_Id) is not { type: Blesses, p_1: > 0 } npc)
+        if (call.Tables.Npc.Get(request.Npc_Id) is not { type: NpcType.Blessing, p_1: > 0 } npc)
             return EReturnCode.DATA_NOTFIND;
 
         purchases.Blessings = purchases.RunningBlessings(call.Now);

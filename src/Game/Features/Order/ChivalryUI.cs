@@ -48,7 +48,6 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
         base.Created();
         ForbiddenWord.Setup();
         MessageManager.instance.UpdateAllMsgData();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataEquipmentData, OnPlayerDataEquipmentData);
         SubscribeEvent(EventID.InvitationUpdate, OnUpdateInvitation);
     }
@@ -68,22 +67,18 @@ public sealed partial class ChivalryUI : UICanvasBase, IDrag
         yield break;
     }
 
-    void OnSetSceneUI(SceneUIArgs args)
+    protected override void MakeRoom() => Run(StartClose());
+
+    protected override void OpenFor(SceneUI way)
     {
-        if (args.Screen != SceneUI.Chivalry)
-        {
-            if (IsActive)
-                Run(StartClose());
-            return;
-        }
-        var layout = (SideLayout)args.Parameter;
+        var layout = (SideLayout)way.Parameter;
         var isAsked = layout is SideLayout.Talk or SideLayout.CharacterInfo or SideLayout.Fasion;
         layoutMemory = isAsked ? layout : layoutMemory;             // the knight dresses for it
         Run(StartOpen());
         if (isAsked)
             Show(layout, setAvatar: false);
         if (layout == SideLayout.CharacterInfo)
-            characterInfo.Choose((CharacterTab)args.Tab);
+            characterInfo.Choose((CharacterTab)way.Tab);
     }
 
     /// <summary>What the player has changed about its knights' looks is kept first.</summary>
