@@ -20,8 +20,10 @@ public abstract class TableCheck : IContentCheck
     protected static Fault At(DataTable table, string text) => new($"tables/{table.Name}.json", 0, text);
 
     /// <summary>Which ids each table has.</summary>
-    protected static Dictionary<Type, HashSet<int>> Ids(Tables tables) => tables.All.ToDictionary(static table => table.GetType(), static HashSet<int> (table) =>
-        table.RowType.GetField("id") is { } id && id.FieldType == typeof(int) ? [.. table.Rows.Cast<object>().Select(row => (int)id.GetValue(row)!)] : []);
+    protected static Dictionary<Type, HashSet<int>> Ids(Tables tables) => tables.All.ToDictionary(static table => table.GetType(), Ids);
+
+    static HashSet<int> Ids(DataTable table) =>
+        table.RowType.GetField("id") is { } id && id.FieldType == typeof(int) ? [.. table.Rows.Cast<object>().Select(row => (int)id.GetValue(row)!)] : [];
 
     /// <summary>The table to which a field refers.</summary>
     protected static Type? TableOf(FieldInfo field) => field.GetCustomAttributes().OfType<RefersToAttribute>().FirstOrDefault()?.Table;

@@ -36,7 +36,8 @@ static class SkillPictures
     static void Buffs(Stage stage)
     {
         var props = new StageProps(stage, "s151");
-        var effects = VelmoraTable.Buff.param.SelectMany(static buff => new[] { buff.effect, buff.trans_effect }).Distinct().Where(static name => name != "").ToList();
+        var looks = VelmoraTable.Buff.param.SelectMany(static buff => (string[])[buff.effect, buff.trans_effect]);
+        var effects = looks.Where(static name => name.Length > 0).Distinct().ToList();
         foreach (var (i, effect) in effects.Index())
         {
             var place = new SceneObject(effect) { LocalPosition = new((i - (effects.Count - 1) / 2f) * 8 / effects.Count, 0, 2) };

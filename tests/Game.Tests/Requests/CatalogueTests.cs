@@ -61,7 +61,7 @@ public sealed class CatalogueTests : StageTest
     [Theory]
     [InlineData("start a battle", 1501, "背包空間不足", true)]
     [InlineData("start a battle", 1802, "每日次數已達上限！", true)]
-    [InlineData("send a gift", 1315, "操作失敗", false)]
+    [InlineData("send a gift", 1315, "禮物沒有送出", false)]
     [InlineData("use a gift code", 1014, "已使用過", false)]
     [InlineData("send somebody away", 1003, "發生問題", false)]
     [InlineData("receive gifts", 1316, null, false)]

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 // What friends have written about a skill: it comes in on both sides of whoever casts it.
 public sealed partial class BattleTalk
 {
-    const string Hide = "關閉留言", Show = "顯示留言";
+    const int Hide = 30118, Show = 30119;                         // Message ids
     const string Coming = "comments";                             // tag of those that are on their way
     const float BetweenComments = 0.2f;
 
@@ -59,10 +59,10 @@ public sealed partial class BattleTalk
         foreach (var comment in danmakuItemList)
             comment.SetActive(false);
         danmakuBtnArea.SetActive(false);
-        battleMainRef.battleUIRef?.StepAside(false);
+        battleMainRef.Screens.battleUIRef?.StepAside(false);
     }
 
-    void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = danmakuCanvasArea.ActiveSelf ? Hide : Show;
+    void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = Messages.Text(danmakuCanvasArea.ActiveSelf ? Hide : Show);
 
     /// <summary>Holds for later skills, too.</summary>
     public void OnClickActiveDanmaku()
@@ -73,7 +73,7 @@ public sealed partial class BattleTalk
 
     public void OnClickPostDanmaku()
     {
-        var (actor, skill) = (battleMainRef.characList[0], currentSkillId);
+        var (actor, skill) = (Shown.characList[0], currentSkillId);
         if (_input.Alive() is { } known)
             Ask(known);
         else
@@ -81,7 +81,7 @@ public sealed partial class BattleTalk
 
         void Ask(DanmakuInput input)
         {
-            input.Set(battleMainRef, actor, skill);
+            input.Set(battleMainRef.Comments, actor, skill);
             input.Open();
         }
     }

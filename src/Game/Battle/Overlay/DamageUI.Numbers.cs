@@ -12,7 +12,11 @@ public sealed partial class DamageUI
 
     const string BuffIcons = "icon_buff/pack";
 
-    static readonly (BattleFlags, string)[] WhySkipped = [(BattleFlags.Dazed, "動不了"), (BattleFlags.Petrified, "石化"), (BattleFlags.Asleep, "睡著了")];
+    /// <summary>Message ids.</summary>
+    const int CantMove = 30101, Petrified = 30102, Asleep = 30103, Taunts = 30104, Drains = 30105, HasNoEffect = 30106, Reflects = 30107,
+        CantBeHurt = 30108, Dodges = 141;
+
+    static readonly (BattleFlags, int)[] WhySkipped = [(BattleFlags.Dazed, CantMove), (BattleFlags.Petrified, Petrified), (BattleFlags.Asleep, Asleep)];
 
     public FlyingText textRef = null!;
     public SceneObject dmgObjParant = null!;
@@ -38,14 +42,14 @@ public sealed partial class DamageUI
             case BattleEvent.ActionChosen:
                 _recalling?.Kill();
                 _attribute = VelmoraTable.Skill.Get(record.Id)?.attribute ?? 0;
-                if (record.Is(BattleFlags.Taunted) && battleMainRef.TargetsOf(record) is [var taunter, ..] && battleMainRef.UnitOf(taunter) is { } target)
-                    Say(target, "嘲諷", isGood: true);
+                if (record.Is(BattleFlags.Taunted) && Shown.TargetsOf(record) is [var taunter, ..] && Shown.UnitOf(taunter) is { } target)
+                    Say(target, Taunts, isGood: true);
                 break;
             case BattleEvent.Hit:
                 ShowHit(unit, record);
                 break;
             case BattleEvent.Drained:
-                Say(unit, "吸血", isGood: true);
+                Say(unit, Drains, isGood: true);
                 goto case BattleEvent.Healed;
             case BattleEvent.Healed:
                 Run(ShowNumbers(unit, record, isHeal: true));
@@ -55,7 +59,7 @@ public sealed partial class DamageUI
                 ShowBuff(unit, unit.BuffList.Find(buff => buff.id == id && !buff.isPermanent));
                 break;
             case BattleEvent.BuffRefused:
-                Say(unit, "無效", isGood: true);
+                Say(unit, HasNoEffect, isGood: true);
                 break;
             case BattleEvent.BuffActed when record.Amounts.Count > 0:
                 Run(ShowNumbers(unit, record, record.Amounts.Sum > 0));
@@ -65,14 +69,14 @@ public sealed partial class DamageUI
 
     void ShowHit(CharacterMain unit, in BattleRecord record)
     {
-        if (record.Is(BattleFlags.Reflected) && battleMainRef.UnitOf(record.By) is { } reflector)
-            Say(reflector, "反彈", isGood: true);
+        if (record.Is(BattleFlags.Reflected) && Shown.UnitOf(record.By) is { } reflector)
+            Say(reflector, Reflects, isGood: true);
         if (record.Is(BattleFlags.Harmless))
-            Say(unit, "無敵", isGood: true);
+            Say(unit, CantBeHurt, isGood: true);
         if (record.Is(BattleFlags.SuddenDeath))
-            Say(unit, "石化", isGood: false);
+            Say(unit, Petrified, isGood: false);
         if (record.Is(BattleFlags.Dodged))
-            Say(unit, "閃避", isGood: true);
+            Say(unit, Dodges, isGood: true);
         else
             Run(ShowNumbers(unit, record, isHeal: false));
     }
@@ -97,7 +101,7 @@ public sealed partial class DamageUI
         }
     }
 
-    void Say(CharacterMain unit, string word, bool isGood) => _texts.AddWord(unit, word, isGood).SetIcon(null);
+    void Say(CharacterMain unit, int word, bool isGood) => _texts.AddWord(unit, Messages.Text(word), isGood).SetIcon(null);
 
     void ShowBuff(CharacterMain unit, ShownBuff shown)
     {

@@ -72,7 +72,7 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     /// <summary>Screens that are opened often stay loaded as long as the hub; for routines.</summary>
     protected static IEnumerator StartLoadKept(string screen) => UICanvasBase.Load<UICanvasBase>(screen, static loaded => Running?.KillUiAfterLeave(loaded));
 
-    /// <summary>Goes through a door in the hub; for routines. A screen that isn't there is loaded first, and one that doesn't come gives the hub back.</summary>
+    /// <summary>Goes through a door in the hub; for routines. A screen is loaded if it isn't there, and gives the hub back if it doesn't come.</summary>
     /// <param name="giver">Whoever leads there, if it is a person.</param>
     public static IEnumerator StartGoto(SceneUI way, SceneNpc? giver = null)
     {

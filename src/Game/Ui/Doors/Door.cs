@@ -42,7 +42,9 @@ public abstract class Door
     /// <summary>What people are there for who open it.</summary>
     public virtual NpcType[] People => [];
 
-    /// <summary>It has the hub to itself until something else opens there or the player goes back; else it lies over the main screen. What has no button there does.</summary>
+    /// <summary>
+    /// It has a hub to itself, until something else opens there or the player goes back. What has a button on the main screen mostly lies over that instead.
+    /// </summary>
     public virtual bool IsInHub => Button is null;
 
     /// <summary>Shows the screen, which has just been loaded.</summary>
