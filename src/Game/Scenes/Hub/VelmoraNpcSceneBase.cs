@@ -79,8 +79,14 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         if (Loaded(way.Screen) is null)
         {
             VelmoraUIRoot.instance.SetEventSystem(false);
-            yield return StartLoadKept(way.Screen);
-            VelmoraUIRoot.instance.SetEventSystem(true);
+            try
+            {
+                yield return StartLoadKept(way.Screen);
+            }
+            finally
+            {
+                VelmoraUIRoot.instance.SetEventSystem(true);                // also when the scene ends meanwhile
+            }
         }
         if (Loaded(way.Screen) is not { } screen)
         {
