@@ -43,5 +43,6 @@ public sealed class TwoStagesTests : StoryTest
     static BattleUI? Hud => UICanvasBase.GetUI<BattleUI>() is { IsActive: true } hud ? hud : null;
 
     /// <summary>What the counters say, from wood to rainbow.</summary>
-    string Finds => Hud is not { } hud ? "" : string.Join(' ', new[] { hud.woodDropText, hud.silverDropText, hud.goldDropText, hud.rainbowDropText }.Select(count => Player.Sees(count) ? count.Text : "-"));
+    string Finds => Hud?.dropGridTrans is not { } found ? ""
+        : string.Join(' ', new[] { found.woodDropText, found.silverDropText, found.goldDropText, found.rainbowDropText }.Select(count => Player.Sees(count) ? count.Text : "-"));
 }
