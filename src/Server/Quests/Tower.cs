@@ -109,13 +109,13 @@ public sealed class OpenClimb
     /// <summary>All that the climb brought.</summary>
     internal Payload Describe(Call call)
     {
-        var knight = call.Own<Knight>();
+        var (knight, progress) = (call.Own<Knight>(), call.Own<Progress>());
         return new Payload()
             .Value("diffExp", Exp).Value("exp", knight.Exp).Value("level", knight.Level(call.Tables))
             .Text("coins", call.Own<Purse>().Coins)
             .Text("items", call.Own<Bag>().Items.FindAll(item => Uids.Contains(item.uid)))
             .Text("diffItems", Items).Text("diffCoins", Coins)
-            .Text("hero_list", call.Own<Progress>().Heroes)
+            .Text("hero_list", progress.Heroes).Text("killed_monsters", progress.Monsters)
             .Value("userQuestCount", GetPlays.Describe(call));
     }
 }

@@ -312,6 +312,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -342,5 +343,6 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady, "the player's own knight");
         Assert.Null(order.currentFriendData);
         Assert.False(order.layoutFriendship.ActiveSelf);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

@@ -94,10 +94,6 @@ public sealed class WardrobeTests : WholeGameTest
         Assert.False(AreFriendsThere());                            // the hall belongs to the one who is shown
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive && AreFriendsThere(), "the hall", 20);
-
-        var (dressed, posed) = (Me.Fashion_Dressed.ToList(), friend.friendData.PoseUse);
-        Fetch();
-        Assert.Equal(dressed, Me.Fashion_Dressed);
-        Assert.Equal((posed, 0), (Me.GetFriendData(friend.friendData.user_id)!.PoseUse, Me.GetFriendData(friend.friendData.user_id)!.MemberFashion.Count));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }
