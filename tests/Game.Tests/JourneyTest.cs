@@ -42,6 +42,14 @@ public abstract class JourneyTest : StageTest
         Connect();
     }
 
+    /// <summary>The same, and as far as to where the player may play.</summary>
+    protected void SignInAnew()
+    {
+        ComeBack();
+        Assert.True(CheckUser().Success);
+        Fetch();
+    }
+
     /// <summary>As the game does when it starts.</summary>
     protected void Connect()
     {
@@ -74,6 +82,7 @@ public abstract class JourneyTest : StageTest
         Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<EReturnCode>(done =>
             Login.CreateKnight(new UCreateUser { Name = name, Job = EJob.mage, Appearance = look }, (_, reply) => done(reply.ReturnCode))));
         Fetch();
+        Login.SetupAutoUpdateUserData();
     }
 
     /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>

@@ -45,6 +45,7 @@ public sealed class LuckyBagTests : JourneyTest
         Player.WaitToSee("要前往商城嗎");
         Player.Tap("取消");
         Assert.Equal(before + 1, Things);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

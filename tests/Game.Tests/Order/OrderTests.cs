@@ -311,6 +311,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -341,5 +342,6 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady, "the player's own knight");
         Assert.Null(order.currentFriendData);
         Assert.False(order.layoutFriendship.Object.ActiveSelf);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

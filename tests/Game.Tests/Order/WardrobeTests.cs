@@ -142,10 +142,6 @@ public sealed class WardrobeTests : WholeGameTest
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive && AreFriendsThere(), "the hall", 20);
         Assert.Equal(own, World.First<S003>()!.Player!.FashionSuit?.id);
-
-        var (dressed, posed) = (Me.Fashion_Dressed.ToList(), friend.friendData.PoseUse);
-        Fetch();
-        Assert.Equal(dressed, Me.Fashion_Dressed);
-        Assert.Equal((posed, 0), (Me.GetFriendData(friend.friendData.user_id)!.PoseUse, Me.GetFriendData(friend.friendData.user_id)!.MemberFashion.Count));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

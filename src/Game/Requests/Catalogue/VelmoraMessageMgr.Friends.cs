@@ -34,7 +34,7 @@ public static partial class VelmoraMessageMgr
             Player.SetItemAmount(given.uid, given.amount);
         Player.SetListItemData(reply.AddItem);
         if (Player.GetFriendData(request.UID) is { } member)
-            (member.friendship, member.present_time) = (reply.Friendship, reply.PresentTime);
+            (member.friendship, member.friendship_levelup, member.present_time) = (reply.Friendship, reply.FriendshipLevelUp, reply.PresentTime);
     },
     [
         new(EReturnCode.NOT_TWO_WAY_FRIEND, 254, CallsBack: false),
@@ -77,7 +77,7 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DBuyFashion> RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
-        Player.SetCoins(reply.Coins);
+        Settle(reply);
         Player.Fashion_Closet = reply.Closet ?? Player.Fashion_Closet;
     });
 
