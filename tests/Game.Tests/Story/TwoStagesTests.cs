@@ -14,7 +14,10 @@ public sealed class TwoStagesTests : StoryTest
     {
         BeginInTown();
         WinUntil(Quest);
-        Change<OpenBattle>(static battle => battle.Unpaid[Quest] = Enumerable.Range(0, 3).SelectMany(static place => new[] { (place, Silver), (BattlePlaces.OfStage + place, Gold) }).ToDictionary());
+        Change<OpenBattle>(static battle => battle.Unpaid[Quest] = new()
+        {
+            [0] = Silver, [1] = Silver, [2] = Silver, [BattlePlaces.OfStage] = Gold, [BattlePlaces.OfStage + 1] = Gold, [BattlePlaces.OfStage + 2] = Gold,
+        });
         BeAtHome(exp: KeptByServer.ExpOf(20) - 1);
         var (level, bag) = (PlayerData.instance.Level, Bag);
         Player.Tap("故事");
