@@ -76,13 +76,13 @@ public abstract class WholeGameTest : GameTest
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
 
     /// <summary>Waits until the last party has come, and can be changed.</summary>
-    protected void WaitForParty() =>
-        Player.WaitFor(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
+    protected void WaitForParty() => Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf
+        && Battle?.Screens.selectionUIRef is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", atMost: 60);
 
     /// <summary>Taps a battle's result away, page by page.</summary>
     protected void ReadResult()
     {
-        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        for (var result = Battle!.Screens.resultUIRef!; !result.AllDone;)
         {
             Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);

@@ -8,9 +8,6 @@ public sealed partial class SkillsSayWhatTheyDo : TableCheck
 {
     const int FirstOfMonsters = 90001, FirstOfAdvisers = 91011;
 
-    /// <summary>Takes the turn. What else it does only its own tip has room for.</summary>
-    const int Dazed = 2001;
-
     /// <summary>In the order of skill_type, dependent and attribute.</summary>
     static readonly string[]
         Targets = ["自己", "全隊", "傷得最重的隊友", "一名敵人", "全體敵人", "攻擊最高的敵人", "魔攻最高的敵人", "生命最多的敵人", "生命最少的敵人"],
@@ -40,7 +37,7 @@ public sealed partial class SkillsSayWhatTheyDo : TableCheck
             yield return $"{skill.buff_rate * 100:0}% 機率";
         if (skill.buff_turn > 1)
             yield return $"{skill.buff_turn} 回合";
-        if (buff.cmd_1 != Dazed)
+        if (buff.cmd_1 != BuffCommand.Dazed)                      // what else that does only its own tip has room for
             foreach (Match number in Numbers().Matches(buff.tip_content))
                 yield return number.Value;
     }

@@ -7,16 +7,19 @@ public abstract class BattleScreen : UICanvasBase
 
     KnightPortraits? _portraits;
 
+    protected ShownBattle Shown => battleMainRef.Shown;
+
     /// <summary>The faces of its knights.</summary>
-    protected KnightPortraits Portraits => _portraits ??= new(battleMainRef.LookOf);
+    protected KnightPortraits Portraits => _portraits ??= new();
 
     public override bool IsPartOfScene => true;
 
     public void Watch(QuestBattle battle)
     {
         battleMainRef = battle;
-        battle.Happened += OnHappened;
-        battle.ChoiceChanged += OnChoiceChanged;
+        battle.Shown.Happened += OnHappened;
+        battle.Turns.ChoiceChanged += OnChoiceChanged;
+        battle.Aim.Changed += OnAimed;
     }
 
     /// <summary>Something is seen in this very moment. The battle's own lists and values already stand as the record says.</summary>
@@ -25,13 +28,17 @@ public abstract class BattleScreen : UICanvasBase
     /// <summary>A knight begins to wait for the player's choice, or has got it.</summary>
     protected virtual void OnChoiceChanged() { }
 
+    /// <summary>The player has pointed out a monster, or nobody any more.</summary>
+    protected virtual void OnAimed(CharacterMain? monster) { }
+
     protected override void Destroyed()
     {
         _portraits?.Dispose();
         if (battleMainRef is not null)
         {
-            battleMainRef.Happened -= OnHappened;
-            battleMainRef.ChoiceChanged -= OnChoiceChanged;
+            Shown.Happened -= OnHappened;
+            battleMainRef.Turns.ChoiceChanged -= OnChoiceChanged;
+            battleMainRef.Aim.Changed -= OnAimed;
         }
         base.Destroyed();
     }

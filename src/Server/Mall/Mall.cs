@@ -6,7 +6,7 @@ namespace Velmora.Server;
 static class Mall
 {
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
-    public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
+    public const int Week = 3, Suit = 7;
 
     const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
     const int BagName = 30281;                                      // Message id
@@ -40,11 +40,12 @@ static class Mall
     static IEnumerable<ProductData> Bags(Call call)
     {
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
+        var hadFree = call.Today().LuckyBags.Keys.Any(bag => bag != FirstBag + best);              // before it grew into this star
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
             id = FirstBag + star, name = VelmoraTableUtility.GetString(call.Tables.Message, BagName, star)!, type = 6, luckybag_bag_num = star,
             icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1,
-            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best ? 1 : 0,
+            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best && !hadFree ? 1 : 0,
             prob_tip = LuckyBags.Tip(call.Tables, star),
         }).Append(new ProductData
         {

@@ -63,11 +63,11 @@ public sealed class HudTests : StageTest
         stage.Player.WaitFor(() => place is not null, "the place");
         var hud = Watch(stage, fight);
         fight.Start();
-        stage.Player.WaitFor(() => fight.IsChoosing, "a choice");
+        stage.Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
         while (fight.Battle.TurnCount < 7)
         {
-            fight.CheckSkillAnimationAndGoOn(fight.SkillCountAvaible(2) ? 2 : 0);
-            stage.Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(fight.Turns.SkillCountAvaible(2) ? 2 : 0);
+            stage.Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
         stage.Player.Wait(3);
         return (hud, fight);
@@ -86,7 +86,7 @@ public sealed class HudTests : StageTest
         var fight = SampleFight.Begin(quest, friends);
         var hud = Watch(Stage, fight);
         fight.Start();
-        Player.WaitFor(() => fight.IsChoosing, "a choice");
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
         return (hud, fight);
     }
 
@@ -97,7 +97,7 @@ public sealed class HudTests : StageTest
         Assert.Equal([0, 2, 4, 3, 1], hud.playerStatusUi.Select(card => card.CharacterCache!.PosIndex));
 
         Player.Tap("自動");
-        Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
         Player.Wait(1);
 
         Assert.All(hud.playerStatusUi, card => Assert.Equal(card.CharacterCache!.HpPercent, card.hpBar.Amount, 3));
@@ -132,15 +132,15 @@ public sealed class HudTests : StageTest
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);
-        for (var turn = 0; turn < 12 && !fight.IsBattleEnd; turn++)
+        for (var turn = 0; turn < 12 && !fight.Battle.IsBattleEnd; turn++)
         {
             Assert.Equal(4, hud.SkillItemList.Count);
-            Assert.All(hud.SkillItemList, item => Assert.Equal(fight.SkillCountAvaible(item.Index), item.Interactable));
+            Assert.All(hud.SkillItemList, item => Assert.Equal(fight.Turns.SkillCountAvaible(item.Index), item.Interactable));
 
             var (before, dearest) = (fight.Battle.TurnCount, hud.SkillItemList.Last(item => item.Interactable));
             Player.Tap(dearest.SkillIcon);
             Assert.True(fight.Battle.TurnCount > before || fight.Battle.IsBattleEnd);
-            Player.WaitFor(() => fight.IsChoosing || fight.IsBattleEnd, "the next choice");
+            Player.WaitFor(() => fight.Turns.IsChoosing || fight.Battle.IsBattleEnd, "the next choice");
             Player.Wait(.5f);
         }
 
@@ -155,19 +155,19 @@ public sealed class HudTests : StageTest
         Player.Tap(hud.staffBtn);
         Assert.True(Player.Sees("量表滿了才來"));
 
-        while (fight.staffCounter < Battle.FullGauge)
+        while (fight.Shown.staffCounter < Battle.FullGauge)
         {
-            fight.CheckSkillAnimationAndGoOn(hud.SkillItemList.Last(item => item.Interactable).Index);
-            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(hud.SkillItemList.Last(item => item.Interactable).Index);
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
-        var knight = fight.characList[0];
+        var knight = fight.Shown.characList[0];
         Player.Tap(hud.staffBtn);
-        Player.WaitFor(() => fight.IsChoosing, "the same choice");
+        Player.WaitFor(() => fight.Turns.IsChoosing, "the same choice");
 
-        Assert.Equal((0, knight), (fight.staffCounter, fight.characList[0]));
+        Assert.Equal((0, knight), (fight.Shown.staffCounter, fight.Shown.characList[0]));
         var turn = fight.Battle.TurnCount;
         Player.Tap(hud.SkillItemList[0].SkillIcon);                 // the player still has the choice
-        Assert.True(fight.Battle.TurnCount > turn || fight.IsBattleEnd);
+        Assert.True(fight.Battle.TurnCount > turn || fight.Battle.IsBattleEnd);
     }
 
     [Theory]
@@ -189,11 +189,11 @@ public sealed class HudTests : StageTest
     public void Finds_are_counted_once_the_first_of_a_kind_is_there()
     {
         var (hud, fight) = Begin(First);
-        (fight.dropInfo[1], fight.dropInfo[3]) = (2, 1);
+        (fight.Shown.dropInfo[1], fight.Shown.dropInfo[3]) = (2, 1);
         hud.UpdateDropInfo(-1, null);
         Assert.Equal((false, true, false, true), (hud.woodDrop.ActiveSelf, hud.silverDrop.ActiveSelf, hud.goldDrop.ActiveSelf, hud.rainbowDrop.ActiveSelf));
 
-        fight.dropInfo[2]++;
+        fight.Shown.dropInfo[2]++;
         hud.UpdateDropInfo(2, null);
         Player.WaitToSee("x1");
 
@@ -215,10 +215,10 @@ public sealed class HudTests : StageTest
     {
         PlayerData.instance.Dialog = new Dialog(new() { Dialogs = new() { Open = new() { Id = 1, Content = "借<b>過</b>。" } } }, [], 1);
         var (hud, fight) = Begin(Hard);
-        while (fight.characList[0].Uid != PlayerData.instance.Uid)
+        while (fight.Shown.characList[0].Uid != PlayerData.instance.Uid)
         {
-            fight.CheckSkillAnimationAndGoOn(0);
-            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(0);
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
         Assert.True(Player.Sees("借<b>過</b>。"));                   // as it was typed
     }

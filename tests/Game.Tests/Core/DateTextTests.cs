@@ -36,6 +36,13 @@ public sealed class DateTextTests : GameTest
     [InlineData(-500, "1秒前")]
     public void How_long_ago(double seconds, string text) => Assert.Equal(text, VelmoraFormula.DateStringFromNow(Clock.LocalNow.AddSeconds(-seconds)));
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3600, false)]
+    [InlineData(3601, true)]                                        // kept while the clock was wrong
+    public void What_is_renewed_each_hour_is_never_older(int ahead, bool hasCome) =>
+        Assert.Equal(hasCome, VelmoraFormula.HasCome(VelmoraFormula.UnixTimeNow() + ahead, length: 3600));
+
     [Fact]
     public void Seconds_since_1970_become_the_time_on_this_device() =>
         Assert.Equal(new DateTime(2026, 12, 24, 18, 55, 0), VelmoraFormula.UnixTimeToLocalDateTime(VelmoraFormula.UnixTimeNow()));

@@ -73,7 +73,7 @@ public sealed class WardrobeTests : WholeGameTest
 
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
-        Assert.False(order.btnChangeHelmet.Object.ActiveSelf);      // a suit that isn't seen has no hat to take off
+        Assert.False(order.sides.btnChangeHelmet.Object.ActiveSelf);      // a suit that isn't seen has no hat to take off
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
 

@@ -71,7 +71,7 @@ public abstract class StoryTest : WholeGameTest
     {
         Win(quest, choices);
         if (_isNew)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
+            OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
         ReadResult();
     }
 
@@ -91,13 +91,13 @@ public abstract class StoryTest : WholeGameTest
         }
         _isNew = !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(quest);
         if (_isNew)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
+            OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
         if (!VelmoraSettingsBase.AutoBattleOn)
         {
-            Player.WaitFor(() => Battle!.IsChoosing, "the first choice", atMost: 120);
+            Player.WaitFor(() => Battle!.Turns.IsChoosing, "the first choice", atMost: 120);
             Player.Tap("自動");
         }
-        Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
+        Player.WaitFor(() => Battle is { Shown.IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class BattleTalk
         foreach (var comment in danmakuItemList)
             comment.SetActive(false);
         danmakuBtnArea.SetActive(false);
-        battleMainRef.battleUIRef?.StepAside(false);
+        battleMainRef.Screens.battleUIRef?.StepAside(false);
     }
 
     void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = Messages.Text(danmakuCanvasArea.ActiveSelf ? Hide : Show);
@@ -73,7 +73,7 @@ public sealed partial class BattleTalk
 
     public void OnClickPostDanmaku()
     {
-        var (actor, skill) = (battleMainRef.characList[0], currentSkillId);
+        var (actor, skill) = (Shown.characList[0], currentSkillId);
         if (_input.Alive() is { } known)
             Ask(known);
         else
@@ -81,7 +81,7 @@ public sealed partial class BattleTalk
 
         void Ask(DanmakuInput input)
         {
-            input.Set(battleMainRef, actor, skill);
+            input.Set(battleMainRef.Comments, actor, skill);
             input.Open();
         }
     }

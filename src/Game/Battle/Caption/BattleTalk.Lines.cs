@@ -23,7 +23,7 @@ public sealed partial class BattleTalk
         _lines.ForEach(static line => line.Alive()?.Object.Destroy());
         _lines.Clear();
         // Advisers and broken things strike with the values of the one whose turn it is.
-        var stats = battleMainRef.characList[0].buffedStat;
+        var stats = Shown.characList[0].buffedStat;
         (string Text, float After)[] lines = [(skill.dialog_01, skill.dialogtime_01), (skill.dialog_02, skill.dialogtime_02), (skill.dialog_03, skill.dialogtime_03)];
         foreach (var (text, after) in lines)
             if (text.Length > 0)

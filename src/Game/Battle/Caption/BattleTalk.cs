@@ -34,8 +34,8 @@ public sealed partial class BattleTalk : BattleScreen
     {
         Open();
         currentSkillId = use.Skill.id;
-        battleMainRef.battleUIRef?.StepAside(true);
-        var member = use.IsAdvisers ? null : battleMainRef.MemberOf(use.Actor);
+        battleMainRef.Screens.battleUIRef?.StepAside(true);
+        var member = use.IsAdvisers ? null : use.Actor.Member;
         ShowQuote(use);
         ShowLines(use.Skill);
         ShowComments(member);
@@ -46,7 +46,7 @@ public sealed partial class BattleTalk : BattleScreen
     {
         if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.ObjectHit or BattleEvent.BuffGained or BattleEvent.TurnBegan))
             return;
-        battleMainRef.battleUIRef?.StepAside(false);
+        battleMainRef.Screens.battleUIRef?.StepAside(false);
         if (skillMsgText.Object.ActiveSelf)
             Leave();
     }
@@ -78,7 +78,7 @@ public sealed partial class BattleTalk : BattleScreen
 
     string OwnLine(SkillUse use)
     {
-        var lines = use.IsAdvisers ? null : battleMainRef.LinesOf(use.Actor);
+        var lines = use.IsAdvisers ? null : use.Actor.Lines;
         return IndexOf(use) switch
         {
             1 => lines?.Skill_1, 2 => lines?.Skill_2, 3 => lines?.Skill_3, 4 => lines?.Skill_4, 5 => lines?.Skill_5, 6 => lines?.Skill_6, 7 => lines?.Skill_7,

@@ -28,8 +28,8 @@ public sealed partial class BattleUI
 
     void ShowCounter(int index)
     {
-        Counters[index].SetActive(battleMainRef.dropInfo[index] > 0);
-        (CounterTexts[index].Text, CounterTexts[index].Alpha) = ($"x{battleMainRef.dropInfo[index]}", 1);
+        Counters[index].SetActive(Shown.dropInfo[index] > 0);
+        (CounterTexts[index].Text, CounterTexts[index].Alpha) = ($"x{Shown.dropInfo[index]}", 1);
     }
 
     IEnumerator Collect(int index, SceneObject? treasureCase)

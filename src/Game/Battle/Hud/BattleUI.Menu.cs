@@ -53,7 +53,7 @@ public sealed partial class BattleUI
             stateBars[i].SetActive(i < scenes.Length - 1);
             stateBars[i].Show(FrameLook.On, i < now);
         }
-        missonNameText.Text = VelmoraTable.Scene.Get(scenes.ElementAtOrDefault(now))?.name ?? "";
+        missonNameText.Text = battleMainRef.StageName;
     }
 
     /// <summary>Leaves only what matters while others act.</summary>
@@ -80,7 +80,7 @@ public sealed partial class BattleUI
         autoBlockObj.SetActive(toggle.IsOn);
         autoNote.SetActive(toggle.IsOn && !battleMainRef.FightsByItself);       // else there is nothing to switch off, or a button of its own for it
         ShowChoices();
-        battleMainRef.IsAutoBattle = toggle.IsOn;
+        battleMainRef.Turns.IsAutoBattle = toggle.IsOn;
     }
 
     /// <summary>Shows that one battle follows another until the player stops it.</summary>
@@ -119,14 +119,24 @@ public sealed partial class BattleUI
     public void SetChallengeInfo(bool isActive)
     {
         if (isActive)
-            battleMainRef.SetMissionInfo(challengeNameText, challengeHintText, challengeCmdValueText, challengeKillValueText);
+            SetMissionInfo();
         Slide(challengeInfoObj, isActive ? 0 : BoxAway, isActive ? Ease.OutSine : Ease.InSine);
+    }
+
+    void SetMissionInfo()
+    {
+        const int limited = 1, beatAll = 6319, beatAllInTime = 6320;            // Message ids
+        var conditions = battleMainRef.Quest.conditions_id;
+        challengeNameText.Text = battleMainRef.StageName;
+        challengeHintText.Text = conditions is 0 or limited ? Messages.Text(conditions == limited ? beatAllInTime : beatAll) : "";
+        challengeCmdValueText.Text = $"{Shown.commandCountLeft ?? 0}";
+        challengeKillValueText.Text = $"{Shown.deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}";
     }
 
     /// <summary>Where commands are counted, those left are always seen, the last ones in red. The box comes for a moment after each.</summary>
     void ShowCommands()
     {
-        if (battleMainRef.commandCountLeft is not { } left)
+        if (Shown.commandCountLeft is not { } left)
             return;
         commandPlate.SetActive(true);
         commandText.Text = $"指令 {left}";
@@ -157,11 +167,11 @@ public sealed partial class BattleUI
 
     public void CloseQuestInfo() => questAreaObj.SetActive(false);
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, battleMainRef.LeaveQuestion, battleMainRef.ProcessBeforeLeave);
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, battleMainRef.End.LeaveQuestion, battleMainRef.End.ProcessBeforeLeave);
 
     public void OnClickStrategyBtn() => Run(Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
-        book.Watch(battleMainRef);
+        book.Book = battleMainRef.Plans;
         book.Open();
     }));
 

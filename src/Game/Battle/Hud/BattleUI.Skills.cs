@@ -51,7 +51,7 @@ public sealed partial class BattleUI
     /// <summary>While others act, the choices step back.</summary>
     protected override void OnChoiceChanged()
     {
-        var isChoosing = battleMainRef.IsChoosing;
+        var isChoosing = battleMainRef.Turns.IsChoosing;
         choosingSign.Show(isChoosing ? Actor : null);
         rightPart.BlocksTouches = isChoosing;
         rightPart.FadeTo(isChoosing ? 1 : Resting, FadeTime);
@@ -60,28 +60,28 @@ public sealed partial class BattleUI
     /// <summary>Points and gauge, and what can be paid by them.</summary>
     void UpdateSkillCount()
     {
-        var (count, most) = (battleMainRef.skillCounter, battleMainRef.Battle.Setup.Rules.Tuning.MostPoints);
+        var (count, most) = (Shown.skillCounter, battleMainRef.Battle.Setup.Rules.Tuning.MostPoints);
         while (_points.Count < most)
             _points.Add(pointRef.Copy(points, active: true));
         for (var i = 0; i < _points.Count; i++)
             _points[i].Show(FrameLook.On, i < count);
         foreach (var item in SkillItemList)
-            item.SetUsable(count, battleMainRef.SkillCountAvaible(item.Index));
+            item.SetUsable(count, battleMainRef.Turns.SkillCountAvaible(item.Index));
         UpdateStaff();
     }
 
     void UpdateStaff()
     {
         for (var i = 0; i < _gauge.Count; i++)
-            _gauge[i].Color = i < battleMainRef.staffCounter ? Filled : Unfilled;
-        var adviser = battleMainRef.NextAdviser;
+            _gauge[i].Color = i < Shown.staffCounter ? Filled : Unfilled;
+        var adviser = Shown.NextAdviser;
         staffBtn.SetActive(adviser is not null);
         if (adviser is null)
             return;
         if (VelmoraTable.Hero.Get(adviser.monsterId) is { } row)
             staffImage.Set(row.group_id);
         staffName.Text = adviser.Name;
-        ShowStaffReady(battleMainRef.staffCounter >= Battle.FullGauge);
+        ShowStaffReady(Shown.staffCounter >= Battle.FullGauge);
     }
 
     /// <summary>The knight's battle skills, as far as it has learnt them.</summary>
@@ -92,31 +92,30 @@ public sealed partial class BattleUI
         _choosing = knight;
         SkillItemList.Clear();
         skillGridTrans.DestroyChildren();
-        var learnt = battleMainRef.MemberOf(knight)?.Skills ?? [];
+        var learnt = knight.Member?.Skills ?? [];
         foreach (var index in knight.Fighter.BattleSkills)
             if (learnt.ElementAtOrDefault(index) is { level: > 0 } skill && VelmoraTable.Skill.Get(skill.id) is { } row)
             {
                 var item = skillRefObj.Copy(skillGridTrans, active: true);
                 item.SetInfo(index, skill, row);
-                item.ShowReach(battleMainRef.Chosen is not null);
-                item.SetUsable(battleMainRef.skillCounter, battleMainRef.SkillCountAvaible(index));
+                item.ShowReach(battleMainRef.Aim.Chosen is not null);
+                item.SetUsable(Shown.skillCounter, battleMainRef.Turns.SkillCountAvaible(index));
                 SkillItemList.Add(item);
             }
     }
 
-    /// <summary>The player has pointed out a monster, or nobody any more.</summary>
-    public void ShowAim()
+    protected override void OnAimed(CharacterMain? monster)
     {
-        aimSign.Show(battleMainRef.Chosen);
+        aimSign.Show(monster);
         foreach (var item in SkillItemList)
-            item.ShowReach(battleMainRef.Chosen is not null);
+            item.ShowReach(monster is not null);
     }
 
-    public void ImplementSkill(SkillListItem itemRef) => battleMainRef.CheckSkillAnimationAndGoOn(itemRef.Index);
+    public void ImplementSkill(SkillListItem itemRef) => battleMainRef.Turns.CheckSkillAnimationAndGoOn(itemRef.Index);
 
     public void OnStaffClick()
     {
-        if (!battleMainRef.PlayStaffSkillAnimation() && !staffAlertObj.ActiveSelf)
+        if (!battleMainRef.Turns.PlayStaffSkillAnimation() && !staffAlertObj.ActiveSelf)
             Run(ShowStaffAlert());
     }
 

@@ -28,14 +28,14 @@ public sealed partial class BattleUI
         }
     }
 
-    CharacterMain? Actor => battleMainRef.characList.FirstOrDefault();
+    CharacterMain? Actor => Shown.characList.FirstOrDefault();
 
     /// <summary>Shows everybody anew; the fallen keep their cards.</summary>
     void ResetPlayerStatus()
     {
         var shown = 0;
         foreach (var place in Places)
-            if ((KnightAt(battleMainRef.characList, place) ?? KnightAt(battleMainRef.deadList, place)) is { } knight)
+            if ((KnightAt(Shown.characList, place) ?? KnightAt(Shown.deadList, place)) is { } knight)
             {
                 var card = playerStatusUi[shown++];
                 card.SetActive(true);
@@ -71,7 +71,7 @@ public sealed partial class BattleUI
         var place = playerStatusUi.FindIndex(card => card.CharacterCache == characData);
         if (place < 0)
         {
-            battleMainRef.dmgUIRef?.SayOnStage(characData, msgText);
+            battleMainRef.Screens.dmgUIRef?.SayOnStage(characData, msgText);
             return;
         }
         if (msgText.Length == 0)
@@ -85,7 +85,7 @@ public sealed partial class BattleUI
     public void OnShowPlayerDetailBoard(Button card)
     {
         var status = card.Object.GetAbove<BattlePlayerStatus>()!;
-        playerDetailBoard.Appear(status.CharacterCache!, battleMainRef.MemberOf(status.CharacterCache!), status.jobImage.Image.Sprite);
+        playerDetailBoard.Appear(status.CharacterCache!, status.CharacterCache!.Member, status.jobImage.Image.Sprite);
         BlurBehind();
     }
 

@@ -29,13 +29,13 @@ public sealed partial class BattleUI : BattleScreen
                 UpdateStageInfo();
                 break;
             case BattleEvent.RoundBegan:
-                roundText.Text = $"第 {battleMainRef.CurRound} 回合";
+                roundText.Text = $"第 {Shown.CurRound} 回合";
                 break;
             case BattleEvent.OrderChanged:
-                turnOrder.Show(battleMainRef.characList, Portraits);
+                turnOrder.Show(Shown.characList, Portraits);
                 break;
             case BattleEvent.TurnBegan:
-                turnOrder.Show(battleMainRef.characList, Portraits);
+                turnOrder.Show(Shown.characList, Portraits);
                 ResetPlayerStatus();
                 if (_mission is null)
                     ShowCommands();
@@ -48,11 +48,11 @@ public sealed partial class BattleUI : BattleScreen
                 ShowCommands();
                 break;
             default:
-                if (battleMainRef.UnitOf(record.Who) is { } unit)
+                if (Shown.UnitOf(record.Who) is { } unit)
                     UpdatePlayerStatus(unit);
                 break;
         }
-        (_lines ??= new(battleMainRef, SetDialogBubble)).Hear(record);
+        (_lines ??= new(Shown, SetDialogBubble)).Hear(record);
     }
 
     /// <summary>Leaves the picture to a skill's own view, or comes back.</summary>

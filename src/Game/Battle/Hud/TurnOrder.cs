@@ -60,7 +60,7 @@ public sealed class TurnMark : Component
         _unit = unit;
         frame.Style = unit.ObjType == ObjectType.Knight ? "face" : "foe";
         Bar.Style = unit.ObjType == ObjectType.Knight ? "barGreen" : "barRed";
-        face.Show(unit.Fighter, portraits);
+        face.Show(unit, portraits);
         ShowHp();
     }
 

@@ -42,7 +42,7 @@ public sealed partial class DamageUI
             case BattleEvent.ObjectHit:
                 SetMonsterDialog(record.Who!.monsterId, 1, 0);
                 break;
-            case BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed when battleMainRef.UnitOf(record.Who) is { ObjType: ObjectType.Enemy } monster:
+            case BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed when Shown.UnitOf(record.Who) is { ObjType: ObjectType.Enemy } monster:
                 if (!_isBarTaken || monster.HpPercent < _barOf?.HpPercent)
                     SetMultiLayerHpBar(monster, monster.oldHpPercent);
                 _isBarTaken = true;
@@ -55,7 +55,7 @@ public sealed partial class DamageUI
         }
     }
 
-    CharacterMain? Boss => battleMainRef.characList.Find(static unit => unit is { IsBoss: true, ObjType: ObjectType.Enemy });
+    CharacterMain? Boss => Shown.characList.Find(static unit => unit is { IsBoss: true, ObjType: ObjectType.Enemy });
 
     /// <summary>The bar runs from one share to what the monster has now. A boss keeps it, others have it for a moment.</summary>
     void SetMultiLayerHpBar(CharacterMain monster, float from)
@@ -64,7 +64,7 @@ public sealed partial class DamageUI
         var layers = id == 0 ? 1 : Math.Max(VelmoraTable.Monster.Get(id)?.hp_count ?? 1, 1);
         _barOf = monster;
         monsterNameText.Text = monster.Fighter.Name;
-        monsterFace.Show(monster.Fighter, Portraits);
+        monsterFace.Show(monster, Portraits);
         multiLayerBar.SetBarLimit(layers);
         multiLayerBar.SetValue(from, isTween: false);
         hpBarObj.SetActive(true);

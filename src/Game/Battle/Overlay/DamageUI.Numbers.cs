@@ -42,7 +42,7 @@ public sealed partial class DamageUI
             case BattleEvent.ActionChosen:
                 _recalling?.Kill();
                 _attribute = VelmoraTable.Skill.Get(record.Id)?.attribute ?? 0;
-                if (record.Is(BattleFlags.Taunted) && battleMainRef.TargetsOf(record) is [var taunter, ..] && battleMainRef.UnitOf(taunter) is { } target)
+                if (record.Is(BattleFlags.Taunted) && Shown.TargetsOf(record) is [var taunter, ..] && Shown.UnitOf(taunter) is { } target)
                     Say(target, Taunts, isGood: true);
                 break;
             case BattleEvent.Hit:
@@ -69,7 +69,7 @@ public sealed partial class DamageUI
 
     void ShowHit(CharacterMain unit, in BattleRecord record)
     {
-        if (record.Is(BattleFlags.Reflected) && battleMainRef.UnitOf(record.By) is { } reflector)
+        if (record.Is(BattleFlags.Reflected) && Shown.UnitOf(record.By) is { } reflector)
             Say(reflector, Reflects, isGood: true);
         if (record.Is(BattleFlags.Harmless))
             Say(unit, CantBeHurt, isGood: true);

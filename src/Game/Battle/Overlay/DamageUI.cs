@@ -25,7 +25,7 @@ public sealed partial class DamageUI : BattleScreen
     {
         if (record.What == BattleEvent.StageBegan)
             Open();
-        if (battleMainRef.UnitOf(record.Who) is { } unit)
+        if (Shown.UnitOf(record.Who) is { } unit)
             ShowAbove(unit, record);
         ShowMonsters(record);
     }

@@ -30,11 +30,8 @@ public sealed partial class BattleResultUI
 
     void InviteParty()
     {
-        if (_table is null || battleMainRef.Battle is not { } battle)
-            return;
-        var player = PlayerData.instance;
-        _table.Invite(battle.Setup.Party.Select(knight => (knight.Uid,
-            knight.Uid == player.Uid ? player.KnightWithEquipment : battleMainRef.FriendOf(knight)?.KnightWithEquipment)));
+        if (battleMainRef.Battle is { } battle)
+            _table?.Invite(battle.Setup.Party.Select(knight => (knight.Uid, Shown.UnitOf(knight)?.Member?.Look)));
     }
 
     Sequence ShowVictory()
@@ -82,7 +79,7 @@ public sealed partial class BattleResultUI
             .Insert(.4f, LoseSplash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
             .OnComplete(() =>
             {
-                LostAdvice.Text = _result is null ? DefeatAdvice.For(_questData, battleMainRef.Battle.Setup.Party, battleMainRef.IsAutoBattle) : "";
+                LostAdvice.Text = _result is null ? DefeatAdvice.For(_questData, battleMainRef.Battle.Setup.Party, battleMainRef.Turns.IsAutoBattle) : "";
                 LostHint.SetActive(true);
                 AnimationDoneCallback();
             });

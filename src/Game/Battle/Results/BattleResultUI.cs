@@ -63,7 +63,7 @@ public sealed partial class BattleResultUI : BattleScreen
     public void Appear(int status, DMessageBase? record, Action onComplete)
     {
         (BattleResultStatus, OnBattleResultComplete) = (status, onComplete);
-        _result = record is null ? null : battleMainRef.ResultOf(record);
+        _result = record is null ? null : battleMainRef.End.ResultOf(record);
         InviteParty();
         _pages.Add(Page.Word);
         if (IsWon)

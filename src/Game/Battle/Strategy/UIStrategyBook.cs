@@ -34,10 +34,7 @@ public sealed class UIStrategyBook : UICanvasBase
     /// <summary>Set before the book is opened.</summary>
     public StrategyPlans Book { get; set; } = null!;
 
-    Dictionary<string, List<int>> Plans => Book.Plans;
-
-    /// <summary>Plans for the party of a battle.</summary>
-    public void Watch(QuestBattle battle) => Book = new BattlePlans(battle);
+    Dictionary<string, List<int>> Plans => Book.StrategyList;
 
     public override void Open()
     {

@@ -22,11 +22,11 @@ sealed class OrderDoor : Door
     {
         get
         {
-            var (marks, player, now) = (PromptCacheMgr.Instance, PlayerData.instance, VelmoraFormula.UnixTimeNow());
+            var (marks, player) = (PromptCacheMgr.Instance, PlayerData.instance);
             var isOpen = ProgressLock.IsOpen(Gate);
             bool[] waits =
             [
-                player.FriendData.Exists(friend => friend.PresentList?.Any(present => present.deadline > now) == true),
+                player.FriendData.Exists(static friend => friend.HasPresents),
                 player.FriendData.Exists(static friend => friend.message),
                 player.FriendData.Exists(static friend => friend.friendship_levelup),
                 player.InvitationData.Count > 0,

@@ -51,6 +51,7 @@ public static partial class VelmoraMessageMgr
     {
         Reward(reply.Exp, reply.Level, reply.Coins, reply.Items);
         Player.RecordData.HeroList = reply.HeroList ?? Player.RecordData.HeroList;
+        Player.RecordData.KilledMonsters = reply.KilledMonsters ?? Player.RecordData.KilledMonsters;
         reply.userQuestCount?.ParseMainData();
     }
 
@@ -96,5 +97,6 @@ public static partial class VelmoraMessageMgr
         Player.SetListItemData(reply.MinusItems);
         Player.RecordData.QuestList = reply.QuestList ?? Player.RecordData.QuestList;
         Player.RecordData.HeroList = reply.HeroList ?? Player.RecordData.HeroList;
+        Player.RecordData.KilledMonsters = reply.KilledMonsters ?? Player.RecordData.KilledMonsters;
     }, [Refusal.BagIsFull, new(EReturnCode.TEAM_QUEST_UNEXECUTED, 1215), new(EReturnCode.TEAM_QUEST_UNEND, 1216)]);
 }

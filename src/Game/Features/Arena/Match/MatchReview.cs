@@ -18,7 +18,7 @@ public sealed class MatchReview(QuestBattle battle)
     bool _hasTooMany;
 
     /// <summary>The place of this round in everybody's plan.</summary>
-    public int Step => (battle.CurRound - 1) % StrategyBook.Rounds;
+    public int Step => (battle.Shown.CurRound - 1) % StrategyBook.Rounds;
 
     /// <summary>Why the last action was another one than planned, or what it cost.</summary>
     public string Reason { get; private set; } = "";
@@ -48,7 +48,7 @@ public sealed class MatchReview(QuestBattle battle)
                 Judge(record.Who!, planned, used);
                 break;
             case BattleEvent.Down when record.Who!.ObjType == ObjectType.Knight:
-                _firstDown ??= (record.Who, battle.CurRound);
+                _firstDown ??= (record.Who, battle.Shown.CurRound);
                 break;
         }
     }

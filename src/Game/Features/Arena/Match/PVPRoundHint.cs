@@ -82,11 +82,11 @@ public sealed class PVPRoundHint : BattleScreen
     /// <summary>It comes and goes with the HUD, which leaves the picture to great moments.</summary>
     protected override void Step()
     {
-        uiCanvasGroup.Alpha = battleMainRef.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
+        uiCanvasGroup.Alpha = battleMainRef.Screens.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
         uiCanvasGroup.BlocksTouches = uiCanvasGroup.Alpha > .5f;
     }
 
-    public void OnClickLeave() => battleMainRef.battleUIRef?.OnClickLeaveBattleBtn();
+    public void OnClickLeave() => battleMainRef.Screens.battleUIRef?.OnClickLeaveBattleBtn();
 
     void ShowPoints(ObjectType side)
     {

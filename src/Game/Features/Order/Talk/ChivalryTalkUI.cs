@@ -22,6 +22,12 @@ public sealed class ChivalryTalkUI : Component
 
     FriendData _friend = new();
 
+    protected override void Created()
+    {
+        ForbiddenWord.Setup();
+        MessageManager.instance.UpdateAllMsgData();
+    }
+
     /// <summary>Shows what was said so far.</summary>
     public void Set(FriendData friend)
     {
