@@ -80,13 +80,20 @@ public abstract class WholeGameTest : GameTest
         && Battle?.Screens.selectionUIRef is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", atMost: 60);
 
     /// <summary>Taps a battle's result away, page by page.</summary>
-    protected void ReadResult()
+    /// <returns>Whether it told of a new level.</returns>
+    protected bool ReadResult()
     {
+        var tellsOfLevel = false;
         for (var result = Battle!.Screens.resultUIRef!; !result.AllDone;)
         {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.WaitFor(() =>
+            {
+                tellsOfLevel |= Player.Sees("升級");
+                return result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf;
+            }, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
+        return tellsOfLevel;
     }
 
     /// <summary>Waits until the loading screen has come and gone.</summary>

@@ -37,7 +37,7 @@ public sealed partial class SkillsSayWhatTheyDo : TableCheck
             yield return $"{skill.buff_rate * 100:0}% 機率";
         if (skill.buff_turn > 1)
             yield return $"{skill.buff_turn} 回合";
-        if (buff.cmd_1 != BuffCommand.Dazed)                      // what else that does only its own tip has room for
+        if (buff.cmd_1 != BuffCommand.Dazed)                     // what that does beside taking the turn only its own tip has room for
             foreach (Match number in Numbers().Matches(buff.tip_content))
                 yield return number.Value;
     }

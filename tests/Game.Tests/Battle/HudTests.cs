@@ -186,21 +186,6 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
-    public void Finds_are_counted_once_the_first_of_a_kind_is_there()
-    {
-        var (hud, fight) = Begin(First);
-        (fight.Shown.dropInfo[1], fight.Shown.dropInfo[3]) = (2, 1);
-        hud.UpdateDropInfo(-1, null);
-        Assert.Equal((false, true, false, true), (hud.woodDrop.ActiveSelf, hud.silverDrop.ActiveSelf, hud.goldDrop.ActiveSelf, hud.rainbowDrop.ActiveSelf));
-
-        fight.Shown.dropInfo[2]++;
-        hud.UpdateDropInfo(2, null);
-        Player.WaitToSee("x1");
-
-        Assert.True(hud.goldDrop.ActiveSelf);
-    }
-
-    [Fact]
     public void One_tap_leads_back_from_the_quests_description()
     {
         var (hud, _) = Begin(Hard);

@@ -113,13 +113,16 @@ public sealed class OverlayTests : StageTest
         Assert.False(Player.Sees("戰鬥開始"));
     }
 
-    /// <summary>Reads a dialogue, and taps each line away.</summary>
-    internal static void HearOut(TestPlayer player, DamageUI overlay, int line)
+    /// <summary>Reads a dialogue, who speaks and what, and taps each line away.</summary>
+    internal static void HearOut(TestPlayer player, DamageUI overlay, int next)
     {
-        for (; line != 0; line = VelmoraTable.Dialog.Get(line)!.next_a_id)
+        while (next != 0)
         {
-            player.WaitToSee(VelmoraTable.Dialog.Get(line)!.dialog_a);
+            var line = VelmoraTable.Dialog.Get(next)!;
+            player.WaitToSee(line.dialog_a);
+            player.WaitToSee(line.name);
             player.Tap(overlay.touchBtn);
+            next = line.next_a_id;
         }
     }
 }
