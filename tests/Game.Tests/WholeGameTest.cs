@@ -139,6 +139,14 @@ public abstract class WholeGameTest : GameTest
         GoStraightToTown();
     }
 
+    /// <summary>The same knight in the same town, without title, sign-in and film.</summary>
+    protected void BeginInTown()
+    {
+        StartOnStage().SignIn();
+        VelmoraSceneManager.instance.LoadScene(SceneName.s012);
+        WaitForScene("s012");
+    }
+
     /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>
     protected void ComeToTheHut(string name)
     {

@@ -28,7 +28,7 @@ public sealed class FightTests : WholeGameTest
         Player.Tap(monster);
         Assert.Equal(monster, Battle.Aim.Chosen);
         Assert.True(Player.Sees("Lv.1 目標") && Battle.Screens.battleUIRef!.aimSign.IsActive);
-        Player.Tap(Battle.Screens.battleUIRef!.SkillItemList[0].SkillIcon);
+        Player.Tap(Battle.Screens.battleUIRef!.rightPart.SkillItemList[0].SkillIcon);
         Assert.False(Battle.Turns.IsChoosing);
         Player.Tap("自動");
         var (fell, won) = (0d, 0d);

@@ -197,7 +197,7 @@ public sealed class ResultTests : StageTest
 
         Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
-        Player.Tap(screen.TypeBtn_Cure);
+        Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));
         Player.Tap(screen.FullScreenInput);
         Player.WaitToSee("點一下打開寶箱");
@@ -206,7 +206,7 @@ public sealed class ResultTests : StageTest
         Player.Tap(screen.FullScreenSkip);
         Player.Tap(screen.FullScreenSkip);
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
-        var rewards = screen.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
+        var rewards = screen.ThirdCut.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
         Assert.Equal(["切麵刀", "切麵刀", "掉過漆的頭盔", "武器圖紙六", "沒寄的請帖", "涼掉的馬蹄鐵"], rewards.Select(static reward => reward.ItemName.Text).Order(StringComparer.Ordinal));
         Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "x3");
 
@@ -242,11 +242,11 @@ public sealed class ResultTests : StageTest
         ((SampleEnd)screen.battleMainRef.End).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
         screen.Appear(1, Won(Found), () => left++);
         Player.WaitToSee("下一場戰鬥準備中");
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.Wait(6);
         Assert.True(Player.Sees("點擊任意處以繼續") && screen.FullScreenInput.ActiveSelf);
 
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.WaitFor(() => screen.AllDone, "the next battle", atMost: 60);
         Assert.Equal((0, 1), (left, again));
     }

@@ -31,7 +31,8 @@ public sealed class SortingTests : JourneyTest
         var screen = Stage.Load<UIChangeEquipment>(UIChangeEquipment.ASSET_NAME);
         screen.Open(place, null, PlayerData.instance.GetItemByUid(PlayerData.instance.EquipmentData.GetList()[place]!));
         Player.Wait(1);
-        Player.Tap(tab);
+        foreach (var sorts in screen.OrderTabs.OrderBy(sorts => sorts.Object.GetBelow<Label>()!.Text == tab))
+            Player.Tap(sorts);                                      // that one at last
 
         Falls(screen.EquipmentListTarget.Children.Where(static cell => cell.IsActive).Select(cell =>
         {

@@ -107,14 +107,8 @@ public sealed partial class DamageUI
 
     IEnumerator ShowLine()
     {
-        Slide(LineShown);
+        monsterDialogObj.SlideTo(LineShown, SlideTime).WithEase(Ease.OutQuint);
         yield return Wait.Seconds(SlideTime + LineStays);
-        Slide(LineAway);
-    }
-
-    void Slide(float to)
-    {
-        Tween.Kill(monsterDialogObj);
-        monsterDialogObj.MoveTo(monsterDialogObj.AnchoredPosition with { X = to }, SlideTime).WithEase(Ease.OutQuint);
+        monsterDialogObj.SlideTo(LineAway, SlideTime).WithEase(Ease.OutQuint);
     }
 }

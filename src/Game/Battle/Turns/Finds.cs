@@ -14,7 +14,7 @@ sealed class Finds(Battlefield field, BattleScreens screens)
     {
         if (unit.ObjType == ObjectType.SceneObj)
         {
-            screens.battleUIRef?.UpdateDropInfo(kind, unit.Object);
+            screens.battleUIRef?.dropGridTrans.UpdateDropInfo(kind, unit.Object);
             yield break;
         }
         var place = (unit.Object.Position, unit.Object.Rotation);
@@ -28,7 +28,7 @@ sealed class Finds(Battlefield field, BattleScreens screens)
             AudioManager.PlaySound(SoundABName.SoundFxUI, "sound022");
             treasure.GetBelow<Animator>()?.SetTrigger("Disappear");
         }
-        screens.battleUIRef.Alive()?.UpdateDropInfo(kind, treasure);
+        screens.battleUIRef.Alive()?.dropGridTrans.UpdateDropInfo(kind, treasure);
         yield return treasure?.ScaleTo(.2f, .3f).WithEase(Ease.InCirc);
         treasure.Alive()?.Destroy();
     }

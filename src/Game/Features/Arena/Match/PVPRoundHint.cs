@@ -86,7 +86,7 @@ public sealed class PVPRoundHint : BattleScreen
         uiCanvasGroup.BlocksTouches = uiCanvasGroup.Alpha > .5f;
     }
 
-    public void OnClickLeave() => battleMainRef.Screens.battleUIRef?.OnClickLeaveBattleBtn();
+    public void OnClickLeave() => battleMainRef.Screens.battleUIRef?.menu.OnClickLeaveBattleBtn();
 
     void ShowPoints(ObjectType side)
     {

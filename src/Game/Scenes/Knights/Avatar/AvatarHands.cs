@@ -31,7 +31,8 @@ sealed class AvatarHands(VelmoraAvatar avatar, AvatarFigure figure)
         avatar.Run(StartSetupWeapon(data, right, isVisible: true, _grips, onComplete));
     }
 
-    IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, (int Right, int Left) grips, VelmoraAvatar.OnCompleteSetupWeapon? onComplete)
+    IEnumerator StartSetupWeapon(
+        Entity_Item.Param data, bool right, bool isVisible, (int Right, int Left) grips, VelmoraAvatar.OnCompleteSetupWeapon? onComplete)
     {
         HeldWeapon? held = null;
         if (!HasHands)

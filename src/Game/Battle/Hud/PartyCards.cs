@@ -2,33 +2,44 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// The party's cards, in the order in which the knights stand on the stage.
-public sealed partial class BattleUI
+/// <summary>The party's cards, in the order in which the knights stand on the stage; above them one reads what the knights say.</summary>
+public sealed class PartyCards : BattlePanel
 {
     /// <summary>Places of the formation from left to right.</summary>
     static readonly int[] Places = [0, 2, 4, 3, 1];
 
-
-    public SceneObject cards = null!;
     public BattlePlayerStatus cardRef = null!;
+
+    KnightLines? _lines;
+
+    /// <summary>The acting knight's flash and glow. Nothing while one isn't here.</summary>
+    ParticleSystem? e80831, e80834;
 
     /// <summary>One for each place.</summary>
     public List<BattlePlayerStatus> playerStatusUi { get; } = [];
 
-    public SceneObject detailArea = null!;
-    public BattlePlayerDetail playerDetailBoard = null!;
-
-    void MakeCards()
+    protected override void Created()
     {
         const float step = 186;
         for (var i = 0; i < Places.Length; i++)
         {
-            playerStatusUi.Add(cardRef.Copy(cards, active: false));
+            playerStatusUi.Add(cardRef.Copy(Object, active: false));
             playerStatusUi[i].Get<UIRect>()!.AnchoredPosition = new(i * step, 0);
         }
+        LoadEffect(80831, playerStatusUi[0].Object, effect => e80831 = effect);
+        LoadEffect(80834, playerStatusUi[0].Object, effect => e80834 = effect);
     }
 
     CharacterMain? Actor => Shown.characList.FirstOrDefault();
+
+    public override void OnHappened(in BattleRecord record)
+    {
+        if (record.What == BattleEvent.TurnBegan)
+            ResetPlayerStatus();
+        else if (Shown.UnitOf(record.Who) is { } unit)
+            playerStatusUi.Find(card => card.CharacterCache == unit)?.Setup(unit, unit == Actor, Screen.Portraits);
+        (_lines ??= new(Shown, SetDialogBubble)).Hear(record);
+    }
 
     /// <summary>Shows everybody anew; the fallen keep their cards.</summary>
     void ResetPlayerStatus()
@@ -39,7 +50,7 @@ public sealed partial class BattleUI
             {
                 var card = playerStatusUi[shown++];
                 card.SetActive(true);
-                card.Setup(knight, knight == Actor, Portraits);
+                card.Setup(knight, knight == Actor, Screen.Portraits);
                 if (knight == Actor)
                     ShowActing(card);
             }
@@ -56,22 +67,24 @@ public sealed partial class BattleUI
         return null;
     }
 
-    /// <summary>Something has happened to somebody.</summary>
-    void UpdatePlayerStatus(CharacterMain unit)
+    /// <summary>Marks the card of the knight whose turn it is.</summary>
+    void ShowActing(BattlePlayerStatus card)
     {
-        turnOrder.Refresh(unit);
-        CardOf(unit)?.Setup(unit, unit == Actor, Portraits);
+        e80834?.PutOn(card.EffectAnchor);
+        e80831?.PutOn(card.EffectAnchor);
+        e80831?.Flash();
     }
 
-    BattlePlayerStatus? CardOf(CharacterMain unit) => playerStatusUi.Find(card => card.CharacterCache == unit);
-
-    /// <summary>A knight says something, above its card; an opponent has none and says it on the stage. Balloons are wider than cards: of two neighbours the latest is heard.</summary>
+    /// <summary>
+    /// A knight says something, above its card; an opponent has none and says it on the stage.
+    /// Balloons are wider than cards: of two neighbours the latest is heard.
+    /// </summary>
     public void SetDialogBubble(CharacterMain characData, string msgText)
     {
         var place = playerStatusUi.FindIndex(card => card.CharacterCache == characData);
         if (place < 0)
         {
-            battleMainRef.Screens.dmgUIRef?.SayOnStage(characData, msgText);
+            Fight.Screens.dmgUIRef?.SayOnStage(characData, msgText);
             return;
         }
         if (msgText.Length == 0)
@@ -80,20 +93,4 @@ public sealed partial class BattleUI
             playerStatusUi[i].msgBubble.SetActive(false);
         playerStatusUi[place].SetBubbleText(msgText);
     }
-
-    /// <summary>A tap on a card tells everything about its knight, over a blurred picture of the battle.</summary>
-    public void OnShowPlayerDetailBoard(Button card)
-    {
-        var status = card.Object.GetAbove<BattlePlayerStatus>()!;
-        playerDetailBoard.Appear(status.CharacterCache!, status.CharacterCache!.Member, status.jobImage.Image.Sprite);
-        BlurBehind();
-    }
-
-    protected override void OnUpdateBlurUITexture(Texture picture)
-    {
-        base.OnUpdateBlurUITexture(picture);
-        detailArea.SetActive(true);
-    }
-
-    public void OnHidePlayerDetailBoard() => detailArea.SetActive(false);
 }

@@ -4,27 +4,35 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// Treasure cases that were found.
-public sealed partial class BattleUI
+/// <summary>Treasure cases that were found, by kind. Each find flies here from where it lay.</summary>
+public sealed class DropCounters : BattlePanel
 {
     const float FlightTime = 0.5f, GrowTime = 0.6f, Grown = 1.3f;
 
-    public SceneObject dropGridTrans = null!, woodDrop = null!, silverDrop = null!, goldDrop = null!, rainbowDrop = null!;
+    public SceneObject woodDrop = null!, silverDrop = null!, goldDrop = null!, rainbowDrop = null!;
     public Label woodDropText = null!, silverDropText = null!, goldDropText = null!, rainbowDropText = null!;
+
+    /// <summary>A counter's highlight, and the star that flies there. Nothing while one isn't here.</summary>
+    ParticleSystem? e81081, e81084;
 
     SceneObject[] Counters => field ??= [woodDrop, silverDrop, goldDrop, rainbowDrop];
     Label[] CounterTexts => field ??= [woodDropText, silverDropText, goldDropText, rainbowDropText];
 
-    /// <summary>A find flies from its treasure case to its counter.</summary>
-    /// <param name="dropIndex">0 wood to 3 rainbow; any other shows all as they are.</param>
-    public void UpdateDropInfo(int dropIndex, SceneObject? treasueCaseObj)
+    protected override void Created()
     {
-        if (dropIndex is < 0 or > 3)
-            for (var i = 0; i < Counters.Length; i++)
-                ShowCounter(i);
-        else
-            Run(Collect(dropIndex, treasueCaseObj.Alive()));
+        LoadEffect(81081, Object, effect => e81081 = effect);
+        LoadEffect(81084, Screen.Object, effect => e81084 = effect);
     }
+
+    public override void InitQuestInfo()
+    {
+        for (var i = 0; i < Counters.Length; i++)
+            ShowCounter(i);
+    }
+
+    /// <summary>A find flies from its treasure case to its counter.</summary>
+    /// <param name="dropIndex">0 wood to 3 rainbow.</param>
+    public void UpdateDropInfo(int dropIndex, SceneObject? treasueCaseObj) => Run(Collect(dropIndex, treasueCaseObj.Alive()));
 
     void ShowCounter(int index)
     {
@@ -43,15 +51,13 @@ public sealed partial class BattleUI
         if (treasureCase is not null && e81084 is not null)
             yield return Fly(e81084, VelmoraUIRoot.instance.Position3DTo2D(treasureCase.Position), Counters[index]);
         ShowCounter(index);
-        PlayUiSound("coin");
+        AudioManager.PlaySound(SoundABName.SoundFxUI, "coin");
         var text = CounterTexts[index].Object;
         Tween.Kill(text);
         text.LocalScale = new(Grown, Grown, 1);
         text.ScaleTo(1, GrowTime).WithEase(Ease.OutBack);
-        if (e81081 is null)
-            yield break;
-        e81081.PutOn(Counters[index]);
-        Flash(e81081);
+        e81081?.PutOn(Counters[index]);
+        e81081?.Flash();
     }
 
     /// <summary>Along a line that bends towards the corner.</summary>

@@ -3,38 +3,37 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// Once more: by a button, or battle after battle by itself.
-public sealed partial class BattleResultUI
+/// <summary>Once more: by a button, or battle after battle by itself.</summary>
+public sealed class NextBattle : Component
 {
     const string Continue = "點擊任意處以繼續", NextIsNear = "下一場戰鬥準備中";
     const float Pause = 2, Tick = .1f;                          // seconds between two steps, and how finely they are counted
 
     public VelmoraButton NormalAutoStartBtn = null!, NormalPlayAgainBtn = null!;
-    public SceneObject SecondCur_NormalPanel_StoryStuff = null!;
-    public Label NormalPanel_StoryInfoText = null!;
 
     Routine? _autoStartProcesser;
 
+    BattleResultUI Result => field ??= Object.GetAbove<BattleResultUI>()!;
+
     /// <summary>What the player can do now, below a page.</summary>
-    string WayOn => IsGoingOnByItself ? NextIsNear : Continue;
+    public string WayOn => IsGoingOnByItself ? NextIsNear : Continue;
 
     /// <summary>Pages follow each other without taps, and the next battle follows the last one.</summary>
-    bool IsGoingOnByItself => _autoStartProcesser is { IsDone: false };
+    public bool IsGoingOnByItself => _autoStartProcesser is { IsDone: false };
 
     /// <summary>Only what had been won before goes on by itself.</summary>
-    bool CanAutoStartBattle => IsWon && _result is ResultOfQuest { PlayAgain: not null } && RecordCache.QuestList.Contains(_questData.id) && !_result.IsUnfinishedGuide(_questData.id);
+    public bool CanAutoStartBattle => Result is { IsWon: true, Outcome: ResultOfQuest { PlayAgain: not null } outcome, Quest: var quest }
+        && Result.RecordCache.QuestList.Contains(quest.id) && !outcome.IsUnfinishedGuide(quest.id);
 
-    void PrepareAutoStart()
+    /// <summary>The result is known.</summary>
+    public void Prepare()
     {
-        SecondCur_NormalPanel_StoryStuff.SetActive(CanAutoStartBattle);
-        NormalPanel_StoryInfoText.Text = Continue;
+        SetActive(CanAutoStartBattle);
         if (CanAutoStartBattle)
             OnToggledAutoStartBattle(VelmoraSettingsBase.AutoStartBattleOn);
     }
 
     public void OnAutoStart() => OnToggledAutoStartBattle(VelmoraSettingsBase.AutoStartBattleOn = !VelmoraSettingsBase.AutoStartBattleOn);
-
-    public void OnPlayAgain() => _result?.PlayAgain?.Invoke();
 
     void OnToggledAutoStartBattle(bool isOn)
     {
@@ -42,16 +41,16 @@ public sealed partial class BattleResultUI
         NormalPlayAgainBtn.Interactable = !isOn;
         _autoStartProcesser?.Kill();
         _autoStartProcesser = isOn ? Run(ProcessAutoStartBattle()) : null;
-        NormalPanel_StoryInfoText.Text = WayOn;
-        if (!AnimationPlaying && CurStep > 0)
-            SetFullScreenInputActive(true);
+        Result.SecondCut.NormalPanel_StoryInfoText.Text = WayOn;
+        if (Result is { AnimationPlaying: false, CurStep: > 0 })
+            Result.SetFullScreenInputActive(true);
     }
 
     IEnumerator ProcessAutoStartBattle()
     {
-        for (var left = Pause; !AllDone;)
+        for (var left = Pause; !Result.AllDone;)
         {
-            if (AnimationPlaying)
+            if (Result.AnimationPlaying)
             {
                 yield return null;
                 continue;
@@ -60,7 +59,7 @@ public sealed partial class BattleResultUI
             if ((left -= Tick) > 0)
                 continue;
             left = Pause;
-            NextStep();
+            Result.NextStep();
         }
     }
 }

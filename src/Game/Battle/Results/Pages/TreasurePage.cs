@@ -5,8 +5,8 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// The third page: treasure cases land on the table. Each is opened by a tap, or all by one beside them; a further tap hurries.
-public sealed partial class BattleResultUI
+/// <summary>The third page: treasure cases land on the table. Each is opened by a tap, or all by one beside them; a further tap hurries.</summary>
+public sealed class TreasurePage : ResultPage
 {
     const string TapToOpen = "點一下打開寶箱";
     const string Cases = "others", Opens = "sound023", Lands = "sound007";
@@ -14,7 +14,6 @@ public sealed partial class BattleResultUI
     const float BetweenCases = .1f, Lid = .6f, Light = .25f, Flight = .5f, Tension = .55f, Hurried = .04f;      // seconds
     const float CometSize = 190, BelowList = 150;
 
-    public CanvasGroup ThirdCut = null!;
     public UIRect GetRewardsText = null!;
     public Label TreasureHint = null!;
     public VelmoraRewardScrollView TCRewardList = null!;
@@ -29,34 +28,36 @@ public sealed partial class BattleResultUI
     int NeededTreasureCasesCount;
     bool _isOpeningAll, _isHurried;
 
+    FeastTable? Table => Result.ModelRT.Table;
+
     /// <summary>The models are on their way while the first pages are read.</summary>
-    void PrepareTreasure()
+    public override bool Prepare(ResultOfBattle? result)
     {
-        TreasureCases = _result?.DiffItems is { } found ? TreasureCase.Sort(found) : [];
+        if (!Result.IsWon || result?.DiffItems is not { Count: > 0 } found)
+            return false;
+        TreasureCases = TreasureCase.Sort(found);
         NeededTreasureCasesCount = TreasureCases.Count;
         foreach (var (place, treasure) in TreasureCases.Index())
             Run(CreateTreasureCase(treasure, place));
+        return true;
     }
 
     IEnumerator CreateTreasureCase(TreasureCase treasure, int place)
     {
-        yield return Wait.Until(() => !_isTableLoading);
-        if (_table is null)
-            yield break;
-        yield return _table.LoadCase(Cases, treasure.Model, place, TreasureCases.Count, figure => treasure.Figure = figure);
+        yield return Result.ModelRT.Loaded();
+        yield return Table?.LoadCase(Cases, treasure.Model, place, TreasureCases.Count, figure => treasure.Figure = figure);
     }
 
-    Sequence ShowTreasure()
+    public override Tween Show()
     {
-        ThirdCut.SetActive(true);
-        _table?.MakeRoom(TreasureCases.Count);
-        TreasureHint.Text = NeededTreasureCasesCount > 0 && !IsGoingOnByItself ? TapToOpen : WayOn;
-        return (Sequence)Sequence.Create()
-            .Insert(0, SecondCut.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => SecondCut.SetActive(false)))
-            .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => PlayBehind(GetRewardsText.Object)))
-            .Insert(.1f, FirstCut.FadeTo(0, .2f).OnComplete(() => FirstCut.SetActive(false)))
-            .Insert(.1f, BG.Object.ScaleTo(Vector3.UnitX, .2f))
-            .Insert(.1f, ThirdCut.FadeTo(1, .3f).WithEase(Ease.InOutSine))
+        SetActive(true);
+        Table?.MakeRoom(TreasureCases.Count);
+        TreasureHint.Text = NeededTreasureCasesCount > 0 && !Result.Next.IsGoingOnByItself ? TapToOpen : Result.Next.WayOn;
+        return Sequence.Create()
+            .Insert(0, Result.SecondCut.Leave())
+            .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => Result.Effects.PlayBehind(GetRewardsText.Object)))
+            .Insert(.1f, Result.word.Go().OnComplete(() => Result.word.FirstCut.SetActive(false)))
+            .Insert(.1f, Get<CanvasGroup>()!.FadeTo(1, .3f).WithEase(Ease.InOutSine))
             .AppendDelay(.05f)
             .OnComplete(() => Run(TreasureCaseAppear()));
     }
@@ -70,8 +71,8 @@ public sealed partial class BattleResultUI
                 continue;
             figure.SetActive(true);
             figure.GetBelow<Animator>()?.SetTrigger("Appear");
-            PlayUiSound(Lands);
-            treasure.Touch = BoxInputModel.Copy(ThirdCut.Object, active: true);
+            Result.PlayUiSound(Lands);
+            treasure.Touch = BoxInputModel.Copy(Object, active: true);
             treasure.Touch.Object.Name = $"Trigger_{place}";
             treasure.Touch.Get<UIRect>()!.AnchoredPosition = SeenAt(treasure);
             treasure.Touch.Clicked += () => OpenTreasureCase(treasure);
@@ -84,16 +85,16 @@ public sealed partial class BattleResultUI
                 CreateTreasureRewards(item, count, isSkip: true);
             NeededTreasureCasesCount--;
         }
-        AnimationPlaying = false;
+        Result.AnimationPlaying = false;
         if (NeededTreasureCasesCount < 1)
-            SetFullScreenInputActive(true);
-        else if (IsGoingOnByItself)
+            Result.SetFullScreenInputActive(true);
+        else if (Result.Next.IsGoingOnByItself)
             OpenTreasureCasesAtOnce();
         else
-            SetFullScreenSkipActive(true);
+            Result.SetFullScreenSkipActive(true);
     }
 
-    Vector2 SeenAt(TreasureCase treasure) => treasure.Figure is { } figure && _table is not null ? _table.SeenAt(figure.LocalPosition + new Vector3(0, .35f, 0)) : default;
+    Vector2 SeenAt(TreasureCase treasure) => treasure.Figure is { } figure && Table is { } table ? table.SeenAt(figure.LocalPosition + new Vector3(0, .35f, 0)) : default;
 
     void OpenTreasureCase(TreasureCase treasure)
     {
@@ -121,13 +122,13 @@ public sealed partial class BattleResultUI
 
     IEnumerator OpenAll()
     {
-        AnimationPlaying = IsGoingOnByItself;
+        Result.AnimationPlaying = Result.Next.IsGoingOnByItself;
         foreach (var treasure in TreasureCases)
             treasure.Touch?.SetActive(false);
         foreach (var treasure in TreasureCases)
             if (!treasure.IsOpened)
                 yield return ProcessOpenTreasure(treasure);
-        AnimationPlaying = false;
+        Result.AnimationPlaying = false;
     }
 
     /// <summary>Lid, light, and then one find after another flies into the list. Before a good one everybody holds their breath.</summary>
@@ -136,11 +137,11 @@ public sealed partial class BattleResultUI
         treasure.IsOpened = true;
         treasure.Touch?.SetActive(false);
         if (treasure.HoldsFine && !_isHurried)
-            yield return _table?.HoldBreath(treasure.Figure!, Tension);
+            yield return Table?.HoldBreath(treasure.Figure!, Tension);
         treasure.Figure!.GetBelow<Animator>()?.SetTrigger("Open");
         AudioManager.PlaySound(SoundABName.SoundFxUI, Opens, Loudness);
         yield return Wait.Seconds(Soon(Lid));
-        _table?.LightUp(treasure.Figure, _openTemplate);
+        Table?.LightUp(treasure.Figure, Result.Effects.OpenTemplate);
         yield return Wait.Seconds(Soon(Light));
         foreach (var (item, count) in treasure.Rewards)
         {
@@ -150,13 +151,13 @@ public sealed partial class BattleResultUI
             yield return Wait.Seconds(Soon(Flight));
             CreateTreasureRewards(item, count, _isHurried);
             if (TreasureCase.IsFine(item))
-                _table?.Cheer();
+                Table?.Cheer();
         }
         if (--NeededTreasureCasesCount > 0)
             yield break;
-        TreasureHint.Text = WayOn;
-        SetFullScreenSkipActive(false);
-        SetFullScreenInputActive(true);
+        TreasureHint.Text = Result.Next.WayOn;
+        Result.SetFullScreenSkipActive(false);
+        Result.SetFullScreenInputActive(true);
     }
 
     float Soon(float seconds) => _isHurried ? Hurried : seconds;
@@ -164,9 +165,9 @@ public sealed partial class BattleResultUI
     /// <summary>A comet goes up from the case, along below the list, and into its newest cell.</summary>
     void Fly(Vector2 from)
     {
-        if (_flyTemplate is null || _isHurried)
+        if (Result.Effects.FlyTemplate is not { } template || _isHurried)
             return;
-        var comet = _flyTemplate.Copy(ThirdCut.Object, active: true);
+        var comet = template.Copy(Object, active: true);
         comet.Object.SetLayerBelow(Layers.UiEffect);
         (comet.Object.LocalPosition, comet.Object.LocalScale) = (new(from, 0), new(CometSize));
         var list = TCRewardList.Object.LocalPosition;
@@ -182,6 +183,6 @@ public sealed partial class BattleResultUI
         row.Set(item, count);
         TCRewardList.AddReward(row.Get<UIRect>()!, isSkip);
         row.Appear();
-        Play(Efx.TCReward);
+        Result.Effects.Play(Efx.TCReward);
     }
 }
