@@ -36,7 +36,7 @@ public sealed class TableCheckTests
         { "island quests need ids without gaps", tables => tables.Quest.param.Remove(tables.Quest.Get(3007)!) },
         { "exactly one scene has type 1", tables => tables.Scene.Get(13)!.type = 1 },
         { "20111: nobody is there to fight", tables => tables.Scene.Get(20111)!.monster_id_01 = 0 },
-        { "p_1 must be the place of a shop", tables => tables.Npc.param.Find(npc => npc.type == 2)!.p_1 = 99 },
+        { "p_1 99 is no row of Shop", tables => tables.Npc.param.Find(npc => npc.type == NpcType.Shop)!.p_1 = 99 },
         { "tells the server whose level is meant", tables => tables.Hero.param[3].gift_id = tables.Hero.param[2].gift_id },
         { "2: ids go from 1 without gaps; zelcoin", tables => tables.Vip.Get(2)!.zelcoin = 0 },
         { "needs row 118, with a line", tables => tables.PoseDialog.Get(118)!.dialog_id = 0 },

@@ -20,7 +20,7 @@ public sealed class CounterTests : JourneyTest
     ShopUI OpenShop()
     {
         var shop = Stage.Load<ShopUI>(ShopUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.ShopUI, 0));
+        EventManager.Send(EventID.SetSceneUI, new SceneUI(ShopUI.ASSET_NAME, 0));
         Player.WaitToSee(VelmoraTable.Item.Get(Plan)!.name);
         Player.Wait(0.5f);
         return shop;

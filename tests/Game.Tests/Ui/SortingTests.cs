@@ -63,7 +63,7 @@ public sealed class SortingTests : JourneyTest
         BeginAs("亞瑟琳");
         SampleOrder.Meet(8, level: 10);
         var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == 8, "the order");
         foreach (var _ in Strengths)
         {
@@ -82,7 +82,7 @@ public sealed class SortingTests : JourneyTest
         Player.WaitFor(static () => PlayerData.instance.Leaderboard is not null, "the boards");
         new SceneObject("Camera").Add<VelmoraBlurCamera>();
         var board = Stage.Load<UILeaderboard>(UILeaderboard.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+        EventManager.Send(EventID.SetSceneUI, new(UILeaderboard.ASSET_NAME));
         Player.Wait(.5f);
         var knights = PlayerData.instance.Leaderboard!.SelectMany(static ranks => ranks.data!).DistinctBy(static knight => knight.name).ToDictionary(static knight => knight.name, static knight => knight.attributes!);
         foreach (var (word, value) in Attributes)

@@ -30,7 +30,7 @@ public sealed partial class S003
     /// <summary>Whether the knight can learn something, which its door knows.</summary>
     public static void UpdateCharacterPrompt()
     {
-        _ = DoorTo(SceneUI.Character).Waits;
+        _ = Door.To(KnightPage).Waits;
         Marks.UpdatePromptMark(PromptGet.Character_Out);
     }
 
