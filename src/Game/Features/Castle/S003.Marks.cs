@@ -17,8 +17,8 @@ public sealed partial class S003
         Marks.UpdatePromptMark(PromptGet.Inventory_Out, InventoryAnim?.Object, new(0, 2.1f, 0));
         UpdateCharacterPrompt();
         Marks.UpdatePromptMark(PromptGet.Character_Out, Character.Object, new(0, 1.9f, 0));
-        Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 4.1f, 0));
         CraftTimer.Start();
+        Marks.UpdatePromptMark(PromptGet.Smithy_Out, Smithy.Object, new(0, 4.1f, 0));
         if (ProgressLock.IsOpen(ProgressLockType.Hero) && PlayerData.instance.RecordData.HeroList.Count > 0)
         {
             Marks.UpdatePromptMark(PromptGet.Hero, RoundTable.Object, new(0, 4.1f, 0));
@@ -30,11 +30,15 @@ public sealed partial class S003
     /// <summary>Whether the knight can learn something, which its door knows.</summary>
     public static void UpdateCharacterPrompt()
     {
-        _ = DoorTo(SceneUI.Character).Waits;
+        _ = Door.To(KnightPage).Waits;
         Marks.UpdatePromptMark(PromptGet.Character_Out);
     }
 
-    void OnItemMerged(ItemData item) => UpdateCharacterPrompt();
+    void OnItemMerged(ItemData item)
+    {
+        Marks.UpdatePromptMark(PromptGet.Inventory_Out);
+        UpdateCharacterPrompt();
+    }
 
     void OnCraftComplete() => Marks.UpdatePromptMark(PromptGet.Smithy_Out);
 
