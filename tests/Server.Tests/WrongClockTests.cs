@@ -154,4 +154,19 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(first + (6 + 7) * 40, last);
         Assert.Empty((await _player.Knight()).Contract!);
     }
+
+    /// <summary>At midnight of its first day a clock without a battery begins anew, and the game's day ends at six.</summary>
+    [Fact]
+    public async Task Whoever_plays_all_night_with_a_wrong_clock_loses_nothing()
+    {
+        _player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
+        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1) })      // it was a little fast before
+        {
+            _player.Server.Clock.Pass(time);
+            await SignIn();
+        }
+        Assert.Equal(2, (await _player.Knight()).Contract!.Count);
+        Assert.Contains((await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList, static letter => letter.subject == "勾！");
+        Assert.Equal(3, (await _player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = "k0101" })).NewMsgList!.Count);
+    }
 }
