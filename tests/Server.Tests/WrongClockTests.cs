@@ -76,6 +76,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(365)]
     [InlineData(-40)]
     [InlineData(-9_000)]                                                        // its battery is empty
+    [InlineData(27_000)]                                                        // beyond the seconds that fit
     [InlineData(40, 365)]                                                       // one after the other
     public async Task Everything_is_there_when_the_clock_is_right_again(params int[] jumps)
     {
