@@ -170,4 +170,23 @@ public sealed class WrongClockTests : IDisposable
         Assert.Contains((await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList, static letter => letter.subject == "勾！");
         Assert.Equal(3, (await _player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = "k0101" })).NewMsgList!.Count);
     }
+
+    [Fact]
+    public async Task A_contract_that_gave_everything_does_not_come_back_and_keep_the_next_one_away()
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        foreach (var days in new[] { -9_000, 9_000 })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromDays(days));
+            await SignIn();
+        }
+        Assert.Empty((await _player.Knight()).Contract!);
+        await _player.Buy(Week);
+    }
 }
