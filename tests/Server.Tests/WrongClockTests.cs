@@ -161,7 +161,8 @@ public sealed class WrongClockTests : IDisposable
     public async Task Whoever_plays_all_night_with_a_wrong_clock_loses_nothing()
     {
         _player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
-        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1) })      // it was a little fast before
+        var right = TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1);                                        // it was a little fast before
+        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), right })
         {
             _player.Server.Clock.Pass(time);
             await SignIn();
@@ -188,5 +189,25 @@ public sealed class WrongClockTests : IDisposable
         }
         Assert.Empty((await _player.Knight()).Contract!);
         await _player.Buy(Week);
+    }
+
+    /// <summary>Another system on the same machine keeps its clock by another zone.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(20)]
+    public async Task A_few_hours_cost_no_day_of_a_contract(int hours)
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        foreach (var time in new[] { hours, -hours })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromHours(time));
+            await SignIn();
+        }
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
     }
 }

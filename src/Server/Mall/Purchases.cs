@@ -53,6 +53,8 @@ public sealed class Purchases : ITimed
             if (contract.type != ContractData.ForLife)
             {
                 var (kept, days) = (contract.deadline, LengthOf(contract));
+                if (kept - days - call.Now is > 0 and <= Seconds.Day)
+                    continue;                                       // it begins tomorrow, whichever time is the right one: so it loses no day
                 call.SetRight(ref contract.deadline, days);
                 if (contract.deadline != kept)
                     contract.deadline = call.MorningOf(contract.deadline - days) + days;
