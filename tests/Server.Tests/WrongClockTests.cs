@@ -195,7 +195,7 @@ public sealed class WrongClockTests : IDisposable
     [Theory]
     [InlineData(-8)]
     [InlineData(20)]
-    public async Task A_few_hours_cost_no_day_of_a_contract(int hours)
+    public async Task A_few_hours_neither_cost_a_day_nor_bring_one_twice(int hours)
     {
         _player = await Adventure.Begin();
         await _player.Buy(Week);
@@ -208,6 +208,8 @@ public sealed class WrongClockTests : IDisposable
         {
             await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
             _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+            await SignIn();
         }
+        Assert.Equal(1 + 7, (await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList.Count);      // the welcome, and one each morning
     }
 }
