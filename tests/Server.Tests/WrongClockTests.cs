@@ -8,7 +8,7 @@ namespace Velmora.Server.Tests;
 /// <summary>The machine's clock is wrong for one start of the game and right again at the next: all that the player had, paid for or got is there.</summary>
 public sealed class WrongClockTests : IDisposable
 {
-    const int Month = 201, Week = 202, MonthNpc = 1220, WeekNpc = 1221, Tower = 101, Soup = 17006;
+    const int Month = 201, Week = 202, ForLife = 203, MonthNpc = 1220, WeekNpc = 1221, ForLifeNpc = 1222, Tower = 101, Soup = 17006;
 
     Adventure _player = null!;
     string _friend = "";
@@ -199,11 +199,15 @@ public sealed class WrongClockTests : IDisposable
     {
         _player = await Adventure.Begin();
         await _player.Buy(Week);
+        await _player.Buy(ForLife);
+        var daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
         foreach (var time in new[] { hours, -hours })
         {
             _player.Server.Clock.Pass(TimeSpan.FromHours(time));
             await SignIn();
+            daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
         }
+        Assert.Equal(EReturnCode.REPEAT_OPERATION, daily);
         for (var day = 0; day < 7; day++)
         {
             await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });

@@ -59,7 +59,7 @@ public sealed class Purchases : ITimed
                 if (contract.deadline != kept)
                     contract.deadline = call.MorningOf(contract.deadline - days) + days;
             }
-            else if (contract.daily_reward_list[0] != call.Day)
+            else if (!call.IsToday(contract.daily_reward_list[0]))
                 contract.daily_reward_list[0] = 0;                      // yesterday's gift
     }
 

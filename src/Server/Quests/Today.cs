@@ -26,11 +26,11 @@ public sealed class Today : ITimed
 
 static class TodayOfCall
 {
-    /// <summary>The player's day, a new one since six o'clock. None begins twice because the clock is a few hours behind, or was ahead.</summary>
+    /// <summary>The player's day, a new one since six o'clock.</summary>
     public static Today Today(this Call call)
     {
         var today = call.Own<Today>();
-        if (today.Day == call.Day || today.Day == call.Day + 1)
+        if (call.IsToday(today.Day))
             return today;
 
         if (today.Day > 0)
