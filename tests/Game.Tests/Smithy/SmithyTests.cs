@@ -40,6 +40,14 @@ public sealed class SmithyTests : JourneyTest
     }
 
     [Picture(NeedsWholeGame = true)]
+    static void Smithy_takes_materials(Stage stage)
+    {
+        Smithy_improves(stage);
+        World.First<UIImproveEquipment>()!.MaterialFly.Set([27001, 27002, 27003, 27004, 27005, 27006]);
+        stage.Player.Wait(.45f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
     static void Smithy_crafts(Stage stage)
     {
         OpenAll(stage);

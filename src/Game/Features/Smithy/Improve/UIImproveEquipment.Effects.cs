@@ -18,11 +18,16 @@ public sealed partial class UIImproveEquipment
     /// <summary>Over the step that it has reached.</summary>
     public ParticleSystem EfxImproveLevel = null!;
 
+    /// <summary>From the list into the fire.</summary>
+    public UIMaterialFly MaterialFly = null!;
+
     /// <summary>For a moment to remember.</summary>
     public CanvasGroup BigSuccess = null!;
 
-    IEnumerator PlayLevelUp(bool isLevelUp, bool isBigSuccess)
+    IEnumerator PlayLevelUp(List<int> materials, bool isLevelUp, bool isBigSuccess)
     {
+        MaterialFly.Set(materials);
+        yield return Wait.Until(() => !MaterialFly.IsActive);
         VelmoraUIRoot.instance.SetEventSystem(false);
         try
         {
