@@ -24,10 +24,8 @@ public sealed partial class UIImproveEquipment
     /// <summary>For a moment to remember.</summary>
     public CanvasGroup BigSuccess = null!;
 
-    IEnumerator PlayLevelUp(List<int> materials, bool isLevelUp, bool isBigSuccess)
+    IEnumerator PlayLevelUp(bool isLevelUp, bool isBigSuccess)
     {
-        MaterialFly.Set(materials);
-        yield return Wait.Until(() => !MaterialFly.IsActive);
         VelmoraUIRoot.instance.SetEventSystem(false);
         try
         {

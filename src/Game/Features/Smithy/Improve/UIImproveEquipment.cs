@@ -209,7 +209,7 @@ public sealed partial class UIImproveEquipment : Component
             target.Set(new Equipment(reply.Item!));
             foreach (var cell in materials)
                 UseUp(cell);
-            Run(PlayLevelUp(pieces.ConvertAll(static piece => piece.ItemId), reply.IsLevelUp, reply.Status));
+            MaterialFly.Set(pieces.ConvertAll(static piece => piece.ItemId), () => Run(PlayLevelUp(reply.IsLevelUp, reply.Status)));
         });
     }
 
