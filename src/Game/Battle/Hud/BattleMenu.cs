@@ -14,7 +14,16 @@ public sealed class BattleMenu : BattlePanel
     public Button leaveBattleBtn = null!;
     public BattleQuestInfo questPanel = null!;
 
+    UIStrategyBook? _book;
+
     public override void InitQuestInfo() => leaveBattleBtn.SetActive(Fight.args.questId != BattleStart.FirstQuest);
+
+    /// <summary>Plans serve the running stage: the book closes with it.</summary>
+    public override void OnHappened(in BattleRecord record)
+    {
+        if (record.What is BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost && _book.Alive() is { } book)
+            book.Run(book.StartCloseAndUnload());
+    }
 
     /// <summary>Takes the button away, and the menu with it, or gives it back.</summary>
     public void Offer(bool isOffered)
@@ -42,6 +51,7 @@ public sealed class BattleMenu : BattlePanel
     {
         book.Book = Fight.Plans;
         book.Open();
+        _book = book;
     }));
 
     public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, Fight.End.LeaveQuestion, Fight.End.ProcessBeforeLeave);
