@@ -329,7 +329,8 @@ public class QuestTests
         Assert.Equal(1, await Tries());
 
         await SkipAndStop();
-        await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" });      // it was six o'clock when the player went home
+        var goesHome = new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" };
+        await player.Do<DChallengeResult>(goesHome);                                                            // it was past six in the morning
         Assert.Equal(0, await Tries());
 
         await SkipAndStop();

@@ -9,6 +9,7 @@ public sealed class FightOnStageTests : WholeGameTest
     const int Bookmark = 20001;                                     // in a silver case
     const string Looks = "e600";                                    // how the names of what buffs show begin
     const int Length = 6;
+    const float Near = 400;                                         // canvas units
 
     /// <summary>Quests of two stages, and a tower's floor to which others led.</summary>
     [Theory]
@@ -93,6 +94,7 @@ public sealed class FightOnStageTests : WholeGameTest
         var finds = hud.dropGridTrans;
         Assert.Equal(rules.dropInfo.Select(static count => count > 0 ? $"x{count}" : ""),
             new[] { finds.woodDropText, finds.silverDropText, finds.goldDropText, finds.rainbowDropText }.Select(static text => text.IsActive ? text.Text : ""));
+        Assert.All(World.All<FlyingText>(), static text => Assert.True(MathF.Abs(text.Object.LocalPosition.X - VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top).X) < Near, $"'{text.Text.Text}' floats far from {text.Unit.Name}."));
         Assert.DoesNotContain(World.All<UICanvasBase>(), static screen => screen is not (BattleUI or DamageUI) && screen.Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text.Length > 0));
     }
 

@@ -6,6 +6,7 @@ namespace Velmora.Game;
 public sealed class CommandsLeft : BattlePanel
 {
     const int Few = 5;
+    const int Left = 30145;                                       // Message id
 
     public Image commandPlate = null!;
     public Label commandText = null!;
@@ -15,7 +16,7 @@ public sealed class CommandsLeft : BattlePanel
         if (record.What is not (BattleEvent.CommandSpent or BattleEvent.TurnBegan) || Shown.commandCountLeft is not { } left)
             return;
         commandPlate.SetActive(true);
-        commandText.Text = $"指令 {left}";
+        commandText.Text = Messages.Text(Left, left);
         VelmoraUtility.SetColor(commandText, left <= Few ? DefaultTextColor.Red : DefaultTextColor.White);
     }
 }

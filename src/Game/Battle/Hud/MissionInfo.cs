@@ -27,6 +27,8 @@ public sealed class MissionInfo : BattlePanel
     {
         if (record.What == BattleEvent.TurnBegan && Shown.commandCountLeft is not null)
             _moment ??= Run(ShowForAMoment());
+        else if (record.What == BattleEvent.CommandSpent)
+            SetMissionInfo();
     }
 
     /// <summary>The player wants to know, or has seen enough.</summary>
