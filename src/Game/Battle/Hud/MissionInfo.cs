@@ -4,15 +4,15 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>
-/// Where the battle is fought and, where it has conditions, how it stands: beside the open menu, and for a moment before the first command where these are counted.
-/// It would lie over the enemies at any other time.
+/// Where the battle is fought and, where it has conditions, how it stands: while the menu is open, and at the first turn where commands are counted.
+/// It keeps to the party's side, where it hides no enemy.
 /// </summary>
 public sealed class MissionInfo : BattlePanel
 {
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const int Limited = 1;                                        // in Quest.conditions_id
     const int BeatAll = 6319, BeatAllInTime = 6320;               // Message ids
-    const float SlideTime = 0.4f, Away = 860;                     // to the right, out of the picture
+    const float SlideTime = 0.4f, Away = -860;                    // to the left, out of the picture
     const float Moment = 3;
 
     public UIRect missonObj = null!, challengeInfoObj = null!;
