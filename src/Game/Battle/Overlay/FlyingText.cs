@@ -19,8 +19,8 @@ public sealed class FlyingText : Component
 
     public CharacterMain Unit { get; private set; } = null!;
 
-    /// <summary>Where it stands beside others of the same blow, how far it had to give way to others, and where the head was then.</summary>
-    internal Vector2 Offset, Shift, Head;
+    /// <summary>Where it stands beside others of the same blow, and how far it has to give way to others.</summary>
+    internal Vector2 Offset, Shift;
     internal bool IsAside;
 
     internal bool IsWord => _amount < 0;

@@ -8,8 +8,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
     const float AboveHead = 40, IconsWidth = 64;                  // canvas units
 
-    /// <summary>Nobody moves that far in one frame: another camera looks.</summary>
-    const float Cut = 150;
+    /// <summary>Share of its way aside that a text comes back in a second, as soon as it can: whom it gave way to may have gone, or the camera.</summary>
+    const float Return = 10;
 
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
     static readonly Area Room = new(new(-760, -170), new(760, 330));
@@ -60,11 +60,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 i--;
                 continue;
             }
-            var head = HeadOf(text.Unit);
-            if (Vector2.Distance(head, text.Head) > Cut)
-                (text.Shift, text.IsAside) = (default, false);
-            text.Head = head;
-            var at = Vector2.Clamp(head + text.Offset + new Vector2(0, risen) + text.Shift, Room.Min, Room.Max - new Vector2(0, text.Crown));
+            text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
+            var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen) + text.Shift, Room.Min, Room.Max - new Vector2(0, text.Crown));
             text.Object.LocalPosition = new(GiveWay(text, at, i), 0);
         }
     }
