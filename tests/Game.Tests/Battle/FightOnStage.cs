@@ -43,13 +43,16 @@ public static class FightOnStage
         stage.Player.Wait(1);
     }
 
-    /// <summary>The first turn with a necromancer, who burns others, a shaman, who warms everybody, and two advisers, who come after every fourth common attack. Other skills cost nothing.</summary>
+    /// <summary>
+    /// The first turn with a necromancer, who burns others, a shaman, who warms everybody, and two advisers, who come after every fourth common attack.
+    /// Other skills cost nothing, and nobody need lose.
+    /// </summary>
     /// <inheritdoc cref="Enter(Stage, BattleMainArgs, string[])"/>
     public static QuestBattle BeginWithHelp(Stage stage, BattleMainArgs args)
     {
         const int priest = 1, paladin = 4, shaman = 8, necromancer = 9;       // places in the order
         PlayerData.instance.RecordData.HeroList = new() { [105] = new() { level = 1, join_battle = 1 }, [102] = new() { level = 1, join_battle = 2 } };
-        var order = SampleOrder.Meet(necromancer, SampleFight.LevelFor(args.questId));
+        var order = SampleOrder.Meet(necromancer, SampleFight.LevelFor(args.questId) + 8);
         var battle = Enter(stage, args, order[0], order[priest], order[paladin], order[shaman], order[necromancer]);
         battle.Shown.Happened += HelpSoon;
         Begin(stage, battle);
@@ -59,13 +62,13 @@ public static class FightOnStage
         {
             if (record.What == BattleEvent.StageBegan)
                 foreach (var knight in battle.Battle.Setup.Party)
-                    knight.Skills = [.. knight.Skills.Select(static (skill, index) => skill is null ? null : Costs(skill, index == 0 ? Battle.FullGauge / 4 : 0))];
+                    knight.Skills = [.. knight.Skills.Select(static (skill, index) => Costs(skill, index == 0 ? Battle.FullGauge / 4 : 0))];
         }
 
-        static Entity_Skill.Param Costs(Entity_Skill.Param skill, int energy)
+        static Entity_Skill.Param? Costs(Entity_Skill.Param? skill, int energy)
         {
-            var made = Json.Read<Entity_Skill.Param>(Json.Write(skill))!;
-            made.energy = energy;
+            var made = Json.Read<Entity_Skill.Param>(Json.Write(skill));
+            made?.energy = energy;
             return made;
         }
     }

@@ -26,11 +26,11 @@ public sealed class FightOnStageTests : WholeGameTest
             Compare(battle, worn);
             if (battle.Shown.staffCounter == Game.Battle.FullGauge)
                 Call(battle, ++calls);
-            else if (!battle.Turns.CheckSkillAnimationAndGoOn(SkillWithLook(battle)))
+            else if (!battle.Turns.CheckSkillAnimationAndGoOn(SkillWithLook(battle.Battle)))
                 battle.Turns.CheckSkillAnimationAndGoOn(0);
             if (battle.Battle.State is BattleState.Won or BattleState.StageWon)
                 battle.Screens.battleUIRef!.menu.OnClickStrategyBtn();                      // read while the last one falls
-            Player.WaitFor(() => Battle is { IsDestroyed: false } now && (now.Turns.IsChoosing || now.Battle.State == BattleState.Won && now.Shown.IsShown), "the next choice", 120);
+            Player.WaitFor(static () => Battle is { Turns.IsChoosing: true } or { Battle.State: BattleState.Won, Shown.IsShown: true }, "the next choice", 120);
         }
 
         Player.WaitFor(static () => UICanvasBase.GetUI<UIStrategyBook>() is null, "the victory behind the book", 1);
@@ -53,8 +53,8 @@ public sealed class FightOnStageTests : WholeGameTest
     }
 
     /// <summary>One that the one whose turn it is may use to change what others look like, unless it just did.</summary>
-    static int SkillWithLook(QuestBattle battle) => battle.Battle.CurRound % 2 == 0 ? 0
-        : battle.Battle.Actor.Skills.Index().FirstOrDefault(static skill => skill.Item is { buff_id: > 0 and var buff } && VelmoraTable.Buff.Get(buff)!.effect.Length > 0).Index;
+    static int SkillWithLook(Battle battle) => battle.CurRound % 2 == 0 ? 0
+        : battle.Actor.Skills.Index().FirstOrDefault(static skill => skill.Item is { buff_id: > 0 } row && VelmoraTable.Buff.Get(row.buff_id)!.effect != "").Index;
 
     /// <summary>The adviser is seen alone, moves, and is gone at the next choice, which is the same knight's.</summary>
     void Call(QuestBattle battle, int number)
@@ -65,7 +65,7 @@ public sealed class FightOnStageTests : WholeGameTest
         {
             if (battle.Shown.UnitOf(adviser) is { IsActive: true, MAnimator.State: { ClipName: "skill" } state })
                 moved = Math.Max(moved, state.NormalizedTime * state.Length);
-            return battle.Turns.IsChoosing || battle.Battle.State != BattleState.Fighting;
+            return battle.Turns.IsChoosing || battle.Battle.IsBattleEnd && battle.Shown.IsShown;
         }, "the same choice", 60);
         Assert.True(moved > 1, $"Call {number}: {adviser.Name} was seen for {moved} s.");
         Assert.True(battle.Battle.Actor == knight);
@@ -73,34 +73,42 @@ public sealed class FightOnStageTests : WholeGameTest
 
     static void Compare(QuestBattle battle, HashSet<string> seen)
     {
-        var (rules, hud) = (battle.Battle, battle.Screens.battleUIRef!);
-        Assert.Equal(Names(rules.characList.Concat(rules.sceneList).Concat(rules.deadList.Where(static fallen => fallen.ObjType == ObjectType.Knight))),
-            Names(World.All<CharacterMain>().Select(static unit => unit.Fighter)));
-        foreach (var unit in battle.Shown.characList)
+        var fallen = battle.Battle.deadList.Where(static fallen => fallen.ObjType == ObjectType.Knight);
+        Assert.Equal(Names([.. battle.Battle.characList, .. battle.Battle.sceneList, .. fallen]), Names(World.All<CharacterMain>().Select(static unit => unit.Fighter)));
+        foreach (var unit in World.All<CharacterMain>())
         {
-            Assert.True(unit.Object.AllBelow<ModelRenderer>(includeInactive: false).Exists(static figure => figure.Object.Layer == Layers.Character), $"{unit.Name} can't be seen.");
-        }
-        foreach (var unit in battle.Shown.Everybody.Where(static unit => unit.IsActive))
-        {
+            var figures = unit.Object.AllBelow<ModelRenderer>(includeInactive: false);
+            Assert.True(figures.Exists(static figure => figure.Object.Layer == Layers.Character), $"{unit.Fighter} can't be seen.");
             var newest = unit.Fighter.BuffList.LastOrDefault(static buff => !buff.isPermanent);
-            var effects = Below(unit.Object).Where(static part => part.Name.StartsWith(Looks, StringComparison.Ordinal)).Select(static part => part.Name[..Length]).ToList();
+            var effects = Below(unit.Object).Select(static part => part.Name).Where(static name => name.StartsWith(Looks, StringComparison.Ordinal))
+                .Select(static name => name[..Length]).ToList();
             if (newest is not null || unit.IsDead || effects.Count > 1)                     // what has just ended is seen until its victim acts
                 Assert.Equal(newest is null ? "" : VelmoraTable.Buff.Get(newest.id)!.effect, string.Join(' ', effects));
             seen.UnionWith(effects);
         }
+        CompareScreens(battle.Battle, battle.Screens.battleUIRef!);
+    }
 
+    static void CompareScreens(Battle rules, BattleUI hud)
+    {
         Assert.Equal(rules.characList.Take(8).Select(static unit => Mark(unit.ObjType == ObjectType.Knight, unit.HpShare)),
             hud.Object.AllBelow<TurnMark>(includeInactive: false).Select(static mark => Mark(mark.frame.Style == "face", mark.Bar.FillAmount)));
         var finds = hud.dropGridTrans;
         Assert.Equal(rules.dropInfo.Select(static count => count > 0 ? $"x{count}" : ""),
-            new[] { finds.woodDropText, finds.silverDropText, finds.goldDropText, finds.rainbowDropText }.Select(static text => text.IsActive ? text.Text : ""));
-        Assert.All(World.All<FlyingText>(), static text => Assert.True(MathF.Abs(text.Object.LocalPosition.X - VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top).X) < Near, $"'{text.Text.Text}' floats far from {text.Unit.Name}."));
-        Assert.DoesNotContain(World.All<UICanvasBase>(), static screen => screen is not (BattleUI or DamageUI) && screen.Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text.Length > 0));
+            new[] { finds.woodDropText, finds.silverDropText, finds.goldDropText, finds.rainbowDropText }.Select(static count => count.IsActive ? count.Text : ""));
+        foreach (var text in World.All<FlyingText>())
+        {
+            var away = text.Object.LocalPosition.X - VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top).X;
+            Assert.True(MathF.Abs(away) < Near, $"'{text.Text.Text}' floats {away} beside {text.Unit.Fighter}.");
+        }
+        Assert.DoesNotContain(World.All<UICanvasBase>(), static screen => screen is not (BattleUI or DamageUI)
+            && screen.Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text.Length > 0));
     }
 
     static string Mark(bool isKnight, float hp) => $"{(isKnight ? "knight" : "foe")} {hp:P0}";
 
-    static IEnumerable<string> Names(IEnumerable<Fighter> fighters) => fighters.Select(static fighter => $"{fighter.ObjType} {fighter.PosIndex} {fighter.Name}").Order();
+    static IEnumerable<string> Names(IEnumerable<Fighter> fighters) =>
+        fighters.Select(static fighter => $"{fighter.ObjType} {fighter.PosIndex} {fighter.Name}").Order();
 
     static IEnumerable<SceneObject> Below(SceneObject place) => place.Children.SelectMany(static part => Below(part).Prepend(part));
 }
