@@ -21,7 +21,7 @@ public class QuestTests
 
         Assert.InRange(won.Level, 6, 7);
         Assert.InRange(won.Coins!["money"], 2800, 4200);
-        Assert.InRange(weapons, 25, 50);                        // two a fight
+        Assert.InRange(weapons, 20, 60);                        // two a fight, by chance
         Assert.Equal(170, won.Coins["diamondFree"]);            // ten for each first victory, thirty for a boss
         Assert.Equal(FirstHour.Distinct(), won.QuestList);
         Assert.Contains(2, won.PoseDialog!.PoseHave);

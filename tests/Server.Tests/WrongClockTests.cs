@@ -31,6 +31,7 @@ public sealed class WrongClockTests : IDisposable
     async Task BeginWithPossessions()
     {
         _player = await Adventure.Begin();
+        _player.Server.Clock.Pass(TimeSpan.FromHours(8));                       // an evening: days begin at six in the morning
         _friend = (await _player.Order())[0].user_id;
         _player.Change<Knight>(static knight => knight.Exp = 50_000);
         _player.Change<Purse>(static purse => purse.Add(ItemCoinType.money, 10_000));
