@@ -15,13 +15,15 @@ public sealed class BattleMenu : BattlePanel
     public BattleQuestInfo questPanel = null!;
 
     UIStrategyBook? _book;
+    bool _isOver;
 
     public override void InitQuestInfo() => leaveBattleBtn.SetActive(Fight.args.questId != BattleStart.FirstQuest);
 
     /// <summary>Plans serve the running stage: the book closes with it.</summary>
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What is BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost && _book.Alive() is { } book)
+        _isOver |= record.What is BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost;
+        if (_isOver && _book.Alive() is { } book)
             book.Run(book.StartCloseAndUnload());
     }
 
@@ -49,6 +51,11 @@ public sealed class BattleMenu : BattlePanel
 
     public void OnClickStrategyBtn() => Run(UICanvasBase.Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
+        if (_isOver)
+        {
+            book.Unload();
+            return;
+        }
         book.Book = Fight.Plans;
         book.Open();
         _book = book;
