@@ -42,6 +42,14 @@ public abstract class JourneyTest : StageTest
         Connect();
     }
 
+    /// <summary>The same, and as far as to where the player may play.</summary>
+    protected void SignInAnew()
+    {
+        ComeBack();
+        Assert.True(CheckUser().Success);
+        Fetch();
+    }
+
     /// <summary>As the game does when it starts.</summary>
     protected void Connect()
     {
@@ -74,6 +82,7 @@ public abstract class JourneyTest : StageTest
         Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<EReturnCode>(done =>
             Login.CreateKnight(new UCreateUser { Name = name, Job = EJob.mage, Appearance = look }, (_, reply) => done(reply.ReturnCode))));
         Fetch();
+        Login.SetupAutoUpdateUserData();
     }
 
     /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>
@@ -97,10 +106,11 @@ public abstract class JourneyTest : StageTest
     {
         if (PlayerData.instance.ListItemData.Count > 150)
             Change<Bag>(static bag => bag.Items.Clear());           // no room for more finds
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = quest, MinusCount = false }, done)).ReturnCode);
+        var start = new UStartBattle { QuestId = quest, MinusCount = false };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(start, done)).ReturnCode);
         var party = VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0 ? $"[\"{PlayerData.instance.Uid}\"]" : "[]";
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done =>
-            VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" }, done)).ReturnCode);
+        var result = new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done => VelmoraMessageMgr.RequestBattleResult(result, done)).ReturnCode);
     }
 
     public override void Dispose()

@@ -54,6 +54,15 @@ public abstract class WholeGameTest : GameTest
         return new Stage(Host.Frame);
     }
 
+    /// <summary>The player leaves, and comes back to a game that knows nothing but what is kept.</summary>
+    protected void SignInAnew()
+    {
+        var (stage, login) = (StartOnStage(), VelmoraLoginManager.instance);
+        stage.Ask(static done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
+        stage.Ask(done => login.CheckUser((success, _) => done(success)));
+        stage.Ask(login.GetAllKnightData);
+    }
+
     void Start(string version)
     {
         Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
@@ -71,6 +80,18 @@ public abstract class WholeGameTest : GameTest
         var isKnown = false;
         VelmoraLoginManager.instance.GetAllKnightData(success => isKnown = success);
         Player.WaitFor(() => isKnown, "what the server keeps");
+    }
+
+    /// <summary>The player is of the highest level, and needs nobody else in a fight.</summary>
+    protected void BecomeInvincible()
+    {
+        Change<Knight>(static knight =>
+        {
+            knight.Exp = KeptByServer.ExpOf(60);
+            foreach (var attribute in Knight.Attributes)
+                knight.Planted[attribute] = 99;
+        });
+        Fetch();
     }
 
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;

@@ -34,7 +34,7 @@ public class BattleScreens(QuestBattle fight)
     });
 
     /// <summary>The quest's own words, before the stage's first turn or after its last.</summary>
-    public IEnumerator? Tell(bool isStart) => dmgUIRef?.SetDialog(isStart, fight.args.questId, fight.args.stageNum);
+    public IEnumerator? SetStoryDialog(bool isStart) => dmgUIRef?.talk.SetDialog(isStart, fight.args.questId, fight.args.stageNum);
 
     /// <summary>The party is chosen.</summary>
     public void CloseSelection()

@@ -22,12 +22,10 @@ sealed class GetBlessing : Handler<UGetNpcBuff>
 {
     public const int Lasts = 4 * Seconds.Hour;
 
-    const int Blesses = 4;
-
     protected override Reply Handle(UGetNpcBuff request, Call call)
     {
         var purchases = call.Own<Purchases>();
-        if (call.Tables.Npc.Get(request.Npc_Id) is not { type: Blesses, p_1: > 0 } npc)
+        if (call.Tables.Npc.Get(request.Npc_Id) is not { type: NpcType.Blessing, p_1: > 0 } npc)
             return EReturnCode.DATA_NOTFIND;
 
         if (purchases.RunningBlessings(call.Now).Exists(blessing => blessing.buff_id == npc.p_1))

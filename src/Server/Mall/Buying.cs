@@ -58,7 +58,8 @@ sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
     protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.upgrade_id == 0 || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
+        if (product.upgrade_id == 0
+            || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
             return EReturnCode.PRODUCT_NOT_SALE;
 
         var (_, price) = VelmoraFormula.ContractUpgrade(product.price_count, contract.daily_reward_list.Length, contract.deadline, call.Now);
@@ -73,13 +74,13 @@ sealed class BuySuit : Handler<UBuyFashion>
 {
     protected override Reply Handle(UBuyFashion request, Call call)
     {
-        var (product, knight) = (Mall.Find(call, request.MallID), call.Own<Knight>());
+        var (product, knight, purchases) = (Mall.Find(call, request.MallID), call.Own<Knight>(), call.Own<Purchases>());
         if (product.type != Mall.Suit || knight.Closet.Contains(product.fashion_id))
             return EReturnCode.PRODUCT_NOT_SALE;
 
         Mall.Pay(call, product.price_type, product.item_id, product.price_count);
-        call.Own<Purchases>().Grant(call, product);
-        return new Payload().Text("coins", call.Own<Purse>().Coins).Text("closet", knight.Closet);
+        purchases.Grant(call, product);
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins).Text("closet", knight.Closet);
     }
 }
 

@@ -28,9 +28,9 @@ public sealed class MatchTests : WholeGameTest
     /// <summary>As the lobby does it. The first reply is lost.</summary>
     void BeginMatch(bool isStrong, bool isAlone = false)
     {
-        var player = PlayerData.instance;
         if (isStrong)
-            (player.Level, player.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+            BecomeInvincible();
+        var player = PlayerData.instance;
         var team = player.FriendData.Select(static friend => friend.user_id).Where(_ => !isAlone).Prepend(player.Uid);
         ArenaMatch.Offer(Start, new BattleMainArgs { previousSceneName = "s012", pvpStrategyList = team.ToDictionary(static uid => uid, static _ => Plan) });
         Player.WaitToSee("會使用一次免費次數");

@@ -44,7 +44,7 @@ public sealed class CaptionTests : StageTest
     public void Marks_in_a_skills_lines_become_values(string text, string shown)
     {
         var stats = new Stats { MaxHpMonster = 5000, PatkMonster = 1234.56f };
-        Assert.Equal(shown, BattleTalk.WithValues(text, stats, new() { dependent = 1 }));
+        Assert.Equal(shown, SkillLines.WithValues(text, stats, new() { dependent = 1 }));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class OverlayTests : StageTest
     static void OverlayBanner(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, First);
-        battle.Screens.dmgUIRef!.PlayHUD("戰鬥開始", 1, blackOut: false);
+        battle.Screens.dmgUIRef!.FirstCut.PlayHUD("戰鬥開始", 1, blackOut: false);
         stage.Player.Wait(.85f);
     }
 
@@ -33,7 +33,7 @@ public sealed class OverlayTests : StageTest
         const int quest = 2055;
         var battle = FightOnStage.Begin(stage, quest);
         battle.Screens.battleUIRef!.Close();
-        Scheduler.Run(battle.Screens.dmgUIRef!.SetDialog(isStart: true, quest, 0));
+        Scheduler.Run(battle.Screens.dmgUIRef!.talk.SetDialog(isStart: true, quest, 0));
         stage.Player.Wait(1.5f);
     }
 
@@ -42,7 +42,7 @@ public sealed class OverlayTests : StageTest
     {
         var battle = FightOnStage.Begin(stage, WithBoss);
         battle.Turns.IsAutoBattle = true;
-        stage.Player.WaitFor(() => battle.Screens.dmgUIRef!.monsterDialogObj.AnchoredPosition.X > 0, "a monster's line", 120);
+        stage.Player.WaitFor(() => World.First<MonsterLine>()!.Get<UIRect>()!.AnchoredPosition.X > 0, "a monster's line", 120);
         stage.Player.Wait(.5f);
     }
 
@@ -55,7 +55,7 @@ public sealed class OverlayTests : StageTest
         battle.StartMainBattle();
         stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
         battle.Turns.IsAutoBattle = true;
-        stage.Player.WaitFor(() => battle.Screens.dmgUIRef!.speechBubble.IsActive, "the winner's word", 300);
+        stage.Player.WaitFor(() => battle.Screens.dmgUIRef!.talk.speechBubble.IsActive, "the winner's word", 300);
         stage.Player.Wait(.8f);
     }
 
@@ -77,7 +77,7 @@ public sealed class OverlayTests : StageTest
         while (!fight.Battle.IsBattleEnd)
         {
             Player.Wait(.05f);
-            var texts = overlay.dmgObjParant.AllBelow<FlyingText>(includeInactive: false);
+            var texts = overlay.Object.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
             Assert.All(texts, static text => Assert.True(text.Object.LocalPosition.Y < bar, $"'{text.Text.Text}' lies under the boss's bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
@@ -98,7 +98,7 @@ public sealed class OverlayTests : StageTest
 
         fight.Turns.IsAutoBattle = false;
         Player.Wait(2);
-        Assert.Equal(boss.name, overlay.monsterNameText.Text);
+        Assert.Equal(boss.name, overlay.Object.GetBelow<MonsterBar>()!.monsterNameText.Text);
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class OverlayTests : StageTest
     {
         const int quest = 2011;
         var overlay = Stage.Load<DamageUI>(DamageUI.ASSET_NAME);
-        var telling = Scheduler.Run(overlay.SetDialog(isStart: true, quest, 0));
+        var telling = Scheduler.Run(overlay.talk.SetDialog(isStart: true, quest, 0));
         HearOut(Player, overlay, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
         Player.WaitToSee("戰鬥開始");
         Player.WaitFor(() => telling.IsDone, "the first turn");
@@ -121,7 +121,7 @@ public sealed class OverlayTests : StageTest
             var line = VelmoraTable.Dialog.Get(next)!;
             player.WaitToSee(line.dialog_a);
             player.WaitToSee(line.name);
-            player.Tap(overlay.touchBtn);
+            player.Tap(overlay.talk.touchBtn);
             next = line.next_a_id;
         }
     }

@@ -64,6 +64,7 @@ public sealed class TeamBoardTests : BarTest
         Player.Wait(1);
         Assert.False(Player.Sees("再辦一次生日"));
         Change<Raids>(static raids => Assert.Empty(raids.Running));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class CounterTests : JourneyTest
     ShopUI OpenShop()
     {
         var shop = Stage.Load<ShopUI>(ShopUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.ShopUI, 0));
+        EventManager.Send(EventID.SetSceneUI, new SceneUI(ShopUI.ASSET_NAME, 0));
         Player.WaitToSee(VelmoraTable.Item.Get(Plan)!.name);
         Player.Wait(0.5f);
         return shop;
@@ -68,7 +68,8 @@ public sealed class CounterTests : JourneyTest
 
     void WinStory(int last)
     {
-        foreach (var quest in VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => quest <= last).Except(Me.RecordData.QuestList).ToList())
+        var stages = VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => quest <= last);
+        foreach (var quest in stages.Except(Me.RecordData.QuestList).ToList())
             Win(quest);
     }
 
@@ -76,7 +77,8 @@ public sealed class CounterTests : JourneyTest
     string LookAround()
     {
         var shop = OpenShop();
-        var goods = string.Join(' ', shop.Object.AllBelow<ShopItemUI>(includeInactive: false).Select(static row => row is ShopItemUIBuy ? "買" : row.textDes.Text.Contains("才會上架") ? "上架" : "需要"));
+        var goods = string.Join(' ', shop.Object.AllBelow<ShopItemUI>(includeInactive: false)
+            .Select(static row => row is ShopItemUIBuy ? "買" : row.textDes.Text.Contains("才會上架") ? "上架" : "需要"));
         Player.Back();
         Player.WaitFor(() => shop.IsDestroyed, "the end");
         return goods;

@@ -30,9 +30,9 @@ public sealed class MainScreenTests : WholeGameTest
     public void It_comes_back_unless_the_player_has_gone_on()
     {
         var hub = Open([]);
-        Assert.True(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), () => Tell(SceneUI.NONE)));
-        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(SceneUI.ChangeSceneUI)));
-        Assert.False(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), hub.Open));
+        Assert.True(IsThereAfter(() => Tell(new(ChangeSceneUI.ASSET_NAME)), () => Tell(SceneUI.NONE)));
+        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(new(ChangeSceneUI.ASSET_NAME))));
+        Assert.False(IsThereAfter(() => Tell(new(ChangeSceneUI.ASSET_NAME)), hub.Open));
         Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), hub.Close));
         Assert.True(IsThereAfter(hub.Open));
 

@@ -82,7 +82,7 @@ public sealed class OrderTests : JourneyTest
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
         stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
         var order = UICanvasBase.GetUI<ChivalryUI>()!;
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         WaitForKnight(stage, order);
         stage.Player.WaitFor(static () => World.All<ChivalryItemUI>().Where(static row => row.IsActive).All(static row => row.imageIcon.IsEnabled), "the portraits", 60);
         stage.Player.Wait(1);
@@ -128,7 +128,7 @@ public sealed class OrderTests : JourneyTest
         });
         Fetch();
         var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == friends.Length, "the order");
         return order;
     }
@@ -224,7 +224,7 @@ public sealed class OrderTests : JourneyTest
         var stranger = Cast.All[5];
         Change<Velmora.Server.Order>(order => order.Invitations = [stranger.id]);
         Refresh();
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         Assert.True(order.btnInvitation.mailHintImage.IsActive);
         order.btnInvitation.OnClickBtnInvitation();
         Player.WaitToSee(stranger.lines["recruit"]);
@@ -272,7 +272,7 @@ public sealed class OrderTests : JourneyTest
         var order = Meet();
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive, "the hall");
-        EventManager.Send(EventID.SetSceneUI, new(SceneUI.Chivalry, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
         Player.WaitFor(() => order.IsReady, "the knight");
         Player.Wait(0.5f);
         Assert.True(Player.Sees("出戰技能"));
@@ -311,6 +311,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -341,5 +342,6 @@ public sealed class OrderTests : JourneyTest
         Player.WaitFor(() => order.IsReady, "the player's own knight");
         Assert.Null(order.currentFriendData);
         Assert.False(order.layoutFriendship.Object.ActiveSelf);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

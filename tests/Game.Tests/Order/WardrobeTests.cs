@@ -55,9 +55,9 @@ public sealed class WardrobeTests : WholeGameTest
         return UICanvasBase.GetUI<ChivalryUI>()!.currentAvatar!.FashionSuit?.id;
     }
 
-    /// <summary>The last that a knight of each class can wear.</summary>
-    static IEnumerable<Entity_Item.Param> Armours =>
-        Enum.GetValues<EJob>().Skip(1).Select(static job => VelmoraTable.Item.param.Last(row => VelmoraTableUtility.FitsSlot(row, (int)UIChangeEquipment.WeaponPosition.Body) && VelmoraTableUtility.CanWear(row, EGender.Female, job))).Distinct();
+    /// <summary>For the player and its two first friends.</summary>
+    static IEnumerable<Entity_Item.Param> Armours => new[] { EJob.warrior, EJob.ranger, EJob.priest }.Select(static job =>
+        VelmoraTable.Item.param.Last(row => VelmoraTableUtility.FitsSlot(row, 5) && VelmoraTableUtility.CanWear(row, EGender.Female, job)));
 
     [Fact]
     public void Knights_stand_in_the_hall_in_the_armour_that_they_have_just_put_on()
@@ -72,7 +72,8 @@ public sealed class WardrobeTests : WholeGameTest
         Player.TapAt(new(-871, 466));                               // the arrow that leads back
         Player.WaitFor(() =>
         {
-            var seen = World.All<VelmoraAvatar>().Where(static knight => knight.IsActive && knight.UID.Length > 0).ToDictionary(static knight => knight.UID, Seen);
+            var seen = World.All<VelmoraAvatar>().Where(static knight => knight.IsActive && knight.UID.Length > 0)
+                .ToDictionary(static knight => knight.UID, Seen);
             Assert.All(seen, knight => Assert.Equal(chosen[knight.Key], knight.Value));
             return seen.Count == chosen.Count;
         }, "everybody in the hall");
@@ -141,10 +142,6 @@ public sealed class WardrobeTests : WholeGameTest
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive && AreFriendsThere(), "the hall", 20);
         Assert.Equal(own, World.First<S003>()!.Player!.FashionSuit?.id);
-
-        var (dressed, posed) = (Me.Fashion_Dressed.ToList(), friend.friendData.PoseUse);
-        Fetch();
-        Assert.Equal(dressed, Me.Fashion_Dressed);
-        Assert.Equal((posed, 0), (Me.GetFriendData(friend.friendData.user_id)!.PoseUse, Me.GetFriendData(friend.friendData.user_id)!.MemberFashion.Count));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

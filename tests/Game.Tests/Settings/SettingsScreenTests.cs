@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -29,9 +30,10 @@ public sealed class SettingsScreenTests : WholeGameTest
         StartGame();
         Player.Tap("開始下載", atMost: 30);
         WaitForTitle();
-        var isMade = false;
-        VelmoraLoginManager.instance.CreateAccount((success, _) => isMade = success);
-        Player.WaitFor(() => isMade, "an account");
+        var (login, hasKnight) = (VelmoraLoginManager.instance, false);
+        var knight = new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female } };
+        login.CreateAccount((_, _) => login.CreateKnight(knight, (_, _) => hasKnight = true));
+        Player.WaitFor(() => hasKnight, "a knight");
         VelmoraSettingsBase.Vibration = false;
         Scheduler.Run(UICanvasBase.Load<SettingsUI>(SettingsUI.ASSET_NAME, static screen => Scheduler.Run(screen.StartOpen())));
 

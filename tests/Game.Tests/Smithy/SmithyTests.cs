@@ -126,7 +126,7 @@ public sealed class SmithyTests : JourneyTest
         PlayerData.instance.RecordData.QuestList.AddRange(cleared);
         PlayerData.instance.Diamond = 12_480;
         var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         stage.Player.Wait(2);
         return screen;
     }
@@ -140,14 +140,17 @@ public sealed class SmithyTests : JourneyTest
             purse.Add(ItemCoinType.money, 1_000_000);
             purse.Add(ItemCoinType.diamond, 1_000);
         });
-        Change<Progress>(static progress => progress.Learn(VelmoraTable.Modification.param[0]));
+        Change<Progress>(static progress =>
+        {
+            progress.Quests.AddRange([2156, 2456]);
+            progress.Learn(VelmoraTable.Modification.param[0]);
+        });
     }
 
     UISmithy Enter()
     {
-        PlayerData.instance.RecordData.QuestList = [2156, 2456];
         var smithy = UICanvasBase.GetUI<UISmithy>() ?? Stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         Player.Wait(.5f);
         return smithy;
     }
@@ -214,6 +217,7 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class InterruptionTests : StoryTest
         Depart();
         WaitForParty(2011);
         Player.Tap("出戰");
-        Player.WaitFor(static () => Battle is { Shown.IsBattleStart: true } || Battle!.Screens.dmgUIRef!.touchBtn.Object.IsActive, "the fight", atMost: 60);
+        Player.WaitFor(static () => Battle is { Shown.IsBattleStart: true } or { Screens.dmgUIRef.talk.touchBtn.IsActive: true }, "the fight", atMost: 60);
 
         ComeBack();
         Player.Tap("故事", atMost: 120);

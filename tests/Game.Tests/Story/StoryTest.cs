@@ -73,7 +73,8 @@ public abstract class StoryTest : WholeGameTest
         Win(quest, choices);
         if (_isNew)
             OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
-        Assert.Equal(ReadResult(), PlayerData.instance.Level > level);
+        var tellsOfLevel = ReadResult();
+        Assert.Equal(PlayerData.instance.Level > level, tellsOfLevel);
     }
 
     protected void WaitForParty(int quest)

@@ -14,7 +14,10 @@ public sealed class TwoStagesTests : StoryTest
     {
         BeginInTown();
         WinUntil(Quest);
-        Change<OpenBattle>(static battle => battle.Unpaid[Quest] = Enumerable.Range(0, 3).SelectMany(static place => new[] { (place, Silver), (BattlePlaces.OfStage + place, Gold) }).ToDictionary());
+        Change<OpenBattle>(static battle => battle.Unpaid[Quest] = new()
+        {
+            [0] = Silver, [1] = Silver, [2] = Silver, [BattlePlaces.OfStage] = Gold, [BattlePlaces.OfStage + 1] = Gold, [BattlePlaces.OfStage + 2] = Gold,
+        });
         BeAtHome(exp: KeptByServer.ExpOf(20) - 1);
         var (level, bag) = (PlayerData.instance.Level, Bag);
         Player.Tap("故事");
@@ -44,5 +47,6 @@ public sealed class TwoStagesTests : StoryTest
 
     /// <summary>What the counters say, from wood to rainbow.</summary>
     string Finds => Hud?.dropGridTrans is not { } found ? ""
-        : string.Join(' ', new[] { found.woodDropText, found.silverDropText, found.goldDropText, found.rainbowDropText }.Select(count => Player.Sees(count) ? count.Text : "-"));
+        : string.Join(' ', new[] { found.woodDropText, found.silverDropText, found.goldDropText, found.rainbowDropText }
+            .Select(count => Player.Sees(count) ? count.Text : "-"));
 }

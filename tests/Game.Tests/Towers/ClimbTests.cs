@@ -16,7 +16,7 @@ public sealed class ClimbTests : WholeGameTest
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2056));
-        PlayerData.instance.RecordData.QuestList.Add(2056);
+        BecomeInvincible();
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the main screen", 60);
         UICanvasBase.GetUI<MainUI>()!.UpdateBtnLockState();
         Player.Tap("挑戰", atMost: 30);
@@ -31,11 +31,9 @@ public sealed class ClimbTests : WholeGameTest
         ChooseParty();
     }
 
-    /// <summary>The player comes alone, and is strong enough for that.</summary>
     void ChooseParty()
     {
         Reach(static () => Battle is { Screens.selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
-        (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
         Player.Wait(1);                                             // the last question fades
         Road.LosesReplies = true;
         Player.Tap("出戰");
@@ -83,6 +81,7 @@ public sealed class ClimbTests : WholeGameTest
         Assert.Equal(1, PlayerData.instance.ChallengeQuestCount[101]);
         Assert.Equal(4, PlayerData.instance.ZelPoint);
         Assert.True(Road.Lost >= 9, $"{Road.Lost}");
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

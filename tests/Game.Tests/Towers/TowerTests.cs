@@ -60,6 +60,7 @@ public sealed class TowerTests : JourneyTest
         Player.Wait(1);
         GoToTheFoot(towers);
         Assert.True(Player.Sees("2/3"));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -11,10 +11,16 @@ public sealed class SortingTests : JourneyTest
 {
     /// <summary>What knights are sorted by: the word for it, its sign, and the value.</summary>
     static readonly (string Word, string Sign, Func<Stats, float> Of)[] Strengths =
-        [("攻擊", "slash", static stats => stats.Patk), ("魔攻", "flame", static stats => stats.Matk), ("意志", "star", static stats => stats.WillPower), ("生命", "heal", static stats => stats.MaxHp)];
+    [
+        ("攻擊", "slash", static stats => stats.Patk), ("魔攻", "flame", static stats => stats.Matk),
+        ("意志", "star", static stats => stats.WillPower), ("生命", "heal", static stats => stats.MaxHp),
+    ];
 
     static readonly (string Word, Func<AttributesStats, float> Of)[] Attributes =
-        [("力量", static knight => knight.Str), ("智力", static knight => knight.Int), ("體質", static knight => knight.Vit), ("精神", static knight => knight.Men), ("速度", static knight => knight.Spd), ("技巧", static knight => knight.Dex)];
+    [
+        ("力量", static knight => knight.Str), ("智力", static knight => knight.Int), ("體質", static knight => knight.Vit),
+        ("精神", static knight => knight.Men), ("速度", static knight => knight.Spd), ("技巧", static knight => knight.Dex),
+    ];
 
     const int RightHand = 0, Body = 5;
 
@@ -27,7 +33,8 @@ public sealed class SortingTests : JourneyTest
     {
         BeginAs("亞瑟琳");
         Change<Knight>(knight => knight.Job = job);
-        Find([.. VelmoraTable.Item.param.Where(row => VelmoraTableUtility.FitsSlot(row, place) && VelmoraTableUtility.CanWear(row, EGender.Female, job)).Chunk(4).Select(static rows => (rows[0].id, 1))]);
+        var pieces = VelmoraTable.Item.param.Where(row => VelmoraTableUtility.FitsSlot(row, place) && VelmoraTableUtility.CanWear(row, EGender.Female, job));
+        Find([.. pieces.Chunk(4).Select(static pieces => (pieces[0].id, 1))]);
         var screen = Stage.Load<UIChangeEquipment>(UIChangeEquipment.ASSET_NAME);
         screen.Open(place, null, PlayerData.instance.GetItemByUid(PlayerData.instance.EquipmentData.GetList()[place]!));
         Player.Wait(1);
@@ -51,7 +58,8 @@ public sealed class SortingTests : JourneyTest
             Player.Tap(word);
             Player.Wait(.5f);
             var rows = screen.listGridRef.AllBelow<RoleSelectionRow>(includeInactive: false).Where(static row => !row.IsLeader).ToList();
-            Assert.All(rows, row => Assert.Equal((sign, $"{(int)value(PlayerData.instance.GetFriendData(row.Name)!.Stats!):N0}"), (row.ValueImage.Symbol, row.ValueText.Text)));
+            int Value(RoleSelectionRow row) => (int)value(PlayerData.instance.GetFriendData(row.Name)!.Stats!);
+            Assert.All(rows, row => Assert.Equal((sign, Value(row)), (row.ValueImage.Symbol, Number(row.ValueText))));
             Falls(rows.Select(static row => Number(row.ValueText)));
         }
     }
@@ -60,10 +68,9 @@ public sealed class SortingTests : JourneyTest
     public void Order()
     {
         Expect("velmora_avatar", "could not be dressed");       // no figures here
-        BeginAs("亞瑟琳");
         SampleOrder.Meet(8, level: 10);
         var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == 8, "the order");
         foreach (var _ in Strengths)
         {
@@ -82,14 +89,15 @@ public sealed class SortingTests : JourneyTest
         Player.WaitFor(static () => PlayerData.instance.Leaderboard is not null, "the boards");
         new SceneObject("Camera").Add<VelmoraBlurCamera>();
         var board = Stage.Load<UILeaderboard>(UILeaderboard.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+        EventManager.Send(EventID.SetSceneUI, new(UILeaderboard.ASSET_NAME));
         Player.Wait(.5f);
-        var knights = PlayerData.instance.Leaderboard!.SelectMany(static ranks => ranks.data!).DistinctBy(static knight => knight.name).ToDictionary(static knight => knight.name, static knight => knight.attributes!);
+        var knights = PlayerData.instance.Leaderboard!.SelectMany(static ranks => ranks.data!)
+            .ToLookup(static knight => knight.name, static knight => knight.attributes!);
         foreach (var (word, value) in Attributes)
         {
             Player.Tap(word);
-            var rows = board.Object.AllBelow<UILeaderboardRankInfo>(includeInactive: false).Where(static row => row is not UILeaderboardMyRankInfo && row.Value.IsActive).ToList();
-            Assert.All(rows, row => Assert.Equal($"{MathF.Round(value(knights[row.NameText.Text]) * 100)}", row.Value.Text));
+            var rows = board.Object.AllBelow<UILeaderboardRankInfo>().Where(static row => row is not UILeaderboardMyRankInfo && row.Value.IsActive).ToList();
+            Assert.All(rows, row => Assert.Equal(MathF.Round(value(knights[row.NameText.Text].First()) * 100), Number(row.Value)));
             Falls(rows.Select(static row => Number(row.Value)));
         }
     }

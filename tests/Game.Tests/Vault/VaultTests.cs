@@ -44,6 +44,7 @@ public sealed class VaultTests : JourneyTest
         Player.Tap("好");
         Player.WaitToSee("現在是空的");
         Assert.False(vault.GetButton.Interactable);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     UIExpVault Open()

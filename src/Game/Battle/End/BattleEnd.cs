@@ -46,7 +46,7 @@ public class BattleEnd(QuestBattle fight)
     {
         fight.Screens.battleUIRef?.StepAside(true);
         fight.Field.Cameras?.GoToAerialViewCamera(.5f);
-        return fight.Screens.Tell(isStart: false);
+        return fight.Screens.SetStoryDialog(isStart: false);
     }
 
     public virtual IEnumerator WinResult()
@@ -64,7 +64,7 @@ public class BattleEnd(QuestBattle fight)
     {
         fight.Screens.battleUIRef?.StepAside(true);
         fight.Field.Cameras?.FaceThePlayer(winner);
-        fight.Screens.dmgUIRef?.SayOnStage(winner, winner.Lines?.Victory ?? "");
+        fight.Screens.dmgUIRef?.talk.SayOnStage(winner, winner.Lines?.Victory ?? "");
         foreach (var knight in fight.Shown.characList)
             Movement.Show(knight, "goWinPose");
         yield return Wait.Seconds(2.4f);

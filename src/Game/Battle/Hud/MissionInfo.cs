@@ -10,7 +10,7 @@ public sealed class MissionInfo : BattlePanel
 {
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const int Limited = 1;                                        // in Quest.conditions_id
-    const int BeatAll = 6319, BeatAllInTime = 6320;               // Message ids
+    const int BeatAll = 6319, BeatAllInTime = 6320, CommandsLeft = 30145;       // Message ids
     const float SlideTime = 0.4f, Away = 860;                     // to the right, out of the picture
     const float Moment = 3;
     const int FewCommands = 5;
@@ -63,7 +63,7 @@ public sealed class MissionInfo : BattlePanel
         if (Shown.commandCountLeft is not { } left)
             return;
         commandPlate.SetActive(true);
-        commandText.Text = $"指令 {left}";
+        commandText.Text = Messages.Text(CommandsLeft, left);
         VelmoraUtility.SetColor(commandText, left <= FewCommands ? DefaultTextColor.Red : DefaultTextColor.White);
         _moment?.Kill();
         _moment = Run(ShowForAMoment());

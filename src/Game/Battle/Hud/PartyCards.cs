@@ -84,7 +84,7 @@ public sealed class PartyCards : BattlePanel
         var place = playerStatusUi.FindIndex(card => card.CharacterCache == characData);
         if (place < 0)
         {
-            Fight.Screens.dmgUIRef?.SayOnStage(characData, msgText);
+            Fight.Screens.dmgUIRef?.talk.SayOnStage(characData, msgText);
             return;
         }
         if (msgText.Length == 0)

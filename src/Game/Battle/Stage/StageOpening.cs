@@ -41,7 +41,7 @@ public class StageOpening(QuestBattle fight)
             Field.Cameras?.GoToAerialViewCamera(fight.IsFirstStage ? 1.2f : 0);
         foreach (var boss in bosses)
             yield return Awaken(boss);
-        yield return fight.IsTold(isStart: true) ? fight.Screens.Tell(isStart: true) : ShowStartBattleInfo();
+        yield return fight.IsTold(isStart: true) ? fight.Screens.SetStoryDialog(isStart: true) : ShowStartBattleInfo();
     }
 
     /// <summary>The stage trembles, and its master shows itself.</summary>
@@ -59,5 +59,5 @@ public class StageOpening(QuestBattle fight)
         Field.Cameras?.GoToAerialViewCamera(.5f);
     }
 
-    protected virtual IEnumerator? ShowStartBattleInfo() => fight.Screens.dmgUIRef?.SetBattleStart();
+    protected virtual IEnumerator? ShowStartBattleInfo() => fight.Screens.dmgUIRef?.FirstCut.SetBattleStart();
 }

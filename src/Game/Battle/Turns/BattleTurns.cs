@@ -13,7 +13,6 @@ public class BattleTurns(QuestBattle fight)
     const float Thought = .4f;
 
     readonly TurnShow _show = new(fight.Shown, fight.Field, fight.Screens);
-    bool _isAuto;
 
     protected QuestBattle Fight => fight;
 
@@ -33,10 +32,10 @@ public class BattleTurns(QuestBattle fight)
     /// <summary>Knights follow the strategy book. Switched on while one waits, it acts at once.</summary>
     public bool IsAutoBattle
     {
-        get => _isAuto;
+        get;
         set
         {
-            _isAuto = value;
+            field = value;
             if (value && IsChoosing)
                 CheckInstructionMode();
         }

@@ -14,8 +14,6 @@ public sealed class BlessingUI : NpcCounterUI
 
     Entity_Buff.Param buffParam = null!;
 
-    private protected override SceneUI Code => SceneUI.BlessingUI;
-
     private protected override void SetupLayout()
     {
         buffParam = VelmoraTable.Buff.Get(Giver.ShownParam!.p_1)!;

@@ -15,8 +15,6 @@ public sealed class ContractUI : NpcCounterUI
 
     ContractData contractData = null!;
 
-    private protected override SceneUI Code => SceneUI.ContrastUI;
-
     protected override void Created()
     {
         base.Created();

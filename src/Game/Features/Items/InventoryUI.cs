@@ -29,7 +29,6 @@ public sealed partial class InventoryUI : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
     }
 
@@ -48,14 +47,6 @@ public sealed partial class InventoryUI : UICanvasBase
     {
         base.Destroyed();
         itemDescriptionUI.Alive()?.Unload();
-    }
-
-    void OnSetSceneUI(SceneUIArgs opened)
-    {
-        if (opened.Screen == SceneUI.Inventory)
-            Run(StartOpen());
-        else if (Object.ActiveSelf)
-            Run(StartCloseAndUnload());
     }
 
     /// <summary>The scene behind it is blurred as soon as its camera rests.</summary>

@@ -62,7 +62,6 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataEquipmentData, OnPlayerDataEquipmentData);
         SubscribeEvent(EventID.InvitationUpdate, OnUpdateInvitation);
         roster.Chosen += friend => Choose(friend, anew: false);
@@ -92,15 +91,11 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
         sides.Set(_stage);
     }
 
-    void OnSetSceneUI(SceneUIArgs args)
+    protected override void MakeRoom() => Run(StartClose());
+
+    protected override void OpenFor(SceneUI way)
     {
-        if (args.Screen != SceneUI.Chivalry)
-        {
-            if (IsActive)
-                Run(StartClose());
-            return;
-        }
-        var layout = (SideLayout)args.Parameter;
+        var layout = (SideLayout)way.Parameter;
         var isAsked = layout is SideLayout.Talk or SideLayout.CharacterInfo or SideLayout.Fasion;
         if (isAsked)
             sides.layoutMemory = layout;                            // the knight dresses for it
@@ -108,7 +103,7 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
         if (isAsked)
             sides.Show(layout, setAvatar: false);
         if (layout == SideLayout.CharacterInfo)
-            sides.characterInfo.Choose((CharacterTab)args.Tab);
+            sides.characterInfo.Choose((CharacterTab)way.Tab);
     }
 
     /// <summary>What the player has changed about its knights' looks is kept first.</summary>

@@ -6,14 +6,14 @@ namespace Velmora.Game;
 sealed class OrderDoor : Door
 {
     public override string Screen => ChivalryUI.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 1, "order", "騎士團");
+    public override MainButton Button => new(MainRow.Features, 1, "order", 30352);
     public override ProgressLockType Gate => ProgressLockType.ChivalryGate;
-    public override SceneUI Code => SceneUI.Chivalry;
+    public override bool IsInHub => true;
 
     public override void Enter(Action open)
     {
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
-            VelmoraNpcSceneBase.Goto(Code);
+            VelmoraNpcSceneBase.Goto(new(Screen));
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = Screen });
     }

@@ -29,10 +29,10 @@ sealed class ChallengeOpening(QuestBattle fight) : StageOpening(fight)
 
     protected override IEnumerator ShowStartBattleInfo()
     {
-        if (Fight.args.cmdCountLeft >= FewestRewarded && Fight.Screens.dmgUIRef is { } overlay)
+        if (Fight.args.cmdCountLeft >= FewestRewarded && Fight.Screens.dmgUIRef?.FirstCut is { } banner)
         {
             var isSeen = false;
-            overlay.PlayHUD(Messages.Text(MoreCommands), displayType: 2, blackOut: false, () => isSeen = true);
+            banner.PlayHUD(Messages.Text(MoreCommands), displayType: 2, blackOut: false, () => isSeen = true);
             yield return Wait.Until(() => isSeen);
         }
         yield return base.ShowStartBattleInfo();

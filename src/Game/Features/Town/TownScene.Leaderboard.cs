@@ -56,5 +56,5 @@ public partial class TownScene
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
     }
 
-    public void OnClickLeaderboard() => Run(StartGoto(SceneUI.Leaderboard));
+    public void OnClickLeaderboard() => Run(StartGoto(new("UILeaderboard")));
 }

@@ -11,7 +11,7 @@ public partial class SceneNpc
     public ContractData? ContractData { get; private set; }
     public ProductData? ProductData { get; private set; }
 
-    static bool IsContract(Entity_Npc.Param npc) => (NpcType)npc.type is NpcType.Contract_0 or NpcType.Contract_1;
+    static bool IsContract(Entity_Npc.Param npc) => npc.type is NpcType.Contract_0 or NpcType.Contract_1;
 
     bool HasContract(Entity_Npc.Param npc)
     {

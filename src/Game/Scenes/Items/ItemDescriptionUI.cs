@@ -138,7 +138,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
     public void OnClickBtnGoto()
     {
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
-            EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.Character, currentItemParam.type));
+            EventManager.Send(EventID.SetSceneUI, new("UICharacter", currentItemParam.type));
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
     }

@@ -39,6 +39,7 @@ public abstract partial class UICanvasBase
         }
         (screen.uiName, screen._isDownloaded) = (uiName, isDownloaded);
         listLoadedUI.Add(screen);
+        screen.SubscribeEvent(EventID.SetSceneUI, screen.OnSetSceneUI);
         callback(screen);
         return true;
     }

@@ -51,10 +51,11 @@ public sealed partial class UIEntrance
         var finished = false;
         VelmoraMessageMgr.RequestChkChallenge(new UChkChallenge(), reply =>
         {
-            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
+            var zel = reply.Settled?.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel) ?? 0;
+            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || zel == 0 && reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
                 ReleaseTown();
             else if (reply is { ReturnCode: EReturnCode.RETURN_SUCCESS, Settled: { } end })
-                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, end.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
+                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, zel);
             else if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 VelmoraUIRoot.instance.ShowMsgBox(false, ChallengeGoesOn, () => Scheduler.Run(ResumeChallenge(NextQuest(reply.ChallengeList))));
             finished = true;

@@ -4,8 +4,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// Large words across the fight.
-public sealed partial class DamageUI
+/// <summary>Large words across the fight.</summary>
+public sealed class Banner : BattlePanel
 {
     const int BattleBegins = 340;                                 // Message id
     const float Dark = 0.8f, FadeTime = 0.3f;
@@ -14,11 +14,17 @@ public sealed partial class DamageUI
     /// <summary>The theme's text styles by <c>displayType</c>.</summary>
     static readonly string[] BannerStyles = ["banner", "banner", "bannerGain"];
 
-    public CanvasGroup FirstCut = null!;
     public SceneObject BG = null!, WinSplash = null!;
     public Label bannerText = null!;
 
+    /// <summary>Darkens the fight behind it.</summary>
+    public Image shade = null!;
+
     ParticleSystem? e80131;
+
+    CanvasGroup Group => Get<CanvasGroup>()!;
+
+    protected override void Created() => LoadEffect(80131, Object, effect => e80131 = effect);
 
     /// <summary>The banner before the first turn. Ends with it.</summary>
     public IEnumerator SetBattleStart()
@@ -43,12 +49,12 @@ public sealed partial class DamageUI
 
     IEnumerator ShowBanner(string content, int displayType, bool blackOut)
     {
-        Open();
+        Screen.Open();
         (bannerText.Text, bannerText.Style) = (content, BannerStyles[Math.Clamp(displayType, 0, BannerStyles.Length - 1)]);
         if (blackOut)
-            Shade(Dark);
-        FirstCut.Alpha = 1;
-        FirstCut.SetActive(true);
+            shade.FadeTo(Dark, FadeTime);
+        Group.Alpha = 1;
+        SetActive(true);
         if (e80131 is not null)
         {
             e80131.SetActive(true);
@@ -57,9 +63,9 @@ public sealed partial class DamageUI
         yield return Unfold();
         yield return Wait.Seconds(blackOut ? 1.25f : 0.45f);
         if (blackOut)
-            Shade(0);
-        yield return FirstCut.FadeTo(0, FadeTime);
-        FirstCut.SetActive(false);
+            shade.FadeTo(0, FadeTime);
+        yield return Group.FadeTo(0, FadeTime);
+        SetActive(false);
         e80131?.SetActive(false);
     }
 
@@ -74,6 +80,4 @@ public sealed partial class DamageUI
         all.Insert(0.2f, Tween.To(() => bannerText.LetterSpacing, value => bannerText.LetterSpacing = value, Spacing, 0.7f).WithEase(Ease.OutCubic).WithTarget(bannerText));
         return all.WithTarget(this);
     }
-
-    void Shade(float alpha) => touchBtn.Get<Image>()!.FadeTo(alpha, FadeTime);
 }

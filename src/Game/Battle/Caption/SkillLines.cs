@@ -7,8 +7,8 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// What a skill does, in up to three lines that pop up and drift away.
-public sealed partial class BattleTalk
+/// <summary>What a skill does, in up to three lines that pop up and drift away.</summary>
+public sealed partial class SkillLines : BattlePanel
 {
     const float slideDelay = 1, slideTime01 = 0.5f, slideTime02 = 0.1f, slideTime03 = 1.2f;
     const float Large = 10, Drift = 253;
@@ -18,7 +18,7 @@ public sealed partial class BattleTalk
     readonly List<Label> _lines = [];
 
     /// <summary>Those of the skill before that still drift away would be read as this one's.</summary>
-    void ShowLines(Entity_Skill.Param skill)
+    public void ShowLines(Entity_Skill.Param skill)
     {
         _lines.ForEach(static line => line.Alive()?.Object.Destroy());
         _lines.Clear();

@@ -5,15 +5,19 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// Words on the stage: what fighters say there, and the quest's own before and after it.
-public sealed partial class DamageUI
+/// <summary>Words on the stage: what fighters say there, and the quest's own before and after it.</summary>
+public sealed class StageTalk : BattlePanel
 {
+    /// <summary>Takes the taps of a dialogue.</summary>
+    public Button touchBtn = null!;
     public SceneObject scenarioDialogBg = null!, scenarioDialogAnchor = null!, dialogSign = null!;
     public UIScenarioBubble scenarioBubble = null!, scenarioNarration = null!;
 
     /// <summary>Over somebody on the stage who speaks.</summary>
     public HeadSign speechSign = null!;
     public DialogBubble speechBubble = null!;
+
+    public Banner FirstCut = null!;
 
     bool _isTouched;
 
@@ -29,7 +33,7 @@ public sealed partial class DamageUI
     /// <summary>The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.</summary>
     public IEnumerator SetDialog(bool isStart, int questId, int stageNum)
     {
-        Open();
+        Screen.Open();
         var next = FirstLine(isStart, questId, stageNum);
         if (next != 0)
             Band(isShown: true);
@@ -42,7 +46,7 @@ public sealed partial class DamageUI
         scenarioDialogAnchor.DestroyChildren();
         Band(isShown: false);
         if (isStart)
-            yield return SetBattleStart();
+            yield return FirstCut.SetBattleStart();
     }
 
     static int FirstLine(bool isStart, int questId, int stageNum) => (VelmoraTable.Quest.Get(questId), stageNum, isStart) switch

@@ -3,8 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// What a blow, a cure or a buff does to somebody, in numbers and words above its head.
-public sealed partial class DamageUI
+/// <summary>What a blow, a cure or a buff does to somebody, in numbers and words above its head.</summary>
+public sealed class HitTexts : BattlePanel
 {
     /// <summary>Seconds from one number of a blow to the next, and from one buff to the next.</summary>
     public const float BetweenNumbers = .1f;
@@ -19,7 +19,6 @@ public sealed partial class DamageUI
     static readonly (BattleFlags, int)[] WhySkipped = [(BattleFlags.Dazed, CantMove), (BattleFlags.Petrified, Petrified), (BattleFlags.Asleep, Asleep)];
 
     public FlyingText textRef = null!;
-    public SceneObject dmgObjParant = null!;
 
     FlyingTexts _texts = null!;
     Routine? _recalling;
@@ -27,8 +26,18 @@ public sealed partial class DamageUI
     /// <summary>What kind of blow the skill that is shown deals; 0 is none.</summary>
     int _attribute;
 
-    void ShowAbove(CharacterMain unit, in BattleRecord record)
+    protected override void Created()
     {
+        _texts = new(textRef, Object);
+        Screen.GetOrAdd<ParticleLoader>().Get(81121, template => _texts.Burst = template);
+    }
+
+    protected override void Step() => _texts.Step();
+
+    public override void OnHappened(in BattleRecord record)
+    {
+        if (Shown.UnitOf(record.Who) is not { } unit)
+            return;
         switch (record.What)
         {
             case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips):

@@ -4,8 +4,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-// What friends have written about a skill: it comes in on both sides of whoever casts it.
-public sealed partial class BattleTalk
+/// <summary>What friends have written about a skill: it comes in on both sides of whoever casts it.</summary>
+public sealed class FriendComments : BattlePanel
 {
     const int Hide = 30118, Show = 30119;                         // Message ids
     const string Coming = "comments";                             // tag of those that are on their way
@@ -24,10 +24,12 @@ public sealed partial class BattleTalk
 
     readonly List<DanmakuItem> danmakuItemList = [];
     DanmakuInput? _input;
+    int currentSkillId;
 
     /// <summary>Only friends who are friends of the player, too, can be written to.</summary>
-    void ShowComments(PartyMember? member)
+    public void ShowComments(PartyMember? member, int skill)
     {
+        currentSkillId = skill;
         danmakuBtnArea.SetActive(member is not null);
         danmakuPostArea.SetActive(member is { IsTwoWayFriend: true });
         var comments = member?.Comments.GetValueOrDefault($"{currentSkillId}") ?? [];
@@ -52,14 +54,12 @@ public sealed partial class BattleTalk
         comment.ScaleTo(Vector3.One, 0.3f).WithEase(Ease.OutBack);
     }
 
-    /// <summary>The skill is over.</summary>
     public void CloseAllDanmuku()
     {
         Scheduler.Kill(Coming);
         foreach (var comment in danmakuItemList)
             comment.SetActive(false);
         danmakuBtnArea.SetActive(false);
-        battleMainRef.Screens.battleUIRef?.StepAside(false);
     }
 
     void UpdateDanmakuBtnState() => danmakuActiveBtn.Caption = Messages.Text(danmakuCanvasArea.ActiveSelf ? Hide : Show);
@@ -77,18 +77,14 @@ public sealed partial class BattleTalk
         if (_input.Alive() is { } known)
             Ask(known);
         else
-            Run(Load<DanmakuInput>(DanmakuInput.ASSET_NAME, input => Ask(_input = input)));
+            Run(UICanvasBase.Load<DanmakuInput>(DanmakuInput.ASSET_NAME, input => Ask(_input = input)));
 
         void Ask(DanmakuInput input)
         {
-            input.Set(battleMainRef.Comments, actor, skill);
+            input.Set(Fight.Comments, actor, skill);
             input.Open();
         }
     }
 
-    protected override void Destroyed()
-    {
-        _input.Alive()?.Unload();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => _input.Alive()?.Unload();
 }

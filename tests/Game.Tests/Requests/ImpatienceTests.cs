@@ -1,0 +1,104 @@
+using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Game.Tests;
+
+/// <summary>Whoever taps once more because no answer comes pays one price, and gets one thing.</summary>
+public sealed class ImpatienceTests : JourneyTest
+{
+    const int Bean = 18001, Bookmark = 20001, Notes = 21003, Plan = 24001, Stone = 27001, Sword = 10001;
+
+    static PlayerData Me => PlayerData.instance;
+
+    /// <summary>Somebody with a full purse and a bit of everything.</summary>
+    void Begin()
+    {
+        Expect(".jpg: ");
+        BeginAs("亞瑟琳");
+        Change<Purse>(static purse =>
+        {
+            purse.Add(ItemCoinType.money, 100_000);
+            purse.Add(ItemCoinType.diamond, 10_000);
+        });
+        Change<Progress>(static progress => progress.Quests.AddRange(new[] { ProgressLockType.Attribute, ProgressLockType.Knowledge, ProgressLockType.Craft }.Select(ProgressLock.QuestOf)));
+        var recipe = VelmoraTable.Crafting.Get(VelmoraTable.Item.Get(Plan)!.info_01)!;
+        Find((Bean, 5), (Bookmark, 9), (Notes, 9), (Plan, 5), (Stone, 9), (Sword, 1),
+            (recipe.item_id_01, 5 * recipe.item_count_01), (recipe.item_id_02, 5 * recipe.item_count_02), (recipe.item_id_03, 5 * recipe.item_count_03));
+    }
+
+    [Fact]
+    public void Every_button_that_pays_pays_once()
+    {
+        Begin();
+        Enter(ShopUI.ASSET_NAME);
+        PaysOnce($"{VelmoraTable.Item.Get(Stone)!.price_count}", static () => Me.Money, VelmoraTable.Item.Get(Stone)!.price_count);
+
+        Enter(UICharacter.ASSET_NAME);
+        Player.Tap("屬性");
+        PaysOnce("Str/Btn", static () => Me.GetItemCount(Bean), 1);
+        Player.Tap("知識");
+        Player.Tap("讀下去");
+        PaysOnce("ConfirmButton", static () => Me.GetItemCount(Bookmark), 2);
+        Player.Tap("技能");
+        Player.Tap("升級");
+        PaysOnce("ConfirmBtn", static () => Me.Money, 800);
+
+        Enter(UISmithy.ASSET_NAME);
+        foreach (var chosen in new[] { Sword, Stone })
+            Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data!.ItemId == chosen));
+        PaysOnce("LevelButton", static () => Me.GetItemCount(Stone), 1);
+        Player.Tap("打造");
+        Player.Wait(.5f);
+        Player.Tap(World.First<UIBlueprint>()!);
+        PaysOnce("CreateButton", static () => Me.GetItemCount(Plan), 1);
+        Player.Tap(World.First<UIBlueprint>()!);
+        PaysOnce("FastInfo/Button", static () => Me.DiamondAll, VelmoraFormula.FastCraftDiamondAmount(CraftTimer.RemainTime));
+
+        Enter(GachaUI.ASSET_NAME);
+        PaysOnce("免費抽", static () => Me.ListItemData.Count, -1);
+        Enter(GachaUI.ASSET_NAME);
+        PaysOnce("抽一次", static () => Me.DiamondAll, Me.ListProductData!.Find(static product => product.lucky_bag_count > 0)!.price_count);
+
+        Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
+        Stage.Open<MallUI>(MallUI.ASSET_NAME);
+        Player.Tap("禮包");
+        PaysOnce("100", static () => Me.Diamond, 100);
+        Player.Tap("鑽石");
+        PaysOnce("NT$30", static () => Me.DiamondAll, -120);
+    }
+
+    /// <summary>Leaves what is open.</summary>
+    void Enter(string screen)
+    {
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.Wait(1);
+        Stage.Load<UICanvasBase>(screen);
+        EventManager.Send(EventID.SetSceneUI, new(screen));
+        Player.Wait(1);
+    }
+
+    /// <summary>Taps again and again while no answer comes, and likewise whatever is asked.</summary>
+    /// <param name="button">By its name or caption.</param>
+    /// <param name="left">Of what it is paid with.</param>
+    void PaysOnce(string button, Func<int> left, int price)
+    {
+        var had = left();
+        for (var next = button; next == button || Player.Sees(next); next = "確認")
+        {
+            Road.HoldsReplies = true;
+            Player.Tap(next);
+            var place = PointerEvents.ToCanvas(Input.Pointer);
+            for (var tap = 0; tap < 3; tap++)
+            {
+                Player.Wait(.1f);
+                Player.TapAt(place);
+            }
+            Road.HoldsReplies = false;
+            Player.WaitFor(static () => !VelmoraUIRoot.instance.uiConnecting.IsActive, "the answer");
+            Player.Wait(.7f);
+        }
+        Assert.Equal((button, had - price), (button, left()));
+    }
+}
