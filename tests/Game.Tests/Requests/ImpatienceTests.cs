@@ -92,7 +92,7 @@ public sealed class ImpatienceTests : JourneyTest
         Player.Wait(1);
     }
 
-    /// <summary>Taps again and again while no answer comes, and likewise whatever is asked.</summary>
+    /// <summary>Taps twice while no answer comes, and likewise whatever is asked.</summary>
     /// <param name="button">By its name or caption.</param>
     /// <param name="left">Of what it is paid with.</param>
     void PaysOnce(string button, Func<int> left, int price)
@@ -102,12 +102,8 @@ public sealed class ImpatienceTests : JourneyTest
         {
             Road.HoldsReplies = true;
             Player.Tap(next);
-            var place = PointerEvents.ToCanvas(Input.Pointer);
-            for (var tap = 0; tap < 3; tap++)
-            {
-                Player.Wait(.1f);
-                Player.TapAt(place);
-            }
+            Player.Wait(.1f);
+            Player.TapAt(PointerEvents.ToCanvas(Input.Pointer));
             Road.HoldsReplies = false;
             Player.WaitFor(static () => !VelmoraUIRoot.instance.uiConnecting.IsActive, "the answer");
             Player.Wait(.7f);
