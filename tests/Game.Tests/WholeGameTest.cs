@@ -97,17 +97,24 @@ public abstract class WholeGameTest : GameTest
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
 
     /// <summary>Waits until the last party has come, and can be changed.</summary>
-    protected void WaitForParty() =>
-        Player.WaitFor(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
+    protected void WaitForParty() => Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf
+        && Battle?.Screens.selectionUIRef is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", atMost: 60);
 
     /// <summary>Taps a battle's result away, page by page.</summary>
-    protected void ReadResult()
+    /// <returns>Whether it told of a new level.</returns>
+    protected bool ReadResult()
     {
-        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        var tellsOfLevel = false;
+        for (var result = Battle!.Screens.resultUIRef!; !result.AllDone;)
         {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.WaitFor(() =>
+            {
+                tellsOfLevel |= Player.Sees("升級");
+                return result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf;
+            }, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
+        return tellsOfLevel;
     }
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
@@ -151,6 +158,14 @@ public abstract class WholeGameTest : GameTest
     {
         ComeToTheHut(name);
         GoStraightToTown();
+    }
+
+    /// <summary>The same knight in the same town, without title, sign-in and film.</summary>
+    protected void BeginInTown()
+    {
+        StartOnStage().SignIn();
+        VelmoraSceneManager.instance.LoadScene(SceneName.s012);
+        WaitForScene("s012");
     }
 
     /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>

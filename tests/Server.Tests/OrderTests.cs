@@ -55,7 +55,7 @@ public class OrderTests
     {
         using var player = await Adventure.Begin();
         var friend = (await player.Order())[0].user_id;
-        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 3)]);
+        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 6)]);
         var waiting = "[]";
         for (var visit = 0; visit < 100 && waiting == "[]"; visit++)                    // it comes with one every second day
         {
@@ -63,7 +63,8 @@ public class OrderTests
             await player.Do<DSceneFriend>(new USceneFriend());
             waiting = (await player.Order()).Find(member => member.user_id == friend)!.present_list;
         }
-        Assert.NotEmpty((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
+        player.Change<Order>(order => Assert.Equal(6, order.Members[friend].Presents.Count));
+        Assert.Single((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
     }
 
     [Fact]

@@ -282,16 +282,51 @@ public class QuestTests
         async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
     }
 
-    [Fact]
-    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    /// <summary>Gives all quests of that tower.</summary>
+    static List<int> ClearFiveOfATower(Adventure player)
     {
-        using var player = await Adventure.Begin();
         var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
         player.Change<Progress>(progress =>
         {
             progress.Quests.Add(2056);
             progress.Challenges[101] = new ChallengeData { quest = tower[4], score = 500 };
         });
+        return tower;
+    }
+
+    [Fact]
+    public async Task Whoever_passed_quests_over_and_stopped_has_all_climbs_on_the_next_day()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
+        async Task SkipAndStop()
+        {
+            await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
+
+        await SkipAndStop();
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));                   // nobody is sent back up
+        await player.Do<DStartChallenge>(new UStartChallenge { QuestId = tower[0], Data = "{}" });
+        await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
+        Assert.Equal(1, await Tries());
+
+        await SkipAndStop();
+        await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" });      // it was six o'clock when the player went home
+        Assert.Equal(0, await Tries());
+
+        await SkipAndStop();
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        Assert.Equal(1, await Tries());                                                                         // the first one of today
+    }
+
+    [Fact]
+    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
         player.Change<OpenClimb>(climb => (climb.Quest, climb.IsCounted) = (tower[6], true));
         await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
         Assert.Equal(tower[5], (await player.Do<DGetRecord>(new UGetRecord())).Challenge[101].quest);

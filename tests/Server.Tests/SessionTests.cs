@@ -40,6 +40,24 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(first.UserId, fresh.UserId);               // a device has one guest
     }
 
+    /// <summary>The box that offers to send it again waits over a long weekend, while the game goes on asking for other things.</summary>
+    [Fact]
+    public async Task A_request_sent_again_days_later_is_not_done_again()
+    {
+        using var player = await Adventure.Begin();
+        var sell = new UBuyProductWithCoins { Mall_Id = 304 };
+        player.Change<Purse>(static purse => purse.Add(ItemCoinType.diamondFree, 500));
+        var first = await player.Send(sell, "key");
+        for (var day = 0; day < 4; day++)
+        {
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+            await player.Send(new USceneFriend(), $"refresh {day}");
+        }
+        Assert.Equal(first.Reply, (await player.Send(sell, "key")).Reply);
+        Assert.Equal(first.Reply, (await player.Send(sell, "key")).Reply);
+        Assert.Equal(450, (await player.Knight()).Coins!["diamondFree"]);
+    }
+
     [Fact]
     public async Task A_kept_reply_is_not_for_another_player()
     {

@@ -45,7 +45,7 @@ public sealed class BuffData
         IsBuiltIn = cmd1 is not { IsSteady: false } && cmd2 is not { IsSteady: false };
     }
 
-    internal bool Has(int command) => cmd1?.id == command || cmd2?.id == command;
+    internal bool Has(BuffCommand command) => cmd1?.id == command || cmd2?.id == command;
 
     internal void Set(BuffForm form, Fighter? giver, int turns, int number)
     {
@@ -80,7 +80,7 @@ public sealed class BuffRow
         };
         Look = new BuffForm(row, (BuffType)row.trans_type, null, null, IsLookOnly: true);
 
-        CommandData? Command(int index) => new CommandData(row, index) is { id: not 0 } cmd ? cmd : null;
+        CommandData? Command(int index) => new CommandData(row, index) is { id: not BuffCommand.None } cmd ? cmd : null;
     }
 
     /// <summary>Its turns are then its own, not those of the skill.</summary>

@@ -21,6 +21,9 @@ public sealed class ArenaTeam
     /// <summary>The season in which the points were made; 0 before the first one.</summary>
     public int Season;
 
+    /// <summary>The points with which the player left other seasons. A clock that was wrong leads back to them.</summary>
+    public Dictionary<int, int> Left = [];
+
     /// <summary>The opponents of a fight that is under way, the leader first.</summary>
     public List<string> Match = [];
 

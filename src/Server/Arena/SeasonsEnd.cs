@@ -19,11 +19,15 @@ static class SeasonsEnd
         if (team.Season == season)
             return team;
 
-        if (team is { Season: > 0, Score: > 0 })
+        if (team.Season > 0)
         {
-            Write(call, ArenaBoard.Standing(call, ArenaSeason.EndOf(call, team.Season)));
+            var wasHere = team.Left.TryGetValue(season, out var left);
+            if (team.Season < season && team.Score > 0 && !wasHere)
+                Write(call, ArenaBoard.Standing(call, ArenaSeason.EndOf(call, team.Season)));
+            team.Left[team.Season] = team.Score;
             for (var ended = team.Season; ended < season && team.Score > 0; ended++)
                 team.Score = ArenaSeason.Halved(team.Score);
+            team.Score = Math.Max(team.Score, left);
         }
         team.Season = season;
         return team;

@@ -3,16 +3,24 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>What the player bought and what still runs of it.</summary>
-public sealed class Purchases
+public sealed class Purchases : ITimed
 {
+    /// <summary>Contracts that have ended and are kept all the same, for the clock may be wrong.</summary>
+    const int MostEnded = 10;
+
+    /// <summary>Brings what had no hand left to take it.</summary>
+    static readonly Letter LastDay = Authored.Read<Letter>("lastday");
+
+    /// <summary>In the order in which they were bought.</summary>
     public List<ContractData> Contracts = [];
     public List<NpcBuffData> Blessings = [];
 
     /// <summary>Purchases of each product.</summary>
     public Dictionary<int, int> Counts = [];
 
-    /// <summary>Purchases at the store that were begun or settled, by their tickets.</summary>
+    /// <summary>Purchases at the store that were settled, by their tickets. The first version kept those that were begun, too.</summary>
     public OrderedDictionary<string, Ticket> Tickets = [];
+    public int LastTicket;
 
     public sealed class Ticket
     {
@@ -20,30 +28,34 @@ public sealed class Purchases
         public bool IsSettled;
     }
 
-    /// <summary>The deadline is the beginning of the last day.</summary>
-    public List<ContractData> RunningContracts(int now) => Contracts.FindAll(contract => contract.deadline > now);
+    /// <summary>One with everybody who makes contracts. There are two when the clock was wrong and one was bought meanwhile: that with a gift is shown.</summary>
+    internal List<ContractData> HeldContracts(Call call) => [.. Contracts.Where(contract => contract.HoldsAt(call.Now)).GroupBy(contract => contract.npc_id)
+        .Select(same => same.LastOrDefault(contract => HasGift(call, contract)) ?? same.Last())];
 
-    /// <summary>Everybody who makes contracts makes one at a time, also where there is a better one.</summary>
-    public bool HasContract(ProductData product, int now) => product.npc_id > 0 && RunningContracts(now).Exists(contract => contract.npc_id == product.npc_id);
+    /// <summary>Everybody who makes contracts makes one at a time, also where there is a better one. The next one can be had on the last day.</summary>
+    public bool HasContract(ProductData product, int now) => product.npc_id > 0 && Contracts.Exists(contract => contract.npc_id == product.npc_id && contract.deadline > now);
 
     public bool IsUsedUp(ProductData product) => product.product_limit > 0 && Counts.GetValueOrDefault(product.id) >= product.product_limit;
 
     public List<NpcBuffData> RunningBlessings(int now) => Blessings.FindAll(blessing => blessing.deadline > now);
 
     /// <summary>The whole lists: the client replaces its own by them.</summary>
-    internal Payload Describe(Payload payload, Call call)
-    {
-        ForgetEnded(call);
-        return payload.Text("contract", Contracts).Text("purchase_limit", Counts).Text("purchase_history", Counts);
-    }
+    internal Payload Describe(Payload payload, Call call) =>
+        payload.Text("contract", HeldContracts(call)).Text("purchase_limit", Counts).Text("purchase_history", Counts);
 
-    /// <summary>Contracts that have run out, and yesterday's gifts of those that never do.</summary>
-    internal void ForgetEnded(Call call)
+    void ITimed.SetRight(Call call)
     {
-        Contracts.RemoveAll(contract => contract.type != Mall.Lifetime && contract.deadline + Seconds.Day <= call.Now);
+        Blessings.ForEach(blessing => call.SetRight(ref blessing.deadline, GetBlessing.Lasts));
         foreach (var contract in Contracts)
-            if (contract.type == Mall.Lifetime && contract.daily_reward_list[0] != call.Day)
-                contract.daily_reward_list[0] = 0;
+            if (contract.type != ContractData.ForLife)
+            {
+                var (kept, days) = (contract.deadline, (contract.daily_reward_list.Length - 1) * Seconds.Day);
+                call.SetRight(ref contract.deadline, days);
+                if (contract.deadline != kept)
+                    contract.deadline = call.MorningOf(contract.deadline - days) + days;
+            }
+            else if (contract.daily_reward_list[0] != call.Day)
+                contract.daily_reward_list[0] = 0;                      // yesterday's gift
     }
 
     /// <summary>Hands a paid product over.</summary>
@@ -63,18 +75,24 @@ public sealed class Purchases
             knight.Closet.Add(product.fashion_id);
         knight.Lines.PoseHave = [.. knight.Lines.PoseHave.Union(product.array_posedialog_id)];
         if (product.dailyreward_group > 0)
-            Begin(call, product, gains);
+            Begin(call, product);
     }
+
+    /// <summary>The place of today among its days.</summary>
+    static int Today(Call call, ContractData contract) =>
+        contract.type == ContractData.ForLife ? 0 : contract.daily_reward_list.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)Seconds.Day);
+
+    static bool HasGift(Call call, ContractData contract) =>
+        Today(call, contract) is >= 0 and var today && today < contract.daily_reward_list.Length && contract.daily_reward_list[today] == 0;
 
     /// <summary>What a contract brings today. False when that has been taken already.</summary>
     internal static bool TakeGift(Call call, ContractData contract, Gains gains)
     {
-        var days = contract.daily_reward_list;
-        var today = contract.type == Mall.Lifetime ? 0 : days.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)Seconds.Day);
-        if (today < 0 || today >= days.Length || days[today] != 0)
+        if (!HasGift(call, contract))
             return false;
 
-        days[today] = call.Day;
+        var today = Today(call, contract);
+        contract.daily_reward_list[today] = call.Day;
         var rewards = VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, contract.daily_reward_group_id);
         if (rewards.Count > 0)
         {
@@ -87,17 +105,18 @@ public sealed class Purchases
     }
 
     /// <summary>The first day is today; the days change at six in the morning. A contract that it follows on its last day first gives what is left of it.</summary>
-    void Begin(Call call, ProductData product, Gains gains)
+    void Begin(Call call, ProductData product)
     {
-        var days = product.type == Mall.Lifetime ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
-        if (Contracts.Find(contract => contract.npc_id == product.npc_id) is { } ending)
-            TakeGift(call, ending, gains);
-        Contracts.RemoveAll(contract => contract.npc_id == product.npc_id);
+        var days = product.type == ContractData.ForLife ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
+        foreach (var ending in Contracts.Where(contract => contract.npc_id == product.npc_id))
+            TakeGift(call, ending, new Gains(call, letter: LastDay));
+        foreach (var ended in Contracts.Where(contract => !contract.HoldsAt(call.Now)).SkipLast(MostEnded).ToList())
+            Contracts.Remove(ended);
         Contracts.Add(new ContractData
         {
             mall_id = product.id, name = product.name, type = product.type, npc_id = product.npc_id, buff_list = product.array_buff_id,
             daily_reward_group_id = product.dailyreward_group, daily_reward_list = new int[days],
-            deadline = product.type == Mall.Lifetime ? int.MaxValue : call.DayBegan + (days - 1) * Seconds.Day,
+            deadline = product.type == ContractData.ForLife ? int.MaxValue : call.DayBegan + (days - 1) * Seconds.Day,
         });
     }
 }

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>Monsters that many knights fight for days, each in battles of their own. Of each quest one hangs at a time, and at most one begins a day.</summary>
-public sealed class Raids
+public sealed class Raids : ITimed
 {
     const int Lasts = 3 * Seconds.Day, Helpers = 4, HelpersShare = 70;
 
@@ -34,6 +34,8 @@ public sealed class Raids
         /// <summary>Items that it has brought, once it was paid. It hangs until the player has heard of them.</summary>
         public Dictionary<int, int>? Paid;
     }
+
+    void ITimed.SetRight(Call call) => Running.ForEach(raid => call.SetRight(ref raid.Begun));
 
     /// <summary>One for each quest that the player has reached. What it took part in stays until it is settled.</summary>
     internal static Raids Today(Call call)

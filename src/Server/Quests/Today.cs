@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>What the player did since six in the morning.</summary>
-public sealed class Today
+public sealed class Today : ITimed
 {
     public int Day;
 
@@ -20,6 +20,8 @@ public sealed class Today
     public int LastRound;
 
     public int ArenaResets;
+
+    void ITimed.SetRight(Call call) => call.SetRight(ref LastRound);
 }
 
 static class TodayOfCall

@@ -83,11 +83,15 @@ public sealed class OpenClimb
         End(call, tower, tower.IndexOf(quest), fallen: 0);
     }
 
-    /// <summary>Whoever passed quests over and does not go on from there has used up that try.</summary>
+    /// <summary>The player passed quests over today. On a later day that is done with.</summary>
+    internal bool IsAboveSkipped(Call call) => Skipped > 0 && call.DayOf(Began) == call.Day;
+
+    /// <summary>Whoever passed quests over and does not go on from there has used up that day's try.</summary>
     internal void GiveUpSkipped(Call call)
     {
-        if (Skipped > 0)
+        if (IsAboveSkipped(call))
             Count(call, Tower.Quests(call.Tables, SkippedGroup)[0]);
+        Skipped = 0;
     }
 
     internal void Count(Call call, Entity_Quest.Param quest)

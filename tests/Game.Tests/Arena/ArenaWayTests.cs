@@ -12,8 +12,7 @@ public sealed class ArenaWayTests : WholeGameTest
     [Fact]
     public void Somebody_is_not_convinced_and_rises()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         Change<Progress>(static progress => progress.Quests.Add(2068));
         Change<Order>(static order =>
         {

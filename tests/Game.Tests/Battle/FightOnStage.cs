@@ -16,9 +16,10 @@ public static class FightOnStage
         PlayerData.instance.RecordData.MainStory.complete[quest] = 1;       // its story has been told
         var scenes = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(quest)!);
         VelmoraSceneManager.instance.LoadScene(VelmoraTable.Scene.Get(scenes[0])!.scene_name, new BattleMainArgs { questId = quest, sceneId = scenes });
-        QuestBattle? battle = null;
-        stage.Player.WaitFor(() => (battle = World.First<BattleManager>()?.questBattle) is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party", 120);
-        battle!.groupList = battle.selectionUIRef!.selectList;
+        RoleSelectionUI? selection = null;
+        stage.Player.WaitFor(() => (selection = World.First<BattleManager>()?.questBattle?.Screens.selectionUIRef) is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", 120);
+        var battle = World.First<BattleManager>()!.questBattle!;
+        battle.Party.groupList = selection!.selectList;
         stage.Player.Wait(1);
         return battle;
     }
@@ -28,7 +29,7 @@ public static class FightOnStage
     {
         var battle = Enter(stage, quest);
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
         stage.Player.Wait(1);
         return battle;
     }

@@ -48,8 +48,8 @@ public sealed class ResultTests : StageTest
     static void Result_on_stage(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, 99);
-        battle.battleUIRef!.Close();
-        battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
+        battle.Screens.battleUIRef!.Close();
+        battle.Screens.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
     }
 
@@ -126,7 +126,7 @@ public sealed class ResultTests : StageTest
     {
         Behind(stage);
         var screen = Fight(stage);
-        ((SampleFight)screen.battleMainRef).Kind = kind;
+        ((SampleEnd)screen.battleMainRef.End).Kind = kind;
         screen.Appear(1, reply, () => { });
         stage.Player.Wait(4.6f);
     }
@@ -139,7 +139,7 @@ public sealed class ResultTests : StageTest
     {
         Behind(stage);
         var screen = Fight(stage);
-        ((SampleFight)screen.battleMainRef).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
+        ((SampleEnd)screen.battleMainRef.End).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
         {
             PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
         };
@@ -177,7 +177,7 @@ public sealed class ResultTests : StageTest
     {
         Expect(Unseen);
         var screen = Fight(Stage);
-        screen.battleMainRef.IsAutoBattle = isAuto;
+        screen.battleMainRef.Turns.IsAutoBattle = isAuto;
         screen.battleMainRef.Battle.Setup.Party[0].Strategy = [0, planned];
         if (!hasAdviser)
             PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1 } };
@@ -197,7 +197,7 @@ public sealed class ResultTests : StageTest
 
         Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
-        Player.Tap(screen.TypeBtn_Cure);
+        Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));
         Player.Tap(screen.FullScreenInput);
         Player.WaitToSee("點一下打開寶箱");
@@ -206,7 +206,7 @@ public sealed class ResultTests : StageTest
         Player.Tap(screen.FullScreenSkip);
         Player.Tap(screen.FullScreenSkip);
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
-        var rewards = screen.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
+        var rewards = screen.ThirdCut.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
         Assert.Equal(["切麵刀", "切麵刀", "掉過漆的頭盔", "武器圖紙六", "沒寄的請帖", "涼掉的馬蹄鐵"], rewards.Select(static reward => reward.ItemName.Text).Order(StringComparer.Ordinal));
         Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "x3");
 
@@ -239,14 +239,14 @@ public sealed class ResultTests : StageTest
         VelmoraSettingsBase.AutoStartBattleOn = true;
         PlayerData.instance.RecordData.QuestList = [Quest];
         var screen = Fight(Stage);
-        ((SampleFight)screen.battleMainRef).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
+        ((SampleEnd)screen.battleMainRef.End).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
         screen.Appear(1, Won(Found), () => left++);
         Player.WaitToSee("下一場戰鬥準備中");
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.Wait(6);
         Assert.True(Player.Sees("點擊任意處以繼續") && screen.FullScreenInput.ActiveSelf);
 
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.WaitFor(() => screen.AllDone, "the next battle", atMost: 60);
         Assert.Equal((0, 1), (left, again));
     }

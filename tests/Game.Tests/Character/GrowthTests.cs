@@ -22,7 +22,7 @@ public sealed class GrowthTests : JourneyTest
         Change<Progress>(static progress => progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]));
         Find(found);
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Player.Wait(0.5f);
         return screen;
     }
@@ -132,7 +132,7 @@ public sealed class GrowthTests : JourneyTest
         });
         Fetch();
         screen.OnClickReturn();
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Player.Wait(0.5f);
 
         var page = screen.Object.GetBelow<UIStatistic>()!;

@@ -37,10 +37,10 @@ public sealed class ImpatienceTests : JourneyTest
     public void Every_button_that_pays_pays_once()
     {
         Begin();
-        Enter(ShopUI.ASSET_NAME, SceneUI.ShopUI);
+        Enter(ShopUI.ASSET_NAME);
         PaysOnce($"{VelmoraTable.Item.Get(Stone)!.price_count}", static () => Me.Money, VelmoraTable.Item.Get(Stone)!.price_count);
 
-        Enter(UICharacter.ASSET_NAME, SceneUI.Character);
+        Enter(UICharacter.ASSET_NAME);
         Player.Tap("屬性");
         PaysOnce("Str/Btn", static () => Me.GetItemCount(Bean), 1);
         Player.Tap("知識");
@@ -50,7 +50,7 @@ public sealed class ImpatienceTests : JourneyTest
         Player.Tap("升級");
         PaysOnce("ConfirmBtn", static () => Me.Money, 800);
 
-        Enter(UISmithy.ASSET_NAME, SceneUI.Smithy);
+        Enter(UISmithy.ASSET_NAME);
         Choose(Sword);
         Choose(Stone);
         PaysOnce("LevelButton", static () => Me.GetItemCount(Stone), 1);
@@ -67,9 +67,9 @@ public sealed class ImpatienceTests : JourneyTest
         Player.Wait(1);
         Player.Tap("留下原來的");
 
-        Enter(GachaUI.ASSET_NAME, SceneUI.GachaUI);
+        Enter(GachaUI.ASSET_NAME);
         PaysOnce("免費抽", static () => Me.ListItemData.Count, -1);
-        Enter(GachaUI.ASSET_NAME, SceneUI.GachaUI);
+        Enter(GachaUI.ASSET_NAME);
         PaysOnce("抽一次", static () => Me.DiamondAll, Me.ListProductData!.Find(static product => product.lucky_bag_count > 0)!.price_count);
 
         Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
@@ -83,12 +83,12 @@ public sealed class ImpatienceTests : JourneyTest
     void Choose(int item) => Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data!.ItemId == item));
 
     /// <summary>Leaves what is open.</summary>
-    void Enter(string screen, SceneUI code)
+    void Enter(string screen)
     {
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.Wait(1);
         Stage.Load<UICanvasBase>(screen);
-        EventManager.Send(EventID.SetSceneUI, code);
+        EventManager.Send(EventID.SetSceneUI, new(screen));
         Player.Wait(1);
     }
 

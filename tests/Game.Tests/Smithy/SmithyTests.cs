@@ -126,7 +126,7 @@ public sealed class SmithyTests : JourneyTest
         PlayerData.instance.RecordData.QuestList.AddRange(cleared);
         PlayerData.instance.Diamond = 12_480;
         var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         stage.Player.Wait(2);
         return screen;
     }
@@ -150,7 +150,7 @@ public sealed class SmithyTests : JourneyTest
     UISmithy Enter()
     {
         var smithy = UICanvasBase.GetUI<UISmithy>() ?? Stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         Player.Wait(.5f);
         return smithy;
     }

@@ -52,6 +52,7 @@ public sealed class TowerTests : JourneyTest
         Player.WaitToSee("跳過了 5 關");
         Player.Wait(1);
         Assert.Equal(3, PlayerData.instance.ZelPoint);
+        Assert.NotEmpty(PlayerData.instance.RecordData.KilledMonsters);                     // counters look at them
         Assert.NotEmpty(towers.Object.GetBelow<UIChallengeSkipResult>()!.ItemListTrans.Children);
 
         Player.Tap("今天到這裡");

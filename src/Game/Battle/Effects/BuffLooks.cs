@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>How buffs are seen on figures: the newest one that somebody gained shows its effect and its pose, dazed, asleep or stiff.</summary>
-public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
+public sealed class BuffLooks(ShownBattle shown, BattleEffects effects)
 {
     const string Pose = "Condition";
     const int Stiff = 3;
@@ -17,12 +17,12 @@ public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
 
     public void OnHappened(in BattleRecord record)
     {
-        if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && battle.UnitOf(record.Who) is { } unit)
+        if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && shown.UnitOf(record.Who) is { } unit)
             RefreshBuffEffectInstance(unit);
-        else if (record.What == BattleEvent.ActionChosen && battle.UnitOf(record.By ?? record.Who) is { } actor)
+        else if (record.What == BattleEvent.ActionChosen && shown.UnitOf(record.By ?? record.Who) is { } actor)
             RefreshBuffEffectInstance(actor, isActing: true);
         else if (record.What == BattleEvent.TurnBegan)
-            foreach (var standing in battle.characList)
+            foreach (var standing in shown.characList)
                 RefreshBuffEffectInstance(standing);
     }
 

@@ -7,6 +7,8 @@ namespace Velmora.Game;
 // Marks over the things behind which something waits.
 public sealed partial class S003
 {
+    const int Hour = 60 * 60;                                       // the heroes have new stories each
+
     static PromptCacheMgr Marks => PromptCacheMgr.Instance;
 
     /// <summary>Each over the sign that names its thing.</summary>
@@ -28,7 +30,7 @@ public sealed partial class S003
     /// <summary>Whether the knight can learn something, which its door knows.</summary>
     public static void UpdateCharacterPrompt()
     {
-        _ = DoorTo(SceneUI.Character).Waits;
+        _ = Door.To(KnightPage).Waits;
         Marks.UpdatePromptMark(PromptGet.Character_Out);
     }
 
@@ -49,7 +51,7 @@ public sealed partial class S003
         var known = Kept(HERO_NEW);
         Marks.SetPrompt(PromptSet.Hero_NewHero, heroes.Keys.Any(group => !known.Contains(group)));
         Marks.SetPrompt(PromptSet.Hero_MissionExist, heroes.Any(static hero => VelmoraTableUtility.CanHeroRise(VelmoraTable.Hero, hero.Key, hero.Value)));
-        Marks.SetPrompt(PromptSet.Hero_HasDialog, VelmoraFormula.UnixTimeNow() >= Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME) || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
+        Marks.SetPrompt(PromptSet.Hero_HasDialog, VelmoraFormula.HasCome(Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME), Hour) || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
         Marks.UpdatePromptMark(PromptGet.Hero);
     }
 

@@ -66,19 +66,14 @@ public sealed partial class SettingsUI
 
     public void OnCheckInfoToggle(VelmoraToggle toggle) => confirmBtn.Interactable = toggle.isOn;
 
-    public void OnClickConfirmClearAccount()
+    public void OnClickConfirmClearAccount() => VelmoraMessageMgr.RequestDelete(_deletion, static reply =>
     {
-        VelmoraUIRoot.instance.SetConnectingUI(true);
-        NetworkManager.instance.SendAndReceive<DDelete>(_deletion, static reply =>
-        {
-            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                BeginAnew();
-            else
-                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.NETWORK_ERROR
-                    ? "伺服器沒有回覆，還不知道帳號刪掉了沒有。\n請再按一次「刪除」。" : "刪除失敗，帳號還在。請稍後再試。");
-            VelmoraUIRoot.instance.SetConnectingUI(false);
-        }, retryCount: 0);
-    }
+        if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+            BeginAnew();
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.NETWORK_ERROR
+                ? "伺服器沒有回覆，還不知道帳號刪掉了沒有。\n請再按一次「刪除」。" : "刪除失敗，帳號還在。請稍後再試。");
+    });
 
     /// <summary>Nothing of the player is left here.</summary>
     static void BeginAnew()

@@ -26,7 +26,6 @@ public sealed class UISmithy : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataMoney, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamond, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnBalance);
@@ -50,13 +49,9 @@ public sealed class UISmithy : UICanvasBase
 
     void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:N0}", $"{PlayerData.instance.DiamondAll:N0}");
 
-    void OnSetSceneUI(SceneUIArgs opened)
-    {
-        if (opened.Screen == SceneUI.Smithy)
-            Open();
-        else if (Object.ActiveSelf)
-            Close();
-    }
+    protected override void OpenFor(SceneUI way) => Open();
+
+    protected override void MakeRoom() => Close();
 
     public override void Open()
     {

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 sealed class StoryDoor : Door
@@ -15,5 +17,4 @@ sealed class QuestDoor : Door
 {
     public override string Screen => "UIQuest";
     public override NpcType[] People => [NpcType.Quest];
-    public override SceneUI Code => SceneUI.QuestUI;
 }

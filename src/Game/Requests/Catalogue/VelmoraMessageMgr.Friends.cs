@@ -20,6 +20,10 @@ public static partial class VelmoraMessageMgr
         new(EReturnCode.REPEAT_FRIENDSHIP, Words: "好友已存在", CallsBack: false),
     ]);
 
+    /// <summary>The same request, with which the player sends somebody away.</summary>
+    public static Answer<DReplyInvitation> RequestDeclineInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) =>
+        Send(request, callback, Indicator.First, refusals: [new(Code: null, Words: "Oops，處理好友申請時發生問題", CallsBack: false)]);
+
     public static Answer<DUnfriend> RequestUnFriend(UUnfriend request, Action<DUnfriend>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRESENT_CDTIME_ERROR)]);
 
@@ -49,11 +53,13 @@ public static partial class VelmoraMessageMgr
     public static Answer<DSendMessage> RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) => Send(request, callback, Indicator.Last);
 
     /// <summary>The caller files the messages with SortNewMessage.</summary>
-    public static Answer<DReceiveMessage> RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null) => Send(request, callback, Indicator.Last, _ =>
-    {
-        if (Player.GetFriendData(request.FriendId) is { } member)
-            (member.message, member.friendship_levelup) = (false, false);
-    });
+    /// <param name="isQuiet">It is asked again and again: when the connection is lost, the player learns it from what it does itself.</param>
+    public static Answer<DReceiveMessage> RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null, bool isQuiet = false) =>
+        Send(request, callback, isQuiet ? Indicator.None : Indicator.Last, _ =>
+        {
+            if (Player.GetFriendData(request.FriendId) is { } member)
+                (member.message, member.friendship_levelup) = (false, false);
+        }, isQuiet ? Refusal.AnyIsIgnored : null);
 
     public static Answer<DChangeEquipment> RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) => Send(request, callback, Indicator.None);
 

@@ -7,8 +7,8 @@ public abstract partial class UICanvasBase
 {
     const string RootTag = "UIRoot";
 
-    /// <summary>Said when a screen doesn't come, for instance because the connection is lost.</summary>
-    public const string NotLoaded = "目前無法開啟，請稍後再試。";
+    /// <summary>A Message id: said when a screen doesn't come, for instance because the connection is lost.</summary>
+    public const int NotLoaded = 30012;
 
     static SceneObject? uiRoot;
 
@@ -39,6 +39,7 @@ public abstract partial class UICanvasBase
         }
         (screen.uiName, screen._isDownloaded) = (uiName, isDownloaded);
         listLoadedUI.Add(screen);
+        screen.SubscribeEvent(EventID.SetSceneUI, screen.OnSetSceneUI);
         callback(screen);
         return true;
     }

@@ -101,13 +101,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
                 });
             });
         else
-            NetworkManager.instance.SendAndReceive<DReplyInvitation>(request, reply =>
-            {
-                if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                    Forget(inviter);
-                else
-                    VelmoraUIRoot.instance.ShowMsgBox(false, "Oops，處理好友申請時發生問題");
-            }, retryCount: 0);
+            VelmoraMessageMgr.RequestDeclineInvitation(request, _ => Forget(inviter));
     }
 
     void Forget(FriendData inviter)

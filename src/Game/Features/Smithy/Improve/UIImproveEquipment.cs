@@ -14,6 +14,7 @@ public sealed partial class UIImproveEquipment : Component
     const int MAX_NUM_IMPROVE_MATERIAL = 10, MAX_NUM_RANK_MATERIAL = 2;
     const int HighestStar = 6;
     const int POP_MSG_ID_LEVEL = 238, POP_MSG_ID_RANK = 239, RankUpLocked = 1199;
+    const int ReallyMelt = 30201, WearAgain = 30202, LosesWork = 30203;     // Message ids
 
     /// <summary>What is asked for; the hints stand in this order.</summary>
     enum Wanted { Target, Materials, SecondPiece }
@@ -193,7 +194,7 @@ public sealed partial class UIImproveEquipment : Component
     {
         var weapons = Selected.Skip(1).Where(static piece => piece.Type != ItemType.IMPROVE_STONE).ToList();
         if (weapons.Exists(static piece => piece.IsPrecious))
-            Precious.Ask(weapons, "真的要熔掉嗎？", LevelUp);
+            Precious.Ask(weapons, ReallyMelt, LevelUp);
         else
             VelmoraUIRoot.instance.ShowMsgBox(true, LevelUp, null, POP_MSG_ID_LEVEL, Target!.Data!.Name);
     }
@@ -229,9 +230,9 @@ public sealed partial class UIImproveEquipment : Component
     {
         var question = Messages.Text(POP_MSG_ID_RANK);
         if (!string.IsNullOrEmpty(PieceOf(_selectList[0]).UserId))
-            question += "\n升好之後，要再裝備一次。";
+            question += $"\n{Messages.Text(WearAgain)}";
         var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
-        VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{remodelled}改造過的能力不會留下來。\n{question}" : question, RankUp);
+        VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{Messages.Text(LosesWork, remodelled)}\n{question}" : question, RankUp);
     }
 
     void RankUp()

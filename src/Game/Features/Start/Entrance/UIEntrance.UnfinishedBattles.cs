@@ -8,7 +8,7 @@ namespace Velmora.Game;
 public sealed partial class UIEntrance
 {
     const float FadeTime = 2;                               // seconds
-    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016, AttemptGivenBack = 6022;      // Message ids
+    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016, AttemptGivenBack = 6022, MatchLost = 30272;       // Message ids
     const int FirstQuest = 1, NothingCleared = -1, Loss = 0;
 
     bool _isLeaving;
@@ -89,7 +89,7 @@ public sealed partial class UIEntrance
                 VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = Loss }, settled =>
                 {
                     if (settled.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                        VelmoraUIRoot.instance.ShowRewardTipUI("已結算未完成的戰鬥！這場算輸。");
+                        VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(MatchLost));
                 });
             finished = true;
         });
