@@ -8,7 +8,7 @@ namespace Velmora.Server.Tests;
 /// <summary>The machine's clock is wrong for one start of the game and right again at the next: all that the player had, paid for or got is there.</summary>
 public sealed class WrongClockTests : IDisposable
 {
-    const int Month = 201, Week = 202, MonthNpc = 1220, WeekNpc = 1221, Tower = 101, Soup = 17006;
+    const int Month = 201, Week = 202, ForLife = 203, MonthNpc = 1220, WeekNpc = 1221, ForLifeNpc = 1222, Tower = 101, Soup = 17006;
 
     Adventure _player = null!;
     string _friend = "";
@@ -161,7 +161,8 @@ public sealed class WrongClockTests : IDisposable
     public async Task Whoever_plays_all_night_with_a_wrong_clock_loses_nothing()
     {
         _player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
-        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1) })      // it was a little fast before
+        var right = TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1);                                        // it was a little fast before
+        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), right })
         {
             _player.Server.Clock.Pass(time);
             await SignIn();
@@ -188,5 +189,31 @@ public sealed class WrongClockTests : IDisposable
         }
         Assert.Empty((await _player.Knight()).Contract!);
         await _player.Buy(Week);
+    }
+
+    /// <summary>Another system on the same machine keeps its clock by another zone.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(20)]
+    public async Task A_few_hours_neither_cost_a_day_nor_bring_one_twice(int hours)
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        await _player.Buy(ForLife);
+        var daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
+        foreach (var time in new[] { hours, -hours })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromHours(time));
+            await SignIn();
+            daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
+        }
+        Assert.Equal(EReturnCode.REPEAT_OPERATION, daily);
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+            await SignIn();
+        }
+        Assert.Equal(1 + 7, (await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList.Count);      // the welcome, and one each morning
     }
 }

@@ -69,7 +69,7 @@ public sealed class ArenaTeam
         progress.BestScore = Math.Max(progress.BestScore, Score);
         var order = ArenaBoard.Standing(call).Order;
         progress.BestPlace = progress.BestPlace == 0 ? order : Math.Min(progress.BestPlace, order);
-        if (RewardedDay == call.Day)
+        if (call.IsToday(RewardedDay))
             return;
 
         RewardedDay = call.Day;

@@ -53,11 +53,13 @@ public sealed class Purchases : ITimed
             if (contract.type != ContractData.ForLife)
             {
                 var (kept, days) = (contract.deadline, LengthOf(contract));
+                if (kept - days - call.Now is > 0 and <= Seconds.Day)
+                    continue;                                       // it begins tomorrow, whichever time is the right one: so it loses no day
                 call.SetRight(ref contract.deadline, days);
                 if (contract.deadline != kept)
                     contract.deadline = call.MorningOf(contract.deadline - days) + days;
             }
-            else if (contract.daily_reward_list[0] != call.Day)
+            else if (!call.IsToday(contract.daily_reward_list[0]))
                 contract.daily_reward_list[0] = 0;                      // yesterday's gift
     }
 

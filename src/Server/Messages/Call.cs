@@ -38,6 +38,10 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
 
     /// <summary>The number of the game's day, which begins at six in the morning.</summary>
     public int Day => DayOf(Now);
+
+    /// <summary>Whether what was done on that day was done today. None begins twice because the clock is a few hours behind, or was ahead.</summary>
+    internal bool IsToday(int day) => day == Day || day == Day + 1;
+
     internal int DayOf(int time) => DateOnly.FromDateTime(Local(time).AddHours(-DayBegins)).DayNumber;
 
     /// <summary>Unix seconds of this morning at six.</summary>
