@@ -12,6 +12,11 @@ public class BattleTurns(QuestBattle fight)
     /// <summary>Seconds before a plan is carried out, so that one sees who is next.</summary>
     const float Thought = .4f;
 
+    /// <summary>How fast a fight is shown that plays by itself.</summary>
+    const float Haste = 2;
+
+    Routine? _hurry;
+
     readonly TurnShow _show = new(fight.Shown, fight.Field, fight.Screens);
 
     protected QuestBattle Fight => fight;
@@ -46,7 +51,28 @@ public class BattleTurns(QuestBattle fight)
     {
         fight.Plans.InitStrategyData();
         fight.Battle.Open(fight.Shown.NewRecords());
+        _hurry = fight.Run(Hurry());
         fight.Run(ShowAll());
+    }
+
+    /// <summary>Shows everything faster while the fight plays by itself, until its last turn has been seen or it is left.</summary>
+    IEnumerator Hurry()
+    {
+        TimeManager.AddPauseInfo([nameof(BattleTurns)]);
+        try
+        {
+            while (true)
+            {
+                yield return Wait.Until(() => IsAutoBattle);
+                TimeManager.SetTimeScale(nameof(BattleTurns), Haste);
+                yield return Wait.Until(() => !IsAutoBattle);
+                TimeManager.Unpause(nameof(BattleTurns));
+            }
+        }
+        finally
+        {
+            TimeManager.Unpause(nameof(BattleTurns));
+        }
     }
 
     /// <summary>Lets the next one act.</summary>
@@ -101,6 +127,9 @@ public class BattleTurns(QuestBattle fight)
         if (fight.Battle.State == BattleState.Fighting)
             CheckInstructionMode();
         else
+        {
+            _hurry?.Kill();
             yield return fight.Finish();
+        }
     }
 }
