@@ -27,6 +27,22 @@ public class QuestTests
         Assert.Contains(2, won.PoseDialog!.PoseHave);
     }
 
+    /// <summary>As the quest's list of rewards promises.</summary>
+    [Fact]
+    public async Task Bonuses_raise_the_coins_of_a_first_victory_too()
+    {
+        const int quest = 1117, tenPercentMore = 7001;
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(3026));
+        player.Change<Purchases>(static purchases => purchases.Blessings.Add(new() { buff_id = tenPercentMore, deadline = int.MaxValue }));
+        var before = 0;
+        player.Change<Purse>(purse => before = purse[ItemCoinType.money]);
+
+        var won = await player.Win(quest);
+
+        Assert.Equal(8800 + 1320, won.Coins!["money"] - before);
+    }
+
     [Fact]
     public async Task Only_what_was_begun_is_paid_and_only_once()
     {

@@ -76,6 +76,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(365)]
     [InlineData(-40)]
     [InlineData(-9_000)]                                                        // its battery is empty
+    [InlineData(27_000)]                                                        // beyond the seconds that fit
     [InlineData(40, 365)]                                                       // one after the other
     public async Task Everything_is_there_when_the_clock_is_right_again(params int[] jumps)
     {
@@ -153,5 +154,39 @@ public sealed class WrongClockTests : IDisposable
         }
         Assert.Equal(first + (6 + 7) * 40, last);
         Assert.Empty((await _player.Knight()).Contract!);
+    }
+
+    /// <summary>At midnight of its first day a clock without a battery begins anew, and the game's day ends at six.</summary>
+    [Fact]
+    public async Task Whoever_plays_all_night_with_a_wrong_clock_loses_nothing()
+    {
+        _player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
+        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1) })      // it was a little fast before
+        {
+            _player.Server.Clock.Pass(time);
+            await SignIn();
+        }
+        Assert.Equal(2, (await _player.Knight()).Contract!.Count);
+        Assert.Contains((await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList, static letter => letter.subject == "勾！");
+        Assert.Equal(3, (await _player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = "k0101" })).NewMsgList!.Count);
+    }
+
+    [Fact]
+    public async Task A_contract_that_gave_everything_does_not_come_back_and_keep_the_next_one_away()
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        foreach (var days in new[] { -9_000, 9_000 })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromDays(days));
+            await SignIn();
+        }
+        Assert.Empty((await _player.Knight()).Contract!);
+        await _player.Buy(Week);
     }
 }

@@ -47,10 +47,12 @@ public sealed class Purchases : ITimed
     void ITimed.SetRight(Call call)
     {
         Blessings.ForEach(blessing => call.SetRight(ref blessing.deadline, GetBlessing.Lasts));
+        Contracts.RemoveAll(contract => contract.type != ContractData.ForLife && !contract.daily_reward_list.Contains(0)
+            && contract.deadline - LengthOf(contract) > call.Now);          // it would begin anew, with nothing left to give
         foreach (var contract in Contracts)
             if (contract.type != ContractData.ForLife)
             {
-                var (kept, days) = (contract.deadline, (contract.daily_reward_list.Length - 1) * Seconds.Day);
+                var (kept, days) = (contract.deadline, LengthOf(contract));
                 call.SetRight(ref contract.deadline, days);
                 if (contract.deadline != kept)
                     contract.deadline = call.MorningOf(contract.deadline - days) + days;
@@ -58,6 +60,9 @@ public sealed class Purchases : ITimed
             else if (contract.daily_reward_list[0] != call.Day)
                 contract.daily_reward_list[0] = 0;                      // yesterday's gift
     }
+
+    /// <summary>From the beginning of its first day to that of its last.</summary>
+    static int LengthOf(ContractData contract) => (contract.daily_reward_list.Length - 1) * Seconds.Day;
 
     /// <summary>Hands a paid product over.</summary>
     internal void Grant(Call call, ProductData product)

@@ -9,6 +9,9 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     /// <summary>Hour of the clock on the wall.</summary>
     const int DayBegins = 6;
 
+    /// <summary>In 2037: what lasts a while still fits.</summary>
+    const int LatestTime = int.MaxValue - 365 * Seconds.Day;
+
     PlayerState? _state;
 
     /// <summary>Inside the request's transaction.</summary>
@@ -30,8 +33,8 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
 
     public bool InMaintenance => realm.InMaintenance;
 
-    /// <summary>Unix seconds, the same throughout the request.</summary>
-    public int Now { get; } = (int)realm.Options.Clock.GetUtcNow().ToUnixTimeSeconds();
+    /// <summary>Unix seconds, the same throughout the request. A clock that shows a year too late to be kept is wrong, but goes on: so does this.</summary>
+    public int Now { get; } = (int)(realm.Options.Clock.GetUtcNow().ToUnixTimeSeconds() % LatestTime);
 
     /// <summary>The number of the game's day, which begins at six in the morning.</summary>
     public int Day => DayOf(Now);

@@ -133,9 +133,7 @@ public sealed class BattleUI : BattleScreen
     /// <summary>Closes what is open, then asks whether to leave. Automatic battle has to be switched off first.</summary>
     public override bool StepBack()
     {
-        if (GetUI<UIStrategyBook>() is { IsActive: true } book)
-            book.OnReturn();
-        else if (detailArea.ActiveSelf)
+        if (detailArea.ActiveSelf)
             OnHidePlayerDetailBoard();
         else if (menu.StepBack() || AutoToggleBtn.IsOn && (battleMainRef.GoesOnByItself || !battleMainRef.FightsByItself))
             return true;
