@@ -82,7 +82,6 @@ public abstract class JourneyTest : StageTest
         Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<EReturnCode>(done =>
             Login.CreateKnight(new UCreateUser { Name = name, Job = EJob.mage, Appearance = look }, (_, reply) => done(reply.ReturnCode))));
         Fetch();
-        Login.SetupAutoUpdateUserData();
     }
 
     /// <summary>Asks the server for everything that it keeps of the player, as at a sign-in.</summary>

@@ -75,7 +75,6 @@ public sealed class Stage
         Ask(done => login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
             (_, _) => done(true)));                                  // of an earlier sample, perhaps
         Ask(login.GetAllKnightData);
-        login.SetupAutoUpdateUserData();
     }
 
     public void Ask(Action<Action<bool>> ask)

@@ -21,6 +21,7 @@ public sealed class GrowthTests : JourneyTest
         Change<Purse>(static purse => purse.Coins[nameof(ItemCoinType.money)] = PriceOfLevel2);
         Change<Progress>(static progress => progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]));
         Find(found);
+        Login.SetupAutoUpdateUserData();
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
         EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Player.Wait(0.5f);

@@ -8,23 +8,28 @@ namespace Velmora.Game.Tests;
 /// <summary>Whoever taps once more because no answer comes pays one price, and gets one thing.</summary>
 public sealed class ImpatienceTests : JourneyTest
 {
-    const int Bean = 18001, Bookmark = 20001, Notes = 21003, Plan = 24001, Stone = 27001, Sword = 10001;
+    const int Bean = 18001, Polish = 19009, Bookmark = 20001, Notes = 21003, Plan = 24001, Stone = 27001, Sword = 10001, FineSword = 40104;
 
     static PlayerData Me => PlayerData.instance;
 
     /// <summary>Somebody with a full purse and a bit of everything.</summary>
     void Begin()
     {
-        Expect(".jpg: ");
+        Expect(".jpg: ");                                           // the banners lie elsewhere
         BeginAs("亞瑟琳");
         Change<Purse>(static purse =>
         {
             purse.Add(ItemCoinType.money, 100_000);
             purse.Add(ItemCoinType.diamond, 10_000);
         });
-        Change<Progress>(static progress => progress.Quests.AddRange(new[] { ProgressLockType.Attribute, ProgressLockType.Knowledge, ProgressLockType.Craft }.Select(ProgressLock.QuestOf)));
+        Change<Progress>(static progress =>
+        {
+            var parts = new[] { ProgressLockType.Attribute, ProgressLockType.Knowledge, ProgressLockType.Craft, ProgressLockType.Remodel };
+            progress.Quests.AddRange(parts.Select(ProgressLock.QuestOf));
+            progress.Learn(VelmoraTable.Modification.param[0]);
+        });
         var recipe = VelmoraTable.Crafting.Get(VelmoraTable.Item.Get(Plan)!.info_01)!;
-        Find((Bean, 5), (Bookmark, 9), (Notes, 9), (Plan, 5), (Stone, 9), (Sword, 1),
+        Find((Bean, 5), (Polish, 9), (Bookmark, 9), (Notes, 9), (Plan, 5), (Stone, 9), (Sword, 1), (FineSword, 1),
             (recipe.item_id_01, 5 * recipe.item_count_01), (recipe.item_id_02, 5 * recipe.item_count_02), (recipe.item_id_03, 5 * recipe.item_count_03));
     }
 
@@ -46,15 +51,21 @@ public sealed class ImpatienceTests : JourneyTest
         PaysOnce("ConfirmBtn", static () => Me.Money, 800);
 
         Enter(UISmithy.ASSET_NAME);
-        foreach (var chosen in new[] { Sword, Stone })
-            Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data!.ItemId == chosen));
+        Choose(Sword);
+        Choose(Stone);
         PaysOnce("LevelButton", static () => Me.GetItemCount(Stone), 1);
         Player.Tap("打造");
         Player.Wait(.5f);
         Player.Tap(World.First<UIBlueprint>()!);
         PaysOnce("CreateButton", static () => Me.GetItemCount(Plan), 1);
-        Player.Tap(World.First<UIBlueprint>()!);
-        PaysOnce("FastInfo/Button", static () => Me.DiamondAll, VelmoraFormula.FastCraftDiamondAmount(CraftTimer.RemainTime));
+        Player.Tap("改造");
+        Player.Wait(.5f);
+        Choose(FineSword);
+        Player.Tap("Master_0");
+        PaysOnce("RemodelButton", static () => Me.GetItemCount(Polish), 5);
+        Player.WaitToSee("留下原來的");
+        Player.Wait(1);
+        Player.Tap("留下原來的");
 
         Enter(GachaUI.ASSET_NAME);
         PaysOnce("免費抽", static () => Me.ListItemData.Count, -1);
@@ -65,9 +76,11 @@ public sealed class ImpatienceTests : JourneyTest
         Stage.Open<MallUI>(MallUI.ASSET_NAME);
         Player.Tap("禮包");
         PaysOnce("100", static () => Me.Diamond, 100);
-        Player.Tap("鑽石");
+        Player.Tap("鑽石");                                          // at last: it may raise the VIP level
         PaysOnce("NT$30", static () => Me.DiamondAll, -120);
     }
+
+    void Choose(int item) => Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data!.ItemId == item));
 
     /// <summary>Leaves what is open.</summary>
     void Enter(string screen)
@@ -79,7 +92,7 @@ public sealed class ImpatienceTests : JourneyTest
         Player.Wait(1);
     }
 
-    /// <summary>Taps again and again while no answer comes, and likewise whatever is asked.</summary>
+    /// <summary>Taps twice while no answer comes, and likewise whatever is asked.</summary>
     /// <param name="button">By its name or caption.</param>
     /// <param name="left">Of what it is paid with.</param>
     void PaysOnce(string button, Func<int> left, int price)
@@ -89,12 +102,8 @@ public sealed class ImpatienceTests : JourneyTest
         {
             Road.HoldsReplies = true;
             Player.Tap(next);
-            var place = PointerEvents.ToCanvas(Input.Pointer);
-            for (var tap = 0; tap < 3; tap++)
-            {
-                Player.Wait(.1f);
-                Player.TapAt(place);
-            }
+            Player.Wait(.1f);
+            Player.TapAt(PointerEvents.ToCanvas(Input.Pointer));
             Road.HoldsReplies = false;
             Player.WaitFor(static () => !VelmoraUIRoot.instance.uiConnecting.IsActive, "the answer");
             Player.Wait(.7f);

@@ -367,6 +367,17 @@ public sealed class SmithyTests : JourneyTest
         Assert.True(Sight.IsSeen(last.Object));
     }
 
+    [Fact]
+    public void Whoever_is_called_away_while_materials_fly_can_touch_everything_afterwards()
+    {
+        Begin();
+        Enter().Object.GetBelow<UIImproveEquipment>()!.MaterialFly.Set([27001]);
+        Leave();
+        Enter();
+        Player.Wait(1);
+        Assert.True(PointerEvents.IsEnabled);
+    }
+
     /// <summary>No more of the castle than the viewer for what lies on the anvil.</summary>
     sealed class Hall : CastleHall;
 

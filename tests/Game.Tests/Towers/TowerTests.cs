@@ -16,6 +16,7 @@ public sealed class TowerTests : JourneyTest
             progress.Challenges[101] = new() { quest = farthest, score = 100 * (farthest - 4000) + 1.9f };
         });
         Fetch();
+        Login.SetupAutoUpdateUserData();
         return Stage.Open<UIChallenge>(UIChallenge.ASSET_NAME);
     }
 

@@ -65,6 +65,7 @@ public sealed partial class UIImproveEquipment : Component
         _list.ReleaseAll();
         ImproveInfo.SetActive(false);
         RankInfo.SetActive(false);
+        MaterialFly.SetActive(false);
     }
 
     /// <summary>Stones first, then the best weapons; one that can't get any better isn't there.</summary>
