@@ -141,7 +141,7 @@ public sealed class ResultTests : StageTest
         var screen = Fight(stage);
         ((SampleEnd)screen.battleMainRef.End).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
         {
-            PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
+            PlayAgain = static () => { }, Lessons = ["倪先在第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
         };
         screen.Appear(0, SampleReply.Of<DPvpResult>(new { score = 1252 }), static () => { });
         stage.Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
