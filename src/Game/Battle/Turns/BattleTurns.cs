@@ -55,7 +55,10 @@ public class BattleTurns(QuestBattle fight)
         fight.Run(ShowAll());
     }
 
-    /// <summary>Shows everything faster while the fight plays by itself, until its last turn has been seen or it is left.</summary>
+    /// <summary>Nobody watches his hundredth crab: while the fight plays by itself, it is shown faster.</summary>
+    protected virtual bool IsHurried => IsAutoBattle;
+
+    /// <summary>Keeps the pace of the show, until the last turn has been seen or the fight is left.</summary>
     IEnumerator Hurry()
     {
         TimeManager.AddPauseInfo([nameof(BattleTurns)]);
@@ -63,9 +66,9 @@ public class BattleTurns(QuestBattle fight)
         {
             while (true)
             {
-                yield return Wait.Until(() => IsAutoBattle);
+                yield return Wait.Until(() => IsHurried);
                 TimeManager.SetTimeScale(nameof(BattleTurns), Haste);
-                yield return Wait.Until(() => !IsAutoBattle);
+                yield return Wait.Until(() => !IsHurried);
                 TimeManager.Unpause(nameof(BattleTurns));
             }
         }
