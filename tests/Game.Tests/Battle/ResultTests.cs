@@ -169,7 +169,7 @@ public sealed class ResultTests : StageTest
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
     [Theory]
-    [InlineData(true, 0, "寫進戰鬥選單裡的策略書")]
+    [InlineData(true, 0, "打開戰鬥選單裡的策略書")]
     [InlineData(true, 2, "關掉「自動」")]
     [InlineData(false, 2, "鐵匠鋪")]
     [InlineData(false, 2, "參謀席還空著", false)]
