@@ -80,6 +80,18 @@ public sealed class BattleCases
             }
             return string.Join(' ', attacks);
         }, "720 720 600"),
+        new("A friendly skill is no blow, not even for somebody petrified", f =>
+        {
+            f.Knight("A");
+            var friend = f.Knight("B", speed: 90);
+            f.Monster("M");
+            f.Begin();
+            friend.isSuddenDeath = true;
+            f.Rolls(100, 1);                                        // a blow would miss, and be critical
+            f.Act(f.Skill(SkillType.all_Allies, damage: 0));
+            var reached = f.Records.All.ToArray().Where(record => record.What == BattleEvent.Reached).ToList();
+            return (f.Times(BattleEvent.Hit), reached.Count, reached.TrueForAll(record => record.Flags == 0), friend.IsDead);
+        }, (0, 2, true, false)),
         new("A stunned monster loses one turn", f =>
         {
             f.Knight("A");

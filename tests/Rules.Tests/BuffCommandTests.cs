@@ -55,7 +55,7 @@ public sealed class BuffCommandTests
         new(LifeSteal, [10], h => (h.Taken(), h.Dealt(), h.Lost), (480f, 600f, 420f)),
         new(Invincible, [0, 0, 1], h => h.Taken(), 0f),
         new(Invincible, [0, 1], h => (h.Burning().LostInOwnTurn, h.Knight.BuffList.Count), (0f, 1)),
-        new(Invincible, [1], h => h.Burning().LostInOwnTurn, 0f),
+        new(Invincible, [1], h => (h.Burning().LostInOwnTurn, h.LostInOwnTurn, h.Refusals), (0f, 0f, 1)),
         new(FeedOnGood, [(int)Attack, 1, 0, 10, 0, 0], h => (h.AgainstStrong().Taken(), h.Dealt(), h.Lost, h.MonsterBuffs), (960f, 600f, 900f, 0)),
         new(FeedOnGood, [(int)Attack, 0, 1], h => h.AgainstStrong().Dealt(), 960f),
         new(FeedOnBad, [(int)Attack, 1], h => (h.AgainstStrong().Dealt(), h.MonsterBuffs), (600f, 1)),
@@ -200,6 +200,9 @@ public sealed class BuffCommandTests
             _field.Battle.skillCounter = 8;
             return _field.Battle.SkillCountAvaible(2);
         }
+
+        /// <summary>How often one has seen that a buff does nothing.</summary>
+        public int Refusals => _field.Times(BattleEvent.BuffRefused);
 
         public bool CanBurn => Burning().Knight.BuffList.Count > 1;
 

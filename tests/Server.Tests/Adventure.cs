@@ -69,7 +69,8 @@ public sealed class Adventure : IDisposable
     public async Task<string> Pay(string productId, string ticket)
     {
         using var web = new HttpClient();
-        return JsonDocument.Parse(await web.GetStringAsync($"{Server.Running.ContentAddress}store/{productId}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
+        var receipt = JsonDocument.Parse(await web.GetStringAsync($"{Server.Running.ContentAddress}store/{productId}/{ticket}"));
+        return receipt.RootElement.GetProperty("Payload").GetString()!;
     }
 
     /// <summary>Begins a purchase at the store and pays for it: asking for what was bought is left.</summary>

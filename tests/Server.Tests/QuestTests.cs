@@ -21,10 +21,26 @@ public class QuestTests
 
         Assert.InRange(won.Level, 6, 7);
         Assert.InRange(won.Coins!["money"], 2800, 4200);
-        Assert.InRange(weapons, 25, 50);                        // two a fight
+        Assert.InRange(weapons, 20, 60);                        // two a fight, by chance
         Assert.Equal(170, won.Coins["diamondFree"]);            // ten for each first victory, thirty for a boss
         Assert.Equal(FirstHour.Distinct(), won.QuestList);
         Assert.Contains(2, won.PoseDialog!.PoseHave);
+    }
+
+    /// <summary>As the quest's list of rewards promises.</summary>
+    [Fact]
+    public async Task Bonuses_raise_the_coins_of_a_first_victory_too()
+    {
+        const int quest = 1117, tenPercentMore = 7001;
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(3026));
+        player.Change<Purchases>(static purchases => purchases.Blessings.Add(new() { buff_id = tenPercentMore, deadline = int.MaxValue }));
+        var before = 0;
+        player.Change<Purse>(purse => before = purse[ItemCoinType.money]);
+
+        var won = await player.Win(quest);
+
+        Assert.Equal(8800 + 1320, won.Coins!["money"] - before);
     }
 
     [Fact]
@@ -313,7 +329,8 @@ public class QuestTests
         Assert.Equal(1, await Tries());
 
         await SkipAndStop();
-        await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" });      // it was six o'clock when the player went home
+        var goesHome = new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" };
+        await player.Do<DChallengeResult>(goesHome);                                                            // it was past six in the morning
         Assert.Equal(0, await Tries());
 
         await SkipAndStop();

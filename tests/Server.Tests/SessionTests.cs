@@ -1,3 +1,4 @@
+using Dapper;
 using Velmora.Protocol;
 using Xunit;
 
@@ -68,6 +69,18 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(EReturnCode.BAD_REQUEST, (await other.Send<DDelete>(new UDelete(), "key")).ReturnCode);
         Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DDelete>(new UDelete(), "key")).ReturnCode);
         Assert.Equal(EReturnCode.AUTH_SESSION_FAILED, (await player.Send<DDelete>(new UDelete(), "new key")).ReturnCode);
+    }
+
+    [Fact]
+    public async Task A_blocked_account_lets_nobody_in()
+    {
+        using (await _server.SignIn("mine"))
+        using (var database = new Database(Path.Combine(_server.Folder, "server", "knights.db")))
+            database.Run(static db => (db.Execute("update Account set IsBlocked = 1, HasUser = 1"), true));
+        using var player = await _server.Connect();
+        Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DLogin>(new ULogin { Device_ID = "mine", Email = "", Password = "" })).ReturnCode);
+        Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DCreate>(new UCreate { Device_ID = "mine" })).ReturnCode);
+        Assert.Equal(EReturnCode.AUTH_SESSION_FAILED, (await player.Send<DDelete>(new UDelete())).ReturnCode);
     }
 
     [Fact]

@@ -5,10 +5,10 @@ using Xunit;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The machine's clock is wrong for one start of the game and right again at the next: nothing is lost that the player had, paid for or got meanwhile.</summary>
+/// <summary>The machine's clock is wrong for one start of the game and right again at the next: all that the player had, paid for or got is there.</summary>
 public sealed class WrongClockTests : IDisposable
 {
-    const int Month = 201, Week = 202, MonthNpc = 1220, WeekNpc = 1221, Tower = 101, Soup = 17006;
+    const int Month = 201, Week = 202, ForLife = 203, MonthNpc = 1220, WeekNpc = 1221, ForLifeNpc = 1222, Tower = 101, Soup = 17006;
 
     Adventure _player = null!;
     string _friend = "";
@@ -31,14 +31,16 @@ public sealed class WrongClockTests : IDisposable
     async Task BeginWithPossessions()
     {
         _player = await Adventure.Begin();
+        _player.Server.Clock.Pass(TimeSpan.FromHours(8));                       // an evening: days begin at six in the morning
         _friend = (await _player.Order())[0].user_id;
         _player.Change<Knight>(static knight => knight.Exp = 50_000);
         _player.Change<Purse>(static purse => purse.Add(ItemCoinType.money, 10_000));
-        _player.Change<Order>(order => order.Members[_friend].Presents = [new() { uid = "a", item_id = Soup, amount = 1, obtainTime = Now, deadline = Now + 7 * 86_400 }]);
+        var present = new DeadlineItemData { uid = "a", item_id = Soup, amount = 1, obtainTime = Now, deadline = Now + 7 * 86_400 };
+        _player.Change<Order>(order => order.Members[_friend].Presents = [present]);
         _player.Change<ArenaTeam>(team => (team.Score, team.Season) = (400, DateOnly.FromDateTime(_player.Server.Clock.GetUtcNow().DateTime).DayNumber / 30));
         _player.Change<Progress>(static progress =>
         {
-            progress.Quests.AddRange([2056, 2068]);
+            progress.Quests.AddRange([2056, 2068, 2607]);
             progress.Challenges[Tower] = new ChallengeData { quest = 4005, score = 500 };
         });
         foreach (var (item, amount) in new[] { (24001, 2), (19001, 12), (19002, 8), (27001, 2), (17007, 3) })
@@ -58,7 +60,7 @@ public sealed class WrongClockTests : IDisposable
         await _player.Do<DFurnaceForging>(new UFurnaceForging { Seat_Uid = 0, Item_Uid = plan });
     }
 
-    /// <summary>Nothing lasts longer than a letter. Since when a fight goes on doesn't matter once the clock has been set back, nor when a comment was written.</summary>
+    /// <summary>Nothing lasts longer than a letter. When a fight began or a comment was written doesn't matter any more.</summary>
     async Task AssertNoTimeLiesTooFarAhead()
     {
         string[] harmless = ["Began", "TryBegan", "MatchBegan", "time", nameof(WrongClock.Before)];
@@ -74,6 +76,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(365)]
     [InlineData(-40)]
     [InlineData(-9_000)]                                                        // its battery is empty
+    [InlineData(27_000)]                                                        // beyond the seconds that fit
     [InlineData(40, 365)]                                                       // one after the other
     public async Task Everything_is_there_when_the_clock_is_right_again(params int[] jumps)
     {
@@ -112,6 +115,20 @@ public sealed class WrongClockTests : IDisposable
         await _player.Do<DFurnaceGetForging>(new UFurnaceGetForging { Seat_Uid = 0 });
         Assert.Equal(EReturnCode.RETURN_SUCCESS, await GiveAFlower());
         await _player.Buy(Week);
+
+        _player.Server.Clock.Pass(TimeSpan.FromDays(25));                       // the arena's season has ended, and paid once
+        await SignIn();
+        _player.Change<Mailbox>(static box => Assert.Single(box.Mails.Values, static letter => letter.subject.StartsWith("不服場", StringComparison.Ordinal)));
+    }
+
+    /// <summary>The machine has asked the network for the time.</summary>
+    [Fact]
+    public async Task A_fight_is_won_though_the_clock_was_set_back_in_the_middle()
+    {
+        _player = await Adventure.Begin();
+        await _player.Do<DStartBattle>(new UStartBattle { QuestId = 99, MinusCount = false });
+        _player.Server.Clock.Pass(TimeSpan.FromHours(-8));
+        await _player.Do<DBattleResult>(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = $"[\"{_player.Uid}\"]", DeathList = "[]" });
     }
 
     [Fact]
@@ -137,5 +154,66 @@ public sealed class WrongClockTests : IDisposable
         }
         Assert.Equal(first + (6 + 7) * 40, last);
         Assert.Empty((await _player.Knight()).Contract!);
+    }
+
+    /// <summary>At midnight of its first day a clock without a battery begins anew, and the game's day ends at six.</summary>
+    [Fact]
+    public async Task Whoever_plays_all_night_with_a_wrong_clock_loses_nothing()
+    {
+        _player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
+        var right = TimeSpan.FromDays(9_000) - TimeSpan.FromHours(20.1);                                        // it was a little fast before
+        foreach (var time in new[] { TimeSpan.Zero, TimeSpan.FromDays(-9_000), TimeSpan.FromHours(20), right })
+        {
+            _player.Server.Clock.Pass(time);
+            await SignIn();
+        }
+        Assert.Equal(2, (await _player.Knight()).Contract!.Count);
+        Assert.Contains((await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList, static letter => letter.subject == "勾！");
+        Assert.Equal(3, (await _player.Do<DReceiveMessage>(new UReceiveMessage { FriendId = "k0101" })).NewMsgList!.Count);
+    }
+
+    [Fact]
+    public async Task A_contract_that_gave_everything_does_not_come_back_and_keep_the_next_one_away()
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        foreach (var days in new[] { -9_000, 9_000 })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromDays(days));
+            await SignIn();
+        }
+        Assert.Empty((await _player.Knight()).Contract!);
+        await _player.Buy(Week);
+    }
+
+    /// <summary>Another system on the same machine keeps its clock by another zone.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(20)]
+    public async Task A_few_hours_neither_cost_a_day_nor_bring_one_twice(int hours)
+    {
+        _player = await Adventure.Begin();
+        await _player.Buy(Week);
+        await _player.Buy(ForLife);
+        var daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
+        foreach (var time in new[] { hours, -hours })
+        {
+            _player.Server.Clock.Pass(TimeSpan.FromHours(time));
+            await SignIn();
+            daily = await _player.Try(new UGetNpcGift { Npc_Id = ForLifeNpc });
+        }
+        Assert.Equal(EReturnCode.REPEAT_OPERATION, daily);
+        for (var day = 0; day < 7; day++)
+        {
+            await _player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = WeekNpc });
+            _player.Server.Clock.Pass(TimeSpan.FromDays(1));
+            await SignIn();
+        }
+        Assert.Equal(1 + 7, (await _player.Do<DGetMessageList>(new UGetMessageList())).MessageList.Count);      // the welcome, and one each morning
     }
 }

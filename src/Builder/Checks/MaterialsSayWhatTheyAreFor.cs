@@ -10,7 +10,8 @@ public sealed class MaterialsSayWhatTheyAreFor : TableCheck
     public override IEnumerable<Fault> Run(Tables tables)
     {
         var forged = tables.Crafting.param.SelectMany(static row => new[] { row.item_id_01, row.item_id_02, row.item_id_03 }).ToHashSet();
-        var remodelled = tables.Item.param.Where(static row => VelmoraTableUtility.IsWeapon(row) && row.star >= LowestStar).Select(static row => row.material_id).ToHashSet();
+        var remodelled = tables.Item.param.Where(static row => VelmoraTableUtility.IsWeapon(row) && row.star >= LowestStar)
+            .Select(static row => row.material_id).ToHashSet();
         foreach (var material in VelmoraTableUtility.GetByType(tables.Item, (int)ItemType.MATERIAL))
         {
             var use = (forged.Contains(material.id), remodelled.Contains(material.id)) switch

@@ -23,7 +23,7 @@ public sealed partial class TextsSoundLikeUs : TableCheck
             yield return At(tables.Dialog, line, "one ！ a line is enough, except for 安靜.");
     }
 
-    /// <summary>Words from elsewhere, second spellings (濕, 杓, 回音, 錘 and 鈕扣 are ours), and half-width signs after a Chinese character.</summary>
-    [GeneratedRegex("視頻|質量|早上好|信息|網絡|軟件|溼|勺|迴音|鎚|釦|[～〜]|(?<=[\u4e00-\u9fff])[,!?;:]")]
+    /// <summary>Words from elsewhere, second spellings (濕, 杓, 回音, 錘, 鈕扣 and 鋪 are ours), and half-width signs after a Chinese character.</summary>
+    [GeneratedRegex("視頻|質量|早上好|信息|網絡|軟件|溼|勺|迴音|鎚|釦|舖|[～〜]|(?<=[\u4e00-\u9fff])[,!?;:]")]
     internal static partial Regex Foreign();
 }

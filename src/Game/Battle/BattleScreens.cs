@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Velmora.Game;
 
-/// <summary>The screens over a battle, which end with its scene. One that isn't there is left out.</summary>
+/// <summary>The screens over a battle, which end with its scene. One that isn't there is left out, unless nobody could play without it.</summary>
 public class BattleScreens(QuestBattle fight)
 {
     /// <summary>Only while the party is chosen.</summary>
@@ -24,6 +24,8 @@ public class BattleScreens(QuestBattle fight)
                 (selectionUIRef, screen.battleMainRef) = (screen, fight.Party);
                 scene.KillUiAfterLeave(screen);
             });
+        if (battleUIRef is null || fight.IsFirstStage && selectionUIRef is null)
+            throw new InvalidOperationException("The battle has no controls.");        // the scene's change tells the player, and leads back
     }
 
     protected IEnumerator Load<T>(VelmoraSceneBase scene, string name, Action<T> loaded) where T : BattleScreen => UICanvasBase.Load<T>(name, screen =>

@@ -45,7 +45,6 @@ public class QuestBattle : Component
             return;
         Battle = Shown.Battle = running;
         Party.groupList = [.. running.Setup.Party.Select(knight => knight.Uid)];
-        running.dropInfo.CopyTo(Shown.dropInfo, 0);             // what was found before
     }
 
     /// <summary>Builds the stage. On the first one the player then chooses the party; to the others it comes as it stood before.</summary>
@@ -76,12 +75,13 @@ public class QuestBattle : Component
     {
         var (fighters, seed, party, advisers) = (new Fighters(_rules, Log.Error), Seed, Party.Sheets(), PartyArrival.Advisers());
         Log.Info($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(party)}");
-        Battle = Shown.Battle = new Battle(new BattleSetup
+        Battle = new Battle(new BattleSetup
         {
             Rules = _rules, Mode = MakeMode(_rules), Party = party.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,
             Advisers = advisers.ConvertAll(fighters.Adviser), Drops = args.dropList, Random = new SeededRandom(seed), Log = Log.Error,
         });
         Battle.Collect(args.previousDropInfo ?? []);
+        Shown.Battle = Battle;
     }
 
     /// <summary>Everybody stands there: the stage opens, and then one turn follows another.</summary>

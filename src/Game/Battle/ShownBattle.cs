@@ -15,8 +15,16 @@ public sealed class ShownBattle
     /// <summary>Told in the moment in which something is seen, when everything here already stands as it says.</summary>
     public event Happening? Happened;
 
-    /// <summary>The rules' side, with which this catches up at each turn.</summary>
-    public Battle Battle { private get; set; } = null!;
+    /// <summary>The rules' side, with which this catches up at each turn. What was found before is known at once.</summary>
+    public Battle Battle
+    {
+        private get;
+        set
+        {
+            field = value;
+            value.dropInfo.CopyTo(dropInfo, 0);
+        }
+    } = null!;
 
     /// <summary>The fight runs, from its first turn on.</summary>
     public bool IsBattleStart { get; private set; }

@@ -33,6 +33,9 @@ public sealed class BuffData
     /// <summary>What its command waits for came true at the last hand-over: a draw, or a share of HP.</summary>
     internal bool IsFulfilled;
 
+    /// <summary>Its holder is protected from it, and players have been told.</summary>
+    internal bool IsRefused;
+
     internal bool IsOver => !isPermanent && remain < 1;
 
     /// <summary>The holder was made with all that it does.</summary>
@@ -52,7 +55,7 @@ public sealed class BuffData
         (id, trans_ref_id, type) = (form.Row.id, form.IsLookOnly ? 0 : form.Row.id, form.Type);
         (cmd1, cmd2, from_who) = (form.Cmd1, form.Cmd2, giver);
         (uniIndex, remain, isPermanent, IsBuiltIn) = (number, turns, false, false);
-        (IsInForce, CountDown, IsFulfilled) = (false, 0, false);
+        (IsInForce, CountDown, IsFulfilled, IsRefused) = (false, 0, false, false);
     }
 }
 

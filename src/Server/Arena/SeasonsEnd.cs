@@ -21,13 +21,14 @@ static class SeasonsEnd
 
         if (team.Season > 0)
         {
-            var wasHere = team.Left.TryGetValue(season, out var left);
-            if (team.Season < season && team.Score > 0 && !wasHere)
+            if (season < team.Season)
+                team.Paid.Add(season);                                      // only a clock that is or was wrong leads back
+            else if (team.Score > 0 && team.Paid.Add(team.Season))
                 Write(call, ArenaBoard.Standing(call, ArenaSeason.EndOf(call, team.Season)));
             team.Left[team.Season] = team.Score;
             for (var ended = team.Season; ended < season && team.Score > 0; ended++)
                 team.Score = ArenaSeason.Halved(team.Score);
-            team.Score = Math.Max(team.Score, left);
+            team.Score = Math.Max(team.Score, team.Left.GetValueOrDefault(season));
         }
         team.Season = season;
         return team;

@@ -58,7 +58,8 @@ sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
     protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.upgrade_id == 0 || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
+        if (product.upgrade_id == 0
+            || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
             return EReturnCode.PRODUCT_NOT_SALE;
 
         var (_, price) = VelmoraFormula.ContractUpgrade(product.price_count, contract.daily_reward_list.Length, contract.deadline, call.Now);

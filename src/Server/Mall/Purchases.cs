@@ -28,12 +28,13 @@ public sealed class Purchases : ITimed
         public bool IsSettled;
     }
 
-    /// <summary>One with everybody who makes contracts. There are two when the clock was wrong and one was bought meanwhile: that with a gift is shown.</summary>
+    /// <summary>One with everybody who makes contracts. If another one was bought while the clock was wrong, it is the one with a gift.</summary>
     internal List<ContractData> HeldContracts(Call call) => [.. Contracts.Where(contract => contract.HoldsAt(call.Now)).GroupBy(contract => contract.npc_id)
         .Select(same => same.LastOrDefault(contract => HasGift(call, contract)) ?? same.Last())];
 
     /// <summary>Everybody who makes contracts makes one at a time, also where there is a better one. The next one can be had on the last day.</summary>
-    public bool HasContract(ProductData product, int now) => product.npc_id > 0 && Contracts.Exists(contract => contract.npc_id == product.npc_id && contract.deadline > now);
+    public bool HasContract(ProductData product, int now) =>
+        product.npc_id > 0 && Contracts.Exists(contract => contract.npc_id == product.npc_id && contract.deadline > now);
 
     public bool IsUsedUp(ProductData product) => product.product_limit > 0 && Counts.GetValueOrDefault(product.id) >= product.product_limit;
 
@@ -46,17 +47,24 @@ public sealed class Purchases : ITimed
     void ITimed.SetRight(Call call)
     {
         Blessings.ForEach(blessing => call.SetRight(ref blessing.deadline, GetBlessing.Lasts));
+        Contracts.RemoveAll(contract => contract.type != ContractData.ForLife && !contract.daily_reward_list.Contains(0)
+            && contract.deadline - LengthOf(contract) > call.Now);          // it would begin anew, with nothing left to give
         foreach (var contract in Contracts)
             if (contract.type != ContractData.ForLife)
             {
-                var (kept, days) = (contract.deadline, (contract.daily_reward_list.Length - 1) * Seconds.Day);
+                var (kept, days) = (contract.deadline, LengthOf(contract));
+                if (kept - days - call.Now is > 0 and <= Seconds.Day)
+                    continue;                                       // it begins tomorrow, whichever time is the right one: so it loses no day
                 call.SetRight(ref contract.deadline, days);
                 if (contract.deadline != kept)
                     contract.deadline = call.MorningOf(contract.deadline - days) + days;
             }
-            else if (contract.daily_reward_list[0] != call.Day)
+            else if (!call.IsToday(contract.daily_reward_list[0]))
                 contract.daily_reward_list[0] = 0;                      // yesterday's gift
     }
+
+    /// <summary>From the beginning of its first day to that of its last.</summary>
+    static int LengthOf(ContractData contract) => (contract.daily_reward_list.Length - 1) * Seconds.Day;
 
     /// <summary>Hands a paid product over.</summary>
     internal void Grant(Call call, ProductData product)
@@ -79,8 +87,8 @@ public sealed class Purchases : ITimed
     }
 
     /// <summary>The place of today among its days.</summary>
-    static int Today(Call call, ContractData contract) =>
-        contract.type == ContractData.ForLife ? 0 : contract.daily_reward_list.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)Seconds.Day);
+    static int Today(Call call, ContractData contract) => contract.type == ContractData.ForLife ? 0
+        : contract.daily_reward_list.Length - 1 - (int)Math.Round((contract.deadline - call.DayBegan) / (double)Seconds.Day);
 
     static bool HasGift(Call call, ContractData contract) =>
         Today(call, contract) is >= 0 and var today && today < contract.daily_reward_list.Length && contract.daily_reward_list[today] == 0;
@@ -107,7 +115,8 @@ public sealed class Purchases : ITimed
     /// <summary>The first day is today; the days change at six in the morning. A contract that it follows on its last day first gives what is left of it.</summary>
     void Begin(Call call, ProductData product)
     {
-        var days = product.type == ContractData.ForLife ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
+        var isForLife = product.type == ContractData.ForLife;
+        var days = isForLife ? 1 : VelmoraTableUtility.GetDailyRewardByGroup(call.Tables.DailyReward, product.dailyreward_group).Count;
         foreach (var ending in Contracts.Where(contract => contract.npc_id == product.npc_id))
             TakeGift(call, ending, new Gains(call, letter: LastDay));
         foreach (var ended in Contracts.Where(contract => !contract.HoldsAt(call.Now)).SkipLast(MostEnded).ToList())
@@ -116,7 +125,7 @@ public sealed class Purchases : ITimed
         {
             mall_id = product.id, name = product.name, type = product.type, npc_id = product.npc_id, buff_list = product.array_buff_id,
             daily_reward_group_id = product.dailyreward_group, daily_reward_list = new int[days],
-            deadline = product.type == ContractData.ForLife ? int.MaxValue : call.DayBegan + (days - 1) * Seconds.Day,
+            deadline = isForLife ? int.MaxValue : call.DayBegan + (days - 1) * Seconds.Day,
         });
     }
 }

@@ -111,7 +111,8 @@ sealed class Desk(Realm realm)
 
     /// <summary>The game may offer for days to send a request again, but never after it has begun anew. Some players don't come back.</summary>
     static void ForgetReplies(SqliteConnection db, string? userId, int now) =>
-        db.Execute("delete from KeptReply where Time < @day and UserId = @userId or Time < @month", new { userId, day = now - Seconds.Day, month = now - 30 * Seconds.Day });
+        db.Execute("delete from KeptReply where Time < @day and UserId = @userId or Time < @month",
+            new { userId, day = now - Seconds.Day, month = now - 30 * Seconds.Day });
 
     sealed class KeptReply
     {

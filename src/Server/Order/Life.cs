@@ -22,7 +22,7 @@ static class Life
                     Visit(call, knight, member);
             }
 
-        if (order.LastInvitation != call.Day && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
+        if (!call.IsToday(order.LastInvitation) && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
         {
             order.LastInvitation = call.Day;
             var strangers = Cast.All.Where(knight => !order.Members.ContainsKey(knight.id) && !order.Invitations.Contains(knight.id)).ToList();
@@ -56,7 +56,10 @@ static class Life
         {
             if (member.Presents.Count >= 2 * MostPresents)
                 member.Presents.RemoveAt(0);                        // it ran out long ago
-            member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + Member.PresentLasts });
+            member.Presents.Add(new DeadlineItemData
+            {
+                uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + Member.PresentLasts,
+            });
         }
         if (Random.Shared.Next(24) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
             member.Write(call, knight, remark, Sleep.AwakeFrom(knight, call));

@@ -85,7 +85,13 @@ public sealed class Member
             call.SetRight(ref present.obtainTime);
             call.SetRight(ref present.deadline, PresentLasts);
         }
-        Chat.ForEach(message => call.SetRight(ref message.create_time, Sleep.Length));
+        foreach (var message in Chat)
+        {
+            var isWrong = message.create_time - Sleep.Length > call.Now;
+            call.SetRight(ref message.create_time, message.create_time > call.Now ? Sleep.Length : 0);
+            if (isWrong)
+                message.create_time = call.Now;                     // it had been written: nobody sleeps that long
+        }
         foreach (var line in Spoken.Keys)
             call.SetRight(ref CollectionsMarshal.GetValueRefOrNullRef(Spoken, line));
     }

@@ -41,7 +41,7 @@ public sealed class Raids : ITimed
     internal static Raids Today(Call call)
     {
         var raids = call.Own<Raids>();
-        if (raids.Day != call.Day)
+        if (!call.IsToday(raids.Day))
             (raids.Day, raids.Offered) = (call.Day, []);
         raids.Running.RemoveAll(raid => raid is { Damage: < 0, IsFought: false } && call.Now >= raid.Begun + Lasts);
 

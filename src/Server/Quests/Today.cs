@@ -30,7 +30,7 @@ static class TodayOfCall
     public static Today Today(this Call call)
     {
         var today = call.Own<Today>();
-        if (today.Day == call.Day)
+        if (call.IsToday(today.Day))
             return today;
 
         if (today.Day > 0)

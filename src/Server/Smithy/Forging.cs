@@ -44,7 +44,11 @@ sealed class StartForging : Handler<UFurnaceForging>
         call.Own<Purse>().Pay(ItemCoinType.money, recipe.gold);
 
         var made = recipe.reward_id > 0 ? recipe.reward_id : call.Draw(recipe.drop_id);
-        var seat = new DeadlineItemData { uid = $"forge{++forge.LastUid}", item_id = made, amount = Math.Max(recipe.reward_count, 1), obtainTime = call.Now, deadline = call.Now + recipe.time, source = plan.item_id };
+        var seat = new DeadlineItemData
+        {
+            uid = $"forge{++forge.LastUid}", item_id = made, amount = Math.Max(recipe.reward_count, 1), source = plan.item_id,
+            obtainTime = call.Now, deadline = call.Now + recipe.time,
+        };
         forge.Seats.Add(seat);
         return new Payload().Text("item", seat).Text("minus", used).Value("money", call.Own<Purse>()[ItemCoinType.money]);
     }

@@ -23,8 +23,10 @@ public sealed class CountdownTests : WholeGameTest
     {
         var battle = Begin(StartOnStage(), commands: 2);
         Player.WaitToSee("指令 2");
-        battle.Turns.CheckSkillAnimationAndGoOn(0);
+        Player.Tap("menuToggle");
         Player.WaitToSee("在指令用完前擊退所有對手");
+        Player.Tap("menuToggle");
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
         Player.WaitToSee("指令 1");
         Player.WaitFor(() => battle.Turns.IsChoosing, "the last choice", atMost: 120);
         battle.Turns.CheckSkillAnimationAndGoOn(0);

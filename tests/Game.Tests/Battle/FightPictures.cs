@@ -24,6 +24,21 @@ static class FightPictures
         stage.Player.Wait(.8f);
     }
 
+    [Picture(NeedsWholeGame = true)] static void Fight_adviser(Stage stage) => CallAdviser(stage, calls: 1);
+    [Picture(NeedsWholeGame = true)] static void Fight_adviser_again(Stage stage) => CallAdviser(stage, calls: 2);
+
+    /// <summary>In the middle of the last of some calls.</summary>
+    static void CallAdviser(Stage stage, int calls)
+    {
+        var battle = FightOnStage.BeginWithHelp(stage, new() { questId = 2065 });
+        while (!battle.Turns.PlayStaffSkillAnimation() || --calls > 0)
+        {
+            battle.Turns.CheckSkillAnimationAndGoOn(0);
+            stage.Player.WaitFor(() => battle.Turns.IsChoosing, "the next choice", 120);
+        }
+        stage.Player.Wait(1.4f);
+    }
+
     /// <summary>The last skill of a class, seen through its own camera as the blow lands.</summary>
     [Picture(NeedsWholeGame = true)]
     static void Fight_last_skill(Stage stage)

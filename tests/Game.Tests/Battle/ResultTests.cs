@@ -141,7 +141,7 @@ public sealed class ResultTests : StageTest
         var screen = Fight(stage);
         ((SampleEnd)screen.battleMainRef.End).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
         {
-            PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
+            PlayAgain = static () => { }, Lessons = ["倪先在第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
         };
         screen.Appear(0, SampleReply.Of<DPvpResult>(new { score = 1252 }), static () => { });
         stage.Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
@@ -283,13 +283,13 @@ public sealed class ResultTests : StageTest
     [InlineData(0, 0, 0)]
     [InlineData(1, 1, 1)]
     [InlineData(1, int.MaxValue, 2)]                                        // all that waited there fell
-    [InlineData(3, 0, 3)]
+    [InlineData(6, int.MaxValue, 7)]                                        // with a boss among them
+    [InlineData(7, 0, 7)]
     public void A_challenge_counts_each_quest_and_monster_once(int index, int fallen, int cleared)
     {
-        static int Monsters(Entity_Quest.Param quest) => VelmoraTableUtility.GetSceneIds(quest).Select(static id => VelmoraTable.Scene.Get(id)!)
-            .Sum(static scene => new[] { scene.monster_id_01, scene.monster_id_02, scene.monster_id_03 }.Count(static id => id != 0));
-        var chain = Chain.Take(3).ToList();
-        fallen = Math.Min(fallen, index < 3 ? Monsters(chain[index]) : 0);
+        static int Monsters(Entity_Quest.Param quest) => new Fighters(new(VelmoraTable), Log.Error).Stages(quest).Sum(static stage => stage.Enemies.Count);
+        var chain = Chain.ToList();
+        fallen = Math.Min(fallen, index < chain.Count ? Monsters(chain[index]) : 0);
         var result = new ResultOfChallenge(Tower(), chain, index, fallen, 100);
         Assert.Equal((cleared, chain.Take(index).Sum(Monsters) + fallen, 240, 1250), (result.Cleared, result.Kills, result.Coins, result.Exp));
     }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
 
@@ -17,6 +18,35 @@ public sealed class SampleFightTests : StageTest
         Assert.Equal(fight.Battle.deadList, fight.Shown.deadList.Select(unit => unit.Fighter));
         Assert.All(fight.Shown.characList, unit => Assert.Equal(unit.Fighter.HP, unit.HP));
         Assert.Equal(fight.Battle.dropInfo, fight.Shown.dropInfo);
+    }
+
+    [Fact]
+    public void A_fight_is_shown_faster_only_while_it_plays_by_itself()
+    {
+        var fight = SampleFight.Begin(99);
+        fight.Start();
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
+        Assert.Equal(1, GameTime.Scale);
+        foreach (var isAuto in new[] { true, false, true })
+        {
+            fight.Turns.IsAutoBattle = isAuto;
+            Player.Wait(.1f);
+            Assert.Equal(isAuto, GameTime.Scale > 1);
+        }
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
+        Player.Wait(.1f);
+        Assert.Equal(1, GameTime.Scale);
+    }
+
+    [Fact]
+    public void Whoever_leaves_an_automatic_fight_finds_the_world_at_its_own_speed()
+    {
+        var fight = SampleFight.Begin(99);
+        fight.Turns.IsAutoBattle = true;
+        fight.Start();
+        Player.WaitFor(() => GameTime.Scale > 1, "the first turn");
+        fight.Object.Destroy();
+        Assert.Equal(1, GameTime.Scale);
     }
 
     [Theory]

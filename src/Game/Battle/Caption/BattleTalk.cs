@@ -50,7 +50,8 @@ public sealed class BattleTalk : BattleScreen
     /// <summary>The blow lands: whoever is hit counts now, and the quote is in the way.</summary>
     protected override void OnHappened(in BattleRecord record)
     {
-        if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.ObjectHit or BattleEvent.BuffGained or BattleEvent.TurnBegan))
+        if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.ObjectHit
+            or BattleEvent.BuffGained or BattleEvent.TurnBegan))
             return;
         battleMainRef.Screens.battleUIRef?.StepAside(false);
         if (skillMsgText.Object.ActiveSelf)

@@ -12,9 +12,6 @@ public sealed class BuffLooks(ShownBattle shown, BattleEffects effects)
     /// <summary>Burns and the like are seen on after they have ended, until their victim acts.</summary>
     static readonly string[] Lingering = ["e60013", "e60023", "e60033"];
 
-    /// <summary>What each unit wears of it, by the effect's name; an empty name for a pose alone.</summary>
-    readonly Dictionary<CharacterMain, (int Buff, SceneObject? Effect)> _shown = [];
-
     public void OnHappened(in BattleRecord record)
     {
         if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && shown.UnitOf(record.Who) is { } unit)
@@ -29,18 +26,18 @@ public sealed class BuffLooks(ShownBattle shown, BattleEffects effects)
     void RefreshBuffEffectInstance(CharacterMain unit, bool isActing = false)
     {
         var newest = unit.IsDead ? default : unit.BuffList.LastOrDefault(static buff => !buff.isPermanent);
-        var before = _shown.GetValueOrDefault(unit);
+        var before = unit.Worn;
         if (newest.id == before.Buff || newest.id == 0 && !isActing && !unit.IsDead && Lingering.Contains(VelmoraTable.Buff.Get(before.Buff)?.effect))
             return;
         before.Effect.Alive()?.Destroy();
-        _shown[unit] = (newest.id, null);
+        unit.Worn = (newest.id, null);
         var row = newest.id == 0 ? null : VelmoraTable.Buff.Get(newest.id);
         TakePose(unit, row);
         if ((newest.isTrans ? row?.trans_effect : row?.effect) is { Length: > 0 } effect)
             unit.Run(effects.Attach(effect, PlaceOf(unit, row!), attached =>
             {
-                if (_shown[unit].Buff == newest.id)
-                    _shown[unit] = (newest.id, attached);
+                if (unit.Worn == (newest.id, null))
+                    unit.Worn = (newest.id, attached);
                 else
                     attached.Destroy();
             }));

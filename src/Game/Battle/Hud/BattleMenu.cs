@@ -14,7 +14,18 @@ public sealed class BattleMenu : BattlePanel
     public Button leaveBattleBtn = null!;
     public BattleQuestInfo questPanel = null!;
 
+    UIStrategyBook? _book;
+    bool _isOver;
+
     public override void InitQuestInfo() => leaveBattleBtn.SetActive(Fight.args.questId != BattleStart.FirstQuest);
+
+    /// <summary>Plans serve the running stage: the book closes with it.</summary>
+    public override void OnHappened(in BattleRecord record)
+    {
+        _isOver |= record.What is BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost;
+        if (_isOver && _book.Alive() is { } book)
+            book.Run(book.StartCloseAndUnload());
+    }
 
     /// <summary>Takes the button away, and the menu with it, or gives it back.</summary>
     public void Offer(bool isOffered)
@@ -40,8 +51,14 @@ public sealed class BattleMenu : BattlePanel
 
     public void OnClickStrategyBtn() => Run(UICanvasBase.Load<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book =>
     {
+        if (_isOver)
+        {
+            book.Unload();
+            return;
+        }
         book.Book = Fight.Plans;
         book.Open();
+        _book = book;
     }));
 
     public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, Fight.End.LeaveQuestion, Fight.End.ProcessBeforeLeave);

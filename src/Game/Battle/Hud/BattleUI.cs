@@ -10,6 +10,7 @@ public sealed class BattleUI : BattleScreen
 {
     public const string ASSET_NAME = "BattleUI";
 
+    const int RoundNumber = 30144;                              // Message id
     const float FadeTime = 0.2f, BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
 
     public Label roundText = null!;
@@ -45,7 +46,7 @@ public sealed class BattleUI : BattleScreen
     protected override void OnHappened(in BattleRecord record)
     {
         if (record.What == BattleEvent.RoundBegan)
-            roundText.Text = $"第 {Shown.CurRound} 回合";
+            roundText.Text = Messages.Text(RoundNumber, Shown.CurRound);
         base.OnHappened(record);
     }
 
@@ -132,9 +133,7 @@ public sealed class BattleUI : BattleScreen
     /// <summary>Closes what is open, then asks whether to leave. Automatic battle has to be switched off first.</summary>
     public override bool StepBack()
     {
-        if (GetUI<UIStrategyBook>() is { IsActive: true } book)
-            book.OnReturn();
-        else if (detailArea.ActiveSelf)
+        if (detailArea.ActiveSelf)
             OnHidePlayerDetailBoard();
         else if (menu.StepBack() || AutoToggleBtn.IsOn && (battleMainRef.GoesOnByItself || !battleMainRef.FightsByItself))
             return true;

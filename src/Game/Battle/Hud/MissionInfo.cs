@@ -4,21 +4,19 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>
-/// Where the battle is fought and, where it has conditions, how it stands: beside the open menu, and for a moment after each command where these are counted.
+/// Where the battle is fought and, where it has conditions, how it stands: while the menu is open, and at the first turn where commands are counted.
+/// It keeps to the party's side, where it hides no enemy.
 /// </summary>
 public sealed class MissionInfo : BattlePanel
 {
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const int Limited = 1;                                        // in Quest.conditions_id
     const int BeatAll = 6319, BeatAllInTime = 6320;               // Message ids
-    const float SlideTime = 0.4f, Away = 860;                     // to the right, out of the picture
+    const float SlideTime = 0.4f, Away = -860;                    // to the left, out of the picture
     const float Moment = 3;
-    const int FewCommands = 5;
 
     public UIRect missonObj = null!, challengeInfoObj = null!;
     public Label missonNameText = null!, challengeNameText = null!, challengeHintText = null!, challengeCmdValueText = null!, challengeKillValueText = null!;
-    public Image commandPlate = null!;
-    public Label commandText = null!;
 
     bool _isAsked;
     Routine? _moment;
@@ -27,8 +25,10 @@ public sealed class MissionInfo : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What == BattleEvent.CommandSpent || record.What == BattleEvent.TurnBegan && _moment is null)
-            ShowCommands();
+        if (record.What == BattleEvent.TurnBegan && Shown.commandCountLeft is not null)
+            _moment ??= Run(ShowForAMoment());
+        else if (record.What == BattleEvent.CommandSpent)
+            SetMissionInfo();
     }
 
     /// <summary>The player wants to know, or has seen enough.</summary>
@@ -55,18 +55,6 @@ public sealed class MissionInfo : BattlePanel
         challengeHintText.Text = Fight.Quest.conditions_id switch { 0 => Messages.Text(BeatAll), Limited => Messages.Text(BeatAllInTime), _ => "" };
         challengeCmdValueText.Text = $"{Shown.commandCountLeft ?? 0}";
         challengeKillValueText.Text = $"{Shown.deadList.Count(static unit => unit.ObjType == ObjectType.Enemy)}";
-    }
-
-    /// <summary>Those left are always seen, the last ones in red.</summary>
-    void ShowCommands()
-    {
-        if (Shown.commandCountLeft is not { } left)
-            return;
-        commandPlate.SetActive(true);
-        commandText.Text = $"指令 {left}";
-        VelmoraUtility.SetColor(commandText, left <= FewCommands ? DefaultTextColor.Red : DefaultTextColor.White);
-        _moment?.Kill();
-        _moment = Run(ShowForAMoment());
     }
 
     IEnumerator ShowForAMoment()

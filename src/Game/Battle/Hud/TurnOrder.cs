@@ -14,7 +14,7 @@ public sealed class TurnOrder : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What is BattleEvent.OrderChanged or BattleEvent.TurnBegan)
+        if (record.What is BattleEvent.OrderChanged or BattleEvent.TurnBegan or BattleEvent.Down)
             Show(Shown.characList);
         else if (Shown.UnitOf(record.Who) is { } unit && _marks.TryGetValue(unit, out var mark))
             mark.ShowHp();

@@ -10,6 +10,9 @@ public sealed class HitTexts : BattlePanel
     public const float BetweenNumbers = .1f;
     const float BetweenBuffs = 1;
 
+    /// <summary>Seconds until the camera has come to whoever is next.</summary>
+    const float CameraComes = .4f;
+
     const string BuffIcons = "icon_buff/pack";
 
     /// <summary>Message ids.</summary>
@@ -50,6 +53,7 @@ public sealed class HitTexts : BattlePanel
                 break;
             case BattleEvent.ActionChosen:
                 _recalling?.Kill();
+                _texts.EndWords(unit);
                 _attribute = VelmoraTable.Skill.Get(record.Id)?.attribute ?? 0;
                 if (record.Is(BattleFlags.Taunted) && Shown.TargetsOf(record) is [var taunter, ..] && Shown.UnitOf(taunter) is { } target)
                     Say(target, Taunts, isGood: true);
@@ -123,6 +127,7 @@ public sealed class HitTexts : BattlePanel
     /// <summary>When somebody's turn comes, one sees once more what is on it, until it acts.</summary>
     IEnumerator RecallBuffs(CharacterMain unit)
     {
+        yield return Wait.Seconds(CameraComes);
         foreach (var buff in unit.BuffList.FindAll(static buff => buff is { isPermanent: false, remain: > 0 }))
         {
             ShowBuff(unit, buff);

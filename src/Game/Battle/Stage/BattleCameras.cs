@@ -103,7 +103,12 @@ public sealed class BattleCameras : Component
         Get<Camera>()!.FieldOfView = other.FieldOfView;
     }
 
-    public void ShakeCamera(float delta) => Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+    /// <summary>Unless the player wants nothing to shake.</summary>
+    public void ShakeCamera(float delta)
+    {
+        if (VelmoraSettingsBase.Vibration)
+            Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+    }
 
     /// <summary>How far the ground has risen, and all places with it.</summary>
     public float Rise { get; set; }

@@ -22,8 +22,9 @@ public sealed class BattleManager : VelmoraSceneBase
         yield return questBattle.Begin(this);
     }
 
-    /// <summary>The way out of a fight asks first.</summary>
-    public override bool GoBack() => questBattle is { Shown.IsBattleStart: true, Battle.IsBattleEnd: false, Screens.battleUIRef: { } hud } && hud.StepBack();
+    /// <summary>The way out of a fight asks first, once nothing else lies over it.</summary>
+    public override bool GoBack() => UICanvasBase.Top is null or { IsPartOfScene: true }
+        && questBattle is { Shown.IsBattleStart: true, Battle.IsBattleEnd: false, Screens.battleUIRef: { } hud } && hud.StepBack();
 
     public override void Leave() => AudioManager.PlayBgm(BgmName.NONE);
 }

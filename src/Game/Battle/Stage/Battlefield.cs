@@ -68,7 +68,13 @@ public class Battlefield(Component battle, ShownBattle shown, Aim aim)
         Load(thing, Things, VelmoraTable.Monster.Get(thing.monsterId)?.tex_id, $"SceneObjPos_{thing.PosIndex}");
 
     /// <summary>An adviser comes for one skill, and stands in the middle, where nobody else is.</summary>
-    public IEnumerator AdviserSetup(Fighter adviser) => Load(adviser, Advisers, ModelOf(adviser), "KnightPos_4", figure => figure.Position = Object.Position);
+    public IEnumerator? AdviserSetup(Fighter adviser)
+    {
+        if (shown.UnitOf(adviser) is not { } known)
+            return Load(adviser, Advisers, ModelOf(adviser), "KnightPos_4", figure => figure.Position = Object.Position);
+        known.SetActive(true);
+        return null;
+    }
 
     static string ModelOf(Fighter adviser)
     {

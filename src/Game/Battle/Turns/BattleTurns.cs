@@ -12,8 +12,12 @@ public class BattleTurns(QuestBattle fight)
     /// <summary>Seconds before a plan is carried out, so that one sees who is next.</summary>
     const float Thought = .4f;
 
+    /// <summary>How fast a fight is shown that plays by itself.</summary>
+    const float Haste = 2;
+
+    Routine? _hurry;
+
     readonly TurnShow _show = new(fight.Shown, fight.Field, fight.Screens);
-    bool _isAuto;
 
     protected QuestBattle Fight => fight;
 
@@ -33,10 +37,10 @@ public class BattleTurns(QuestBattle fight)
     /// <summary>Knights follow the strategy book. Switched on while one waits, it acts at once.</summary>
     public bool IsAutoBattle
     {
-        get => _isAuto;
+        get;
         set
         {
-            _isAuto = value;
+            field = value;
             if (value && IsChoosing)
                 CheckInstructionMode();
         }
@@ -47,7 +51,31 @@ public class BattleTurns(QuestBattle fight)
     {
         fight.Plans.InitStrategyData();
         fight.Battle.Open(fight.Shown.NewRecords());
+        _hurry = fight.Run(Hurry());
         fight.Run(ShowAll());
+    }
+
+    /// <summary>Nobody watches his hundredth crab: while the fight plays by itself, it is shown faster.</summary>
+    protected virtual bool IsHurried => IsAutoBattle;
+
+    /// <summary>Keeps the pace of the show, until the last turn has been seen or the fight is left.</summary>
+    IEnumerator Hurry()
+    {
+        TimeManager.AddPauseInfo([nameof(BattleTurns)]);
+        try
+        {
+            while (true)
+            {
+                yield return Wait.Until(() => IsHurried);
+                TimeManager.SetTimeScale(nameof(BattleTurns), Haste);
+                yield return Wait.Until(() => !IsHurried);
+                TimeManager.Unpause(nameof(BattleTurns));
+            }
+        }
+        finally
+        {
+            TimeManager.Unpause(nameof(BattleTurns));
+        }
     }
 
     /// <summary>Lets the next one act.</summary>
@@ -102,6 +130,9 @@ public class BattleTurns(QuestBattle fight)
         if (fight.Battle.State == BattleState.Fighting)
             CheckInstructionMode();
         else
+        {
+            _hurry?.Kill();
             yield return fight.Finish();
+        }
     }
 }

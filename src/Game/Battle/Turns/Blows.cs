@@ -11,10 +11,11 @@ sealed class Blows(ShownBattle shown, Battlefield field, Deaths deaths, Finds fi
     {
         var (struck, isCritical, hasMissed) = (new List<CharacterMain> { use.Actor }, false, false);
         while (!shown.IsShown && shown.Next.What is BattleEvent.BuffGained or BattleEvent.BuffLengthened or BattleEvent.BuffRefused
-            or BattleEvent.ObjectHit or BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Drained or BattleEvent.Down or BattleEvent.Dropped)
+            or BattleEvent.ObjectHit or BattleEvent.Hit or BattleEvent.Healed
+            or BattleEvent.Reached or BattleEvent.Drained or BattleEvent.Down or BattleEvent.Dropped)
         {
             var record = shown.Next;
-            if (shown.UnitOf(record.Who) is { } unit && record.What is BattleEvent.Hit or BattleEvent.ObjectHit or BattleEvent.Healed)
+            if (shown.UnitOf(record.Who) is { } unit && record.What is BattleEvent.Hit or BattleEvent.ObjectHit or BattleEvent.Healed or BattleEvent.Reached)
             {
                 isCritical |= record.Is(BattleFlags.Critical);
                 hasMissed |= record.Is(BattleFlags.Dodged);

@@ -25,7 +25,7 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         foreach (var target in shown.TargetsOf(chosen))
             if (shown.UnitOf(target) is { } unit)
                 targets.Add(unit);
-        if (chosen.By is { ObjType: ObjectType.Knight } adviser && shown.UnitOf(adviser) is null)
+        if (chosen.By is { ObjType: ObjectType.Knight } adviser)
             yield return field.AdviserSetup(adviser);
         var skill = VelmoraTable.Skill.Get(chosen.Id) ?? new();
         var use = new SkillUse(shown.UnitOf(chosen.By ?? chosen.Who) ?? targets.First(), skill, targets);
@@ -99,7 +99,7 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
     {
         if (use.Actor.ObjType == ObjectType.SceneObj)
             return "goDeath";
-        if (use.Actor.Get<VelmoraAvatar>() is null)
+        if (!use.Actor.IsKnight)
             return use.IsCommon && !use.Actor.IsBoss ? "goattack" : "go" + pose.anim;
         use.Actor.MAnimator?.SetInteger("attackState", pose.id);
         return "goAttack";

@@ -48,7 +48,7 @@ sealed class TurnShow
                     yield return _field.EnemySetup(_shown.Next.Who!);
                     _shown.Follow();
                     break;
-                case BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost:
+                case BattleEvent.TurnBegan or BattleEvent.StageWon or BattleEvent.BattleWon or BattleEvent.BattleLost:
                     yield return _deaths.AllFallen();
                     _shown.Follow();
                     break;

@@ -54,6 +54,9 @@ public sealed class CharacterMain : Component
     /// <summary>What is on it, in the order in which it came.</summary>
     public List<ShownBuff> BuffList { get; } = [];
 
+    /// <summary>The buff that is seen on its figure, on later stages, too, and the effect that hangs there for it. See <see cref="BuffLooks"/>.</summary>
+    internal (int Buff, SceneObject? Effect) Worn { get; set; }
+
     /// <summary>Its figure's; nothing while there is no figure.</summary>
     public Animator? MAnimator => _anim.Alive() ?? (_anim = Object.GetBelow<Animator>());
 

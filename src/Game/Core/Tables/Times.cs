@@ -13,7 +13,7 @@ public static class Times
     {
         public static int UnixTimeNow() => VelmoraFormula.UnixTime(Clock.UtcNow);
 
-        /// <summary>Whether a time has come that was kept until then. One that lies further ahead than it ever could was kept while the clock was wrong.</summary>
+        /// <summary>Whether a kept time has come. One that lies further ahead than it ever could was kept while the clock was wrong.</summary>
         /// <param name="unixTime">The time.</param>
         /// <param name="length">How far ahead it can lie, in seconds.</param>
         public static bool HasCome(int unixTime, int length) => VelmoraFormula.UnixTimeNow() is var now && (unixTime <= now || unixTime > now + length);

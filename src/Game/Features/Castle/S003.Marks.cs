@@ -51,7 +51,8 @@ public sealed partial class S003
         var known = Kept(HERO_NEW);
         Marks.SetPrompt(PromptSet.Hero_NewHero, heroes.Keys.Any(group => !known.Contains(group)));
         Marks.SetPrompt(PromptSet.Hero_MissionExist, heroes.Any(static hero => VelmoraTableUtility.CanHeroRise(VelmoraTable.Hero, hero.Key, hero.Value)));
-        Marks.SetPrompt(PromptSet.Hero_HasDialog, VelmoraFormula.HasCome(Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME), Hour) || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
+        var isNewHour = VelmoraFormula.HasCome(Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME), Hour);
+        Marks.SetPrompt(PromptSet.Hero_HasDialog, isNewHour || Kept(ROUNDTABLE_DIALOG_LIST).Count > 0);
         Marks.UpdatePromptMark(PromptGet.Hero);
     }
 

@@ -19,6 +19,7 @@ public sealed class CreateCharacterUI : UICanvasBase
     public const float MouthScale = 1.2f;
 
     const float Shown = 0.3f;
+    const int NewLook = 30321;                                      // Message id
 
     LayoutState currentLayoutState = LayoutState.SkinColor;
 
@@ -64,7 +65,7 @@ public sealed class CreateCharacterUI : UICanvasBase
         SetupLayout(LayoutState.SkinColor);
         if (!IsRecreate)
             yield break;
-        textHeading.Text = "換一個樣子";
+        textHeading.Text = Messages.Text(NewLook);
         cancelRecreateBtn.SetActive(true);
         looks.KeepOwn(look);
     }

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 sealed class OrderDoor : Door
 {
     public override string Screen => ChivalryUI.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 1, "order", "騎士團");
+    public override MainButton Button => new(MainRow.Features, 1, "order", 30352);
     public override ProgressLockType Gate => ProgressLockType.ChivalryGate;
     public override bool IsInHub => true;
 

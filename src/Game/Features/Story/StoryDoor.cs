@@ -5,7 +5,7 @@ namespace Velmora.Game;
 sealed class StoryDoor : Door
 {
     public override string Screen => UIStory.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 2, "story", "故事");
+    public override MainButton Button => new(MainRow.Features, 2, "story", 30353);
     public override bool TakesOver => true;
     public override bool IsLong => true;
     public override string ArrivalName => Screen;

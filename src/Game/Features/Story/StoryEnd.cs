@@ -5,7 +5,7 @@ namespace Velmora.Game;
 /// <summary>A quest of the story leads on: to another try, to what the win has opened, to the next town.</summary>
 sealed class StoryEnd(QuestBattle fight) : BattleEnd(fight)
 {
-    const string NoneLeft = "每日次數已達上限！";
+    const int NoneLeft = 30331, OnceMore = 30332;                   // Message ids
 
     int QuestId => Fight.args.questId;
 
@@ -21,7 +21,7 @@ sealed class StoryEnd(QuestBattle fight) : BattleEnd(fight)
         else if (VelmoraSettingsBase.AutoStartBattleOn)
             ConfirmStartBattle();
         else
-            VelmoraUIRoot.instance.ShowMsgBox(true, $"確認再次戰鬥？\n(剩餘次數：{left})", ConfirmStartBattle);
+            VelmoraUIRoot.instance.ShowMsgBox(true, ConfirmStartBattle, null, OnceMore, left);
     }
 
     void ConfirmStartBattle() =>

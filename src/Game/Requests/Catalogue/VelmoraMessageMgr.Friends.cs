@@ -16,13 +16,13 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
-        new(EReturnCode.NOTFIND_NOTFRIEND, Words: "好友已額滿", CallsBack: false),
-        new(EReturnCode.REPEAT_FRIENDSHIP, Words: "好友已存在", CallsBack: false),
+        new(EReturnCode.NOTFIND_NOTFRIEND, 30073, CallsBack: false),
+        new(EReturnCode.REPEAT_FRIENDSHIP, 30074, CallsBack: false),
     ]);
 
     /// <summary>The same request, with which the player sends somebody away.</summary>
     public static Answer<DReplyInvitation> RequestDeclineInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) =>
-        Send(request, callback, Indicator.First, refusals: [new(Code: null, Words: "Oops，處理好友申請時發生問題", CallsBack: false)]);
+        Send(request, callback, Indicator.First, refusals: [new(Code: null, 30075, CallsBack: false)]);
 
     public static Answer<DUnfriend> RequestUnFriend(UUnfriend request, Action<DUnfriend>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRESENT_CDTIME_ERROR)]);

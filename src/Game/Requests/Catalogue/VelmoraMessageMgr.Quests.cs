@@ -5,9 +5,7 @@ namespace Velmora.Game;
 // Quests and battles. A battle is fought here; the server is told of its start and its end, and rewards it.
 public static partial class VelmoraMessageMgr
 {
-    const string DailyLimitText = "每日次數已達上限！", StoryNotDoneText = "主線進度未完成";
-
-    static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, Words: DailyLimitText)];
+    static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, 30331)];
 
     public static Answer<DGetQuestCount> RequestQuestCount(UGetQuestCount request, Action<DGetQuestCount>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => reply.ParseMainData());
@@ -69,7 +67,7 @@ public static partial class VelmoraMessageMgr
         Send(request, callback, Indicator.None, refusals: Refusal.AnyIsForTheCaller);
 
     public static Answer<DChkMainstory> RequestChkMainstory(UChkMainstory request, Action<DChkMainstory>? callback = null) =>
-        Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.MAINSOTRY_NOT_FINISH, Words: StoryNotDoneText)]);
+        Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.MAINSOTRY_NOT_FINISH, 30078)]);
 
     /// <summary>CHALLENGE_NOTFOUND: none is unfinished.</summary>
     public static Answer<DChkChallenge> RequestChkChallenge(UChkChallenge request, Action<DChkChallenge>? callback = null) =>

@@ -67,5 +67,5 @@ public enum MainRow { Features, Player, Corner }
 /// <param name="Row">The long row at the right, the player's own at the left, or the corner above.</param>
 /// <param name="Place">Its order within the row, from the left.</param>
 /// <param name="Picture">In bundle "icon_hub/pack".</param>
-/// <param name="Caption">Below the picture.</param>
-public sealed record MainButton(MainRow Row, int Place, string Picture, string Caption = "");
+/// <param name="Caption">A Message id: stands below the picture.</param>
+public sealed record MainButton(MainRow Row, int Place, string Picture, int Caption = 0);

@@ -9,7 +9,7 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
-        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false } and not RewardTipUI);
+        var top = UICanvasBase.Top;
         if (uiTip.IsOn)
             uiTip.Close();
         else if (top is MsgBox)

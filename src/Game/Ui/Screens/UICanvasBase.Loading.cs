@@ -15,6 +15,9 @@ public abstract partial class UICanvasBase
     /// <summary>All loaded screens, the latest last, hidden ones too.</summary>
     public static IReadOnlyList<UICanvasBase> LoadedUIs => listLoadedUI;
 
+    /// <summary>What the player has opened last.</summary>
+    public static UICanvasBase? Top => listLoadedUI.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false } and not RewardTipUI);
+
     /// <summary>Loads a new screen, always. The callback gets it hidden, sets it up and opens it; it isn't called when there is no such screen.</summary>
     public static IEnumerator Load<T>(string uiName, Action<T> callback) where T : UICanvasBase
     {

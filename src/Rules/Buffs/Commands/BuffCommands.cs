@@ -56,6 +56,14 @@ sealed partial class BuffCommands(Battle battle, Buffs buffs)
         }
     }
 
-    static bool IsValidCommand(Fighter holder, BuffData buff, CommandData cmd) =>
-        !(holder.InvalidCommands.Count > 0 && holder.InvalidCommands.Contains(cmd.id)) && !(holder.IsAvoidNegativeBuff && buff.type != BuffType.Positive);
+    /// <summary>False when the holder is protected. Players are told once for each buff.</summary>
+    bool IsValidCommand(Fighter holder, BuffData buff, CommandData cmd)
+    {
+        if (!(holder.InvalidCommands.Count > 0 && holder.InvalidCommands.Contains(cmd.id)) && !(holder.IsAvoidNegativeBuff && buff.type != BuffType.Positive))
+            return true;
+        if (!buff.isPermanent && !buff.IsRefused)
+            battle.Add(new(BattleEvent.BuffRefused, holder) { By = buff.from_who, Id = buff.id });
+        buff.IsRefused = true;
+        return false;
+    }
 }

@@ -8,7 +8,7 @@ namespace Velmora.Game;
 /// <summary>The third page: treasure cases land on the table. Each is opened by a tap, or all by one beside them; a further tap hurries.</summary>
 public sealed class TreasurePage : ResultPage
 {
-    const string TapToOpen = "點一下打開寶箱";
+    const int TapToOpen = 30143;                                // Message id
     const string Cases = "others", Opens = "sound023", Lands = "sound007";
     const float Loudness = 1.3f;
     const float BetweenCases = .1f, Lid = .6f, Light = .25f, Flight = .5f, Tension = .55f, Hurried = .04f;      // seconds
@@ -52,7 +52,7 @@ public sealed class TreasurePage : ResultPage
     {
         SetActive(true);
         Table?.MakeRoom(TreasureCases.Count);
-        TreasureHint.Text = NeededTreasureCasesCount > 0 && !Result.Next.IsGoingOnByItself ? TapToOpen : Result.Next.WayOn;
+        TreasureHint.Text = NeededTreasureCasesCount > 0 && !Result.Next.IsGoingOnByItself ? Messages.Text(TapToOpen) : Result.Next.WayOn;
         return Sequence.Create()
             .Insert(0, Result.SecondCut.Leave())
             .Insert(.1f, GetRewardsText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => Result.Effects.PlayBehind(GetRewardsText.Object)))

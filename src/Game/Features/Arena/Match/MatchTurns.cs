@@ -20,6 +20,9 @@ sealed class MatchTurns(QuestBattle fight) : BattleTurns(fight)
     /// <summary>1 at the beginning, then 2 and 3: the platform's rest is called after it.</summary>
     int CutSceneStep = 1;
 
+    /// <summary>Watching is the game here.</summary>
+    protected override bool IsHurried => false;
+
     protected override void CheckInstructionMode()
     {
         if (!Fight.End.IsOver)

@@ -13,7 +13,7 @@ public sealed class CooperationBattle : ReportedBattle
 
 sealed class CooperationEnd(QuestBattle fight) : ReportedEnd(fight)
 {
-    const string TooLate = "已超過任務時限";
+    const int TooLate = 30333;                                      // Message id
 
     protected override void Report() => VelmoraMessageMgr.RequestTeamResult(Fight.Battle.TeamResult(Fight.args.teamId), reply =>
     {

@@ -6,6 +6,8 @@ namespace Velmora.Game;
 /// <summary>The name, and with it the new knight: from here on the server knows it.</summary>
 public sealed class NamingUI : Component
 {
+    const int NeedsName = 30326;                                    // Message id
+
     string currentName = "", _usualHint = "";
     CreationKnight _knight = null!;
 
@@ -64,7 +66,7 @@ public sealed class NamingUI : Component
         if (currentName.Length == 0)
         {
             Log.Warning("角色名稱最少2字");
-            VelmoraUIRoot.instance.ShowMsgBox(false, "角色名稱最少2字 最多8字");
+            VelmoraUIRoot.instance.ShowMsgBox(false, NeedsName);
         }
         else
         {

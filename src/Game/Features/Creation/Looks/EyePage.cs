@@ -6,6 +6,8 @@ namespace Velmora.Game;
 
 public sealed class EyePage : FacePage
 {
+    const int Color = 30324, NoColor = 30325;                   // Message ids
+
     /// <summary>What was changed last.</summary>
     enum CurrentEyeStep { None = 0, Btn, U, V, Scale }
 
@@ -67,7 +69,7 @@ public sealed class EyePage : FacePage
 
     void ShowEyeColors(bool canChoose)
     {
-        textEyeColor.Text = canChoose ? "瞳色" : "這雙眼睛不能換顏色";
+        textEyeColor.Text = Messages.Text(canChoose ? Color : NoColor);
         EventManager.Send(CreationEvents.CreateCharacterColorBtn, canChoose);
     }
 

@@ -7,6 +7,7 @@ namespace Velmora.Game;
 public sealed class LooksUI : CreationPage
 {
     const float PanelMoves = 0.2f;
+    const int Done = 30322, StyleNumber = 30323;                // Message ids
 
     EJob? _ownJob;
     LookPage[] _pages = [];                                     // in the order of their steps
@@ -52,7 +53,7 @@ public sealed class LooksUI : CreationPage
     public void KeepOwn(KnightData own)
     {
         _ownJob = own.Job;
-        nextBtn.Caption = "完成";
+        nextBtn.Caption = Messages.Text(Done);
         jobStepBtn.SetActive(false);
         var (other, itsLock) = own.Gender == EGender.Female ? (maleBtn, maleLock) : (femaleBtn, femaleLock);
         other.SetGreyButton(true);
@@ -79,7 +80,7 @@ public sealed class LooksUI : CreationPage
     /// <summary>Says which style is chosen, and brings it into sight.</summary>
     void ShowChosen()
     {
-        textCount.Text = $"第 {_open.Chosen + 1} 款／{_open.Content.Length}";
+        textCount.Text = Messages.Text(StyleNumber, _open.Chosen + 1, _open.Content.Length);
         _open.BringChosenIntoSight();
     }
 

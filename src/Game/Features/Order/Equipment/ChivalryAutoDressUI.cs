@@ -7,6 +7,8 @@ namespace Velmora.Game;
 /// <summary>Asks what matters to the player, and dresses the knight after it.</summary>
 public sealed class ChivalryAutoDressUI : Component
 {
+    const int WearsTheBest = 30308;                                 // Message id
+
     ChivalryStage _stage = null!;
     ChivalrySortButton? currentSortButton;
 
@@ -44,7 +46,7 @@ public sealed class ChivalryAutoDressUI : Component
             return;
         if (chosen.GetList().Zip(before.GetList()).All(static slot => (slot.First ?? "") == (slot.Second ?? "")))
         {
-            VelmoraUIRoot.instance.ShowRewardTipUI("身上的已經是最好的了。");
+            VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(WearsTheBest));
             return;
         }
         VelmoraMessageMgr.RequestChangeEquipment(new UChangeEquipment { User_ID = uid, EquipmentList = Json.Write(chosen) }, reply =>

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <summary>Who the shown knight is, and when its owner was here last.</summary>
 public sealed class ChivalryDescriptionUI : Component
 {
-    const int AwaitsAnswer = 1087;                                  // Message id
+    const int AwaitsAnswer = 1087, WasHere = 30303;                 // Message ids
 
     public JobIcon imageJob = null!;
     public Label textJob = null!, textName = null!, textFriendLastLoginTime = null!;
@@ -23,6 +23,6 @@ public sealed class ChivalryDescriptionUI : Component
             return;
         var isMutual = friend.status == FriendStatus.TWO_WAY_FRIEND;
         textFriendLastLoginTime.Text = isMutual && int.TryParse(friend.last_login, CultureInfo.InvariantCulture, out var seen)
-            ? $"{VelmoraFormula.DateStringFromNow(VelmoraFormula.UnixTimeToLocalDateTime(seen))} 登入" : Messages.Text(AwaitsAnswer);
+            ? Messages.Text(WasHere, VelmoraFormula.DateStringFromNow(VelmoraFormula.UnixTimeToLocalDateTime(seen))) : Messages.Text(AwaitsAnswer);
     }
 }

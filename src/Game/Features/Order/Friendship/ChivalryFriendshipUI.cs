@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <summary>How close the shown member is to the player, and what that is worth. Here the player can also dismiss it.</summary>
 public sealed class ChivalryFriendshipUI : Component
 {
-    const int EndFriendship = 1016, GiftedLately = 1206, FriendshipEnded = 10228, NoBonusYet = 12000;       // Message ids
+    const int EndFriendship = 1016, GiftedLately = 1206, FriendshipEnded = 10228, NoBonusYet = 12000, FightsInArena = 30304;     // Message ids
 
     ChivalryStage _stage = null!;
 
@@ -71,7 +71,7 @@ public sealed class ChivalryFriendshipUI : Component
             yield break;
         if (arena.MemberList.Contains(friend.user_id))
         {
-            VelmoraUIRoot.instance.ShowMsgBox(false, "此成員為PVP出戰成員，請先解除出戰編隊。");
+            VelmoraUIRoot.instance.ShowMsgBox(false, FightsInArena);
             yield break;
         }
         var parting = VelmoraMessageMgr.RequestUnFriend(new UUnfriend { UID = friend.user_id });

@@ -8,6 +8,7 @@ namespace Velmora.Game;
 public sealed class ChivalryGiftButton : VelmoraButton
 {
     const int OneDay = 24 * 60 * 60;
+    const int TooYoung = 30305;                                 // Message id
 
     ChivalryStage _stage = null!;
     Routine? _countdown;
@@ -81,7 +82,7 @@ public sealed class ChivalryGiftButton : VelmoraButton
         if (friend.status != FriendStatus.TWO_WAY_FRIEND)
             layoutTip.SetupLayoutTip(friend);
         else if (!MayGive)
-            VelmoraUIRoot.instance.ShowMsgBox(false, $"角色等級未達{GiftLevel}級，無法贈禮");
+            VelmoraUIRoot.instance.ShowMsgBox(false, null, null, TooYoung, GiftLevel);
         else if (sendGiftUI.Alive() is { } known)
             Open(known);
         else

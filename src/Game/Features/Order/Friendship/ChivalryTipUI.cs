@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>Offers to ask a member once more who hasn't answered yet: until then it neither talks nor takes presents.</summary>
 public sealed class ChivalryTipUI : Component
 {
-    const int NotMutual = 1084;                                     // Message id
+    const int NotMutual = 1084, Asked = 30306, HasNoPlace = 30307, Failed = 30261;       // Message ids
 
     FriendData _friend = new();
 
@@ -33,9 +33,9 @@ public sealed class ChivalryTipUI : Component
             this.Alive()?.SetActive(false);
             VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode switch
             {
-                EReturnCode.RETURN_SUCCESS => $"邀請成功送出，等待<color=#F4AB4A>{VelmoraUtility.Literal(friend.name)}</color>接受邀請中",
-                EReturnCode.NOTFIND_NOTFRIEND => "對方好友已額滿",
-                _ => "邀請失敗",
+                EReturnCode.RETURN_SUCCESS => Messages.Text(Asked, VelmoraUtility.Literal(friend.name)),
+                EReturnCode.NOTFIND_NOTFRIEND => Messages.Text(HasNoPlace),
+                _ => Messages.Text(Failed),
             });
         });
     }

@@ -8,6 +8,8 @@ namespace Velmora.Game;
 /// <summary>Shows or hides what the knight wears on its head: beside its armour the helmet, beside the wardrobe the head of its suit.</summary>
 public sealed class ChivalryHelmetButton : VelmoraButton
 {
+    const int HideHelmet = 11002, ShowHelmet = 11003, HideHeadWear = 30301, ShowHeadWear = 30302;       // Message ids
+
     ChivalryStage _stage = null!;
     SideLayout curSideLayout;
 
@@ -66,7 +68,7 @@ public sealed class ChivalryHelmetButton : VelmoraButton
     {
         var toggle = IsSuit ? enableHeadWear : enableHelmet;
         HelmetOff.SetActive(!toggle);
-        changeHelmetText.Text = (IsSuit, toggle) switch { (true, true) => "隱藏頭飾", (true, false) => "顯示頭飾", (_, true) => "隱藏頭盔", _ => "顯示頭盔" };
+        changeHelmetText.Text = Messages.Text(IsSuit ? toggle ? HideHeadWear : ShowHeadWear : toggle ? HideHelmet : ShowHelmet);
         SetActive(IsSuit ? _stage.SuitFor(curSideLayout) is not null : curSideLayout == SideLayout.Equip);
         if (!updateAvatar || !Object.ActiveSelf || _stage.Avatar is not { IsAvatarLoading: false } knight)
             return;

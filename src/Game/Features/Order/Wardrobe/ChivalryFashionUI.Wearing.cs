@@ -6,6 +6,8 @@ namespace Velmora.Game;
 // What the knight wears for good, and which of its looks is seen.
 public sealed partial class ChivalryFashionUI
 {
+    const int NoSuit = 30314, TriedOn = 30315, OfFriend = 30316, OfPlayer = 30317;      // Message ids
+
     public Label DisplaySuitText = null!, SuitNameText = null!;
 
     /// <summary>Between what the player chose for a member and what it came in.</summary>
@@ -15,8 +17,8 @@ public sealed partial class ChivalryFashionUI
 
     void ShowSuit(Entity_Fashion.Param? suit, bool isTrial)
     {
-        SuitNameText.Text = suit is null ? "未穿著時裝" : isTrial ? $"{suit.name}（試穿）" : suit.name;
-        DisplaySuitText.Text = Friend is { Display: null or { fashion_status: 0 } } ? "好友外觀" : "自訂外觀";
+        SuitNameText.Text = suit is null ? Messages.Text(NoSuit) : isTrial ? Messages.Text(TriedOn, suit.name) : suit.name;
+        DisplaySuitText.Text = Messages.Text(Friend is { Display: null or { fashion_status: 0 } } ? OfFriend : OfPlayer);
         ChangeDisplaySuitBtn.SetActive(Friend is not null);
     }
 

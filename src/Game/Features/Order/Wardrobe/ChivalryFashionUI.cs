@@ -12,7 +12,7 @@ public sealed partial class ChivalryFashionUI : Component
     /// <summary>Which suits are listed.</summary>
     public enum SortType { DisplayAll, NotOwned, Owned, MAX }
 
-    static readonly string[] SortNames = ["全部", "未擁有", "已擁有"];
+    const int FirstSort = 30311;                                    // Message id
 
     ChivalryStage _stage = null!;
     readonly List<ChivalryFashionItemUI> _itemList = [];
@@ -57,7 +57,7 @@ public sealed partial class ChivalryFashionUI : Component
 
     void Refresh()
     {
-        SortButton.Caption = SortNames[(int)_curSortType];
+        SortButton.Caption = Messages.Text(FirstSort + (int)_curSortType);
         _filling?.Kill();
         _filling = Run(RefreshFashionItemList());
     }

@@ -65,6 +65,7 @@ public sealed partial class UIImproveEquipment : Component
         _list.ReleaseAll();
         ImproveInfo.SetActive(false);
         RankInfo.SetActive(false);
+        MaterialFly.SetActive(false);
     }
 
     /// <summary>Stones first, then the best weapons; one that can't get any better isn't there.</summary>
@@ -201,15 +202,15 @@ public sealed partial class UIImproveEquipment : Component
 
     void LevelUp()
     {
-        var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).Select(static piece => piece.Uid!));
-        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = [.. pieces] }, reply =>
+        var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).ToList());
+        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = pieces.ConvertAll(static piece => piece.Uid!) }, reply =>
         {
             if (!IsActive)
                 return;
             target.Set(new Equipment(reply.Item!));
             foreach (var cell in materials)
                 UseUp(cell);
-            Run(PlayLevelUp(reply.IsLevelUp, reply.Status));
+            MaterialFly.Set(pieces.ConvertAll(static piece => piece.ItemId), () => Run(PlayLevelUp(reply.IsLevelUp, reply.Status)));
         });
     }
 

@@ -1,6 +1,6 @@
 using Velmora.Engine;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 /// <summary>Sends an event in every frame, and shows what becomes of a callback whose object has gone: it goes on being called.</summary>
 public sealed class EventManagerTest : Component

@@ -1,6 +1,6 @@
 using Velmora.Engine;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 #pragma warning disable CS8981 // scenes know it by this name
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 /// <summary>A column of buttons over the game, to try something by hand. Further columns stand to its right.</summary>
 public sealed class DebugButtons : Component

@@ -2,7 +2,7 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 /// <summary>Goes the way from nothing to the server, and opens screens without the game around them.</summary>
 public sealed class LoadTestCanvas : Component

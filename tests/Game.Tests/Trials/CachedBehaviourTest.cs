@@ -1,6 +1,6 @@
 using Velmora.Engine;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 /// <summary>Tries how behaviours are used again. The one with a template has the buttons, its copies are what they act on.</summary>
 public sealed class CachedBehaviourTest : CachedBehaviour

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
 /// <summary>Tries to load tables and to read them.</summary>
 public sealed class TableManagerTest : Component

@@ -2,12 +2,12 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Game.Tests;
 
-/// <summary>Tries the loader, from an empty cache on, with two tables that lie in bundles of their own.</summary>
+/// <summary>Tries the loader, from an empty cache on, with two tables.</summary>
 public sealed class ResourceManagerTest : Component
 {
-    const string Folder = "table";
+    const string Folder = TableManager.ASSETBUNDLE_NAME;
 
     protected override void FirstActive() => Run(Begin());
 
