@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
@@ -92,22 +93,42 @@ public sealed class ImpatienceTests : JourneyTest
         Player.Wait(1);
     }
 
-    /// <summary>Taps twice while no answer comes, and likewise whatever is asked.</summary>
+    /// <summary>Taps everything twice, and begins again because no answer comes.</summary>
     /// <param name="button">By its name or caption.</param>
     /// <param name="left">Of what it is paid with.</param>
     void PaysOnce(string button, Func<int> left, int price)
     {
         var had = left();
-        for (var next = button; next == button || Player.Sees(next); next = "確認")
+        Road.HoldsReplies = true;
+        var place = TapTwice(button);
+        Confirm();
+        Player.TapAt(place);
+        Confirm();
+        Road.HoldsReplies = false;
+        do
         {
-            Road.HoldsReplies = true;
-            Player.Tap(next);
-            Player.Wait(.1f);
-            Player.TapAt(PointerEvents.ToCanvas(Input.Pointer));
-            Road.HoldsReplies = false;
             Player.WaitFor(static () => !VelmoraUIRoot.instance.uiConnecting.IsActive, "the answer");
             Player.Wait(.7f);
         }
+        while (Confirm());                                          // thanks, or a store that asks, too
         Assert.Equal((button, had - price), (button, left()));
+    }
+
+    Vector2 TapTwice(string what)
+    {
+        Player.Tap(what);
+        var place = PointerEvents.ToCanvas(Input.Pointer);
+        Player.TapAt(place);
+        return place;
+    }
+
+    /// <summary>False when nothing is asked.</summary>
+    bool Confirm()
+    {
+        Player.Wait(.2f);
+        var isAsked = Player.Sees("確認");
+        if (isAsked)
+            TapTwice("確認");
+        return isAsked;
     }
 }
