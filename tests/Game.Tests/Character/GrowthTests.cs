@@ -176,8 +176,8 @@ public sealed class GrowthTests : JourneyTest
         var vault = Stage.Load<UIExpVault>("UIExpVault", static vault => vault.Open());
         Player.WaitFor(() => vault.uiCanvasGroup is { Alpha: 1, Interactable: true }, "the vault");
         Player.Tap("全部領取");
-        Player.WaitFor(() => vault.LevelUpCloseBtn.Interactable, "the end of the banner");
-        Player.Tap("好");
+        Player.WaitFor(() => vault.LevelUp.Object.ActiveSelf && vault.LevelUpCloseBtn.Interactable, "the end of the banner");
+        Player.Tap(vault.LevelUpCloseBtn);
         Player.WaitToSee("現在是空的");
         vault.OnClickClose();
         Player.WaitFor(static () => UICanvasBase.GetUI<UIExpVault>() is null, "the knight");

@@ -55,6 +55,7 @@ public sealed class ImpatienceTests : JourneyTest
         Choose(Sword);
         Choose(Stone);
         PaysOnce("LevelButton", static () => Me.GetItemCount(Stone), 1);
+        Player.WaitFor(static () => PointerEvents.IsEnabled, "the end of the hammering");
         Player.Tap("打造");
         Player.Wait(.5f);
         Player.Tap(World.First<UIBlueprint>()!);
