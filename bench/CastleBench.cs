@@ -22,7 +22,7 @@ static class CastleBench
         Console.WriteLine($"start.castle_cpu_s: {(process.TotalProcessorTime - work).TotalSeconds:0.00}");
 
         var before = ThreadClock.Milliseconds;
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Console.WriteLine($"castle.character_ms: {ThreadClock.Milliseconds - before:0.0}");
         yield return true;
         var screen = UICanvasBase.GetUI<UICharacter>()!;

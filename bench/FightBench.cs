@@ -33,14 +33,14 @@ static class FightBench
         FitParty.Plan(battle);
         Finish(stage, battle);
         Leave(stage, battle);                               // now everything is cached
-        PrepareInTown(stage, battle.groupList);
+        PrepareInTown(stage, battle.Party.groupList);
         battle = Enter(stage);
 
         (_isDrawn, _late, var began) = (true, 0, GameTime.SinceStart);
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsBattleStart, "the first turn", 120);
+        stage.Player.WaitFor(() => battle.Shown.IsBattleStart, "the first turn", 120);
         Console.WriteLine($"fight.open_s: {GameTime.SinceStart - began + _late / 1000:0.00}");
-        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
 
         stage.Player.Wait(3);                               // numbers, cameras and the music after its fanfare have come to rest
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -97,7 +97,7 @@ static class FightBench
     {
         var battle = Enter(stage);
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
         return battle;
     }
 
@@ -110,16 +110,16 @@ static class FightBench
 
     static void Finish(Stage stage, QuestBattle battle)
     {
-        battle.IsAutoBattle = true;
+        battle.Turns.IsAutoBattle = true;
         _seconds -= GameTime.SinceStart;
-        stage.Player.WaitFor(() => battle is { IsBattleEnd: true, IsShown: true }, "the end", 600);
+        stage.Player.WaitFor(() => battle is { Battle.IsBattleEnd: true, Shown.IsShown: true }, "the end", 600);
         _seconds += GameTime.SinceStart;
     }
 
     static void Leave(Stage stage, QuestBattle battle)
     {
         battle.args.previousSceneName = "s012";
-        battle.LeaveBattle();
+        battle.End.LeaveBattle();
         stage.Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false, CurrentSceneName: "s012" }, "the town", 120);
         stage.Player.Wait(1);
     }

@@ -26,8 +26,8 @@ static class FitParty
     public static void Plan(QuestBattle battle)
     {
         foreach (var knight in battle.Battle.Setup.Party)
-            battle.StrategyList[knight.Uid] = [.. ((int[])[1, 2, 3, 1, 2]).Select(taken => knight.BattleSkills[taken])];
-        battle.SaveStrategy();
+            battle.Plans.StrategyList[knight.Uid] = [.. ((int[])[1, 2, 3, 1, 2]).Select(taken => knight.BattleSkills[taken])];
+        battle.Plans.SaveStrategy();
     }
 
     static SkillParseData SkillsOf(KnightSheet knight) => knight.Skills is [var first, var second, var third, var fourth, var fifth, var sixth, var seventh, var eighth]

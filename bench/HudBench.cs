@@ -18,7 +18,7 @@ static class HudBench
         Watch<DamageUI>(stage, DamageUI.ASSET_NAME, fight);
         Watch<BattleUI>(stage, BattleUI.ASSET_NAME, fight).InitQuestInfo();
         fight.Start();
-        stage.Player.WaitFor(() => fight.IsChoosing, "a choice");
+        stage.Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
         stage.Player.Wait(8);                               // portraits, numbers and bars have come to rest
         var (layouts, bytes) = (InterfaceWork.Layouts, GC.GetAllocatedBytesForCurrentThread());
         for (var i = 0; i < QuietFrames; i++)

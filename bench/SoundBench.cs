@@ -107,17 +107,17 @@ static class SoundBench
         var battle = FightOnStage.Enter(stage, Quest);
         FitParty.Train(battle.Quest.lv);
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
         FitParty.Plan(battle);
-        battle.IsAutoBattle = true;
+        battle.Turns.IsAutoBattle = true;
         Watch(stage, battle);
     }
 
     static void Watch(Stage stage, QuestBattle battle)
     {
-        stage.Player.WaitFor(() => battle is { IsBattleEnd: true, IsShown: true }, "the end", 900);
+        stage.Player.WaitFor(() => battle is { Battle.IsBattleEnd: true, Shown.IsShown: true }, "the end", 900);
         battle.args.previousSceneName = "s012";
-        battle.LeaveBattle();
+        battle.End.LeaveBattle();
         stage.Player.WaitFor(static () => VelmoraSceneManager.instance is { IsLoading: false, CurrentSceneName: "s012" }, "the town", 120);
     }
 }

@@ -7,7 +7,7 @@ namespace Velmora.Bench;
 // Everything that makes the knight and its friends stronger.
 sealed partial class Traveller
 {
-    const int Sells = 2, BooksAtHome = 6, HighestKnowledge = 6, BagTicket = 15010;
+    const int BooksAtHome = 6, HighestKnowledge = 6, BagTicket = 15010;
 
     /// <summary>The quests that open the other towns.</summary>
     static readonly Dictionary<string, int> TownsOpen = new() { ["s013"] = 2038, ["s014"] = 2138 };
@@ -91,7 +91,7 @@ sealed partial class Traveller
     /// <summary>At the counters of everybody whom the player has met, as far as they show it.</summary>
     IEnumerable<(int Counter, Entity_Item.Param Item)> OnSale() =>
         from seller in _tables.Npc.param
-        where seller.type == Sells && Has(seller.quest_id_0) && Has(TownsOpen.GetValueOrDefault(seller.scene_name))
+        where seller.type == NpcType.Shop && Has(seller.quest_id_0) && Has(TownsOpen.GetValueOrDefault(seller.scene_name))
         let shop = _tables.Shop.Get(seller.p_1)
         from id in new[] { shop.item_id_1, shop.item_id_2, shop.item_id_3, shop.item_id_4, shop.item_id_5, shop.item_id_6, shop.item_id_7, shop.item_id_8 }
         where id > 0 && VelmoraTableUtility.GetItemType(_tables.Item.Get(id)!) != ItemType.TROPHY           // shown to those who have beaten its owner

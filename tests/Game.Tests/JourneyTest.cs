@@ -42,6 +42,14 @@ public abstract class JourneyTest : StageTest
         Connect();
     }
 
+    /// <summary>The same, and as far as to where the player may play.</summary>
+    protected void SignInAnew()
+    {
+        ComeBack();
+        Assert.True(CheckUser().Success);
+        Fetch();
+    }
+
     /// <summary>As the game does when it starts.</summary>
     protected void Connect()
     {
@@ -90,6 +98,18 @@ public abstract class JourneyTest : StageTest
         Change<Bag>(bag => uids.AddRange(things.Select(thing => bag.Add(VelmoraTable.Item.Get(thing.ItemId)!, thing.Amount, now: uids.Count + 1)[0].uid)));
         Fetch();
         return [.. uids];
+    }
+
+    /// <summary>Fights for a quest and wins, as far as the server hears of it.</summary>
+    protected void Win(int quest)
+    {
+        if (PlayerData.instance.ListItemData.Count > 150)
+            Change<Bag>(static bag => bag.Items.Clear());           // no room for more finds
+        var start = new UStartBattle { QuestId = quest, MinusCount = false };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(start, done)).ReturnCode);
+        var party = VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0 ? $"[\"{PlayerData.instance.Uid}\"]" : "[]";
+        var result = new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" };
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done => VelmoraMessageMgr.RequestBattleResult(result, done)).ReturnCode);
     }
 
     public override void Dispose()

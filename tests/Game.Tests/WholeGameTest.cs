@@ -54,6 +54,15 @@ public abstract class WholeGameTest : GameTest
         return new Stage(Host.Frame);
     }
 
+    /// <summary>The player leaves, and comes back to a game that knows nothing but what is kept.</summary>
+    protected void SignInAnew()
+    {
+        var (stage, login) = (StartOnStage(), VelmoraLoginManager.instance);
+        stage.Ask(static done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
+        stage.Ask(done => login.CheckUser((success, _) => done(success)));
+        stage.Ask(login.GetAllKnightData);
+    }
+
     void Start(string version)
     {
         Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
@@ -74,20 +83,39 @@ public abstract class WholeGameTest : GameTest
         Player.WaitFor(() => isKnown, "what the server keeps");
     }
 
+    /// <summary>The player is of the highest level, and needs nobody else in a fight.</summary>
+    protected void BecomeInvincible()
+    {
+        Change<Knight>(static knight =>
+        {
+            knight.Exp = KeptByServer.ExpOf(60);
+            foreach (var attribute in Knight.Attributes)
+                knight.Planted[attribute] = 99;
+        });
+        Fetch();
+    }
+
     protected static QuestBattle? Battle => World.First<BattleManager>()?.questBattle;
 
     /// <summary>Waits until the last party has come, and can be changed.</summary>
-    protected void WaitForParty() =>
-        Player.WaitFor(static () => Battle is { selectionUIRef: { BigLoadingFinish: true, loadingArea.IsActive: false } } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the party", atMost: 60);
+    protected void WaitForParty() => Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf
+        && Battle?.Screens.selectionUIRef is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", atMost: 60);
 
     /// <summary>Taps a battle's result away, page by page.</summary>
-    protected void ReadResult()
+    /// <returns>Whether it told of a new level.</returns>
+    protected bool ReadResult()
     {
-        for (var result = Battle!.resultUIRef!; !result.AllDone;)
+        var tellsOfLevel = false;
+        for (var result = Battle!.Screens.resultUIRef!; !result.AllDone;)
         {
-            Player.WaitFor(() => result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf, "the next page", atMost: 60);
+            Player.WaitFor(() =>
+            {
+                tellsOfLevel |= Player.Sees("升級");
+                return result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf;
+            }, "the next page", atMost: 60);
             Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
+        return tellsOfLevel;
     }
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
@@ -133,6 +161,14 @@ public abstract class WholeGameTest : GameTest
     {
         ComeToTheHut(name);
         GoStraightToTown();
+    }
+
+    /// <summary>The same knight in the same town, without title, sign-in and film.</summary>
+    protected void BeginInTown()
+    {
+        StartOnStage().SignIn();
+        VelmoraSceneManager.instance.LoadScene(SceneName.s012);
+        WaitForScene("s012");
     }
 
     /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>

@@ -11,6 +11,7 @@ static class WholeProgram
     internal static void Load()
     {
         GameParts.Load();
+        Parts.Add(typeof(WholeProgram).Assembly);                   // tests have doors of their own
         ProtocolLog.Error = Log.Error;
     }
 }

@@ -1,13 +1,14 @@
 using Velmora.Game;
 using Velmora.Protocol;
 using Xunit;
+using static Velmora.Protocol.BuffCommand;
 
 namespace Velmora.Rules.Tests;
 
 /// <summary>Situations that were worked out by hand, each with what has to come of it.</summary>
 public sealed class BattleCases
 {
-    const int Cut = 2, Fire = 4, Stun = 2001, Attack = 2016, Speed = 2013, Burn = 2005, Poison = 2004, Taunt = 2021, Reflect = 2023, Points = 1001, Call = 2053;
+    const int Cut = 2, Fire = 4;
     const int OnHurt = 2, OnCured = 5;                      // when a buff passes on
 
     /// <summary>Burns whoever hits its holder.</summary>
@@ -79,11 +80,23 @@ public sealed class BattleCases
             }
             return string.Join(' ', attacks);
         }, "720 720 600"),
+        new("A friendly skill is no blow, not even for somebody petrified", f =>
+        {
+            f.Knight("A");
+            var friend = f.Knight("B", speed: 90);
+            f.Monster("M");
+            f.Begin();
+            friend.isSuddenDeath = true;
+            f.Rolls(100, 1);                                        // a blow would miss, and be critical
+            f.Act(f.Skill(SkillType.all_Allies, damage: 0));
+            var reached = f.Records.All.ToArray().Where(record => record.What == BattleEvent.Reached).ToList();
+            return (f.Times(BattleEvent.Hit), reached.Count, reached.TrueForAll(record => record.Flags == 0), friend.IsDead);
+        }, (0, 2, true, false)),
         new("A stunned monster loses one turn", f =>
         {
             f.Knight("A");
             var monster = f.Monster("M");
-            f.Act(f.Skill(buff: f.BadBuff(Stun, 1, 0, 10, 10, 1)));
+            f.Act(f.Skill(buff: f.BadBuff(Dazed, 1, 0, 10, 10, 1)));
             f.Act();
             var left = monster.BuffList.Count;
             f.Act(f.Rest);
@@ -164,7 +177,7 @@ public sealed class BattleCases
         {
             f.Knight("K", speed: 101);
             var monster = f.Monster("M", speed: 100);
-            var stun = new Entity_Buff.Param { type = 1, cmd_1 = Stun, cmd_1_val_5 = 1, cmd_2 = Speed, cmd_2_val_1 = 100 };
+            var stun = new Entity_Buff.Param { type = 1, cmd_1 = Dazed, cmd_1_val_5 = 1, cmd_2 = Speed, cmd_2_val_1 = 100 };
             f.Act(f.Skill(buff: f.Buff(stun)));
             f.Act();
             return (f.Battle.CurRound, f.Battle.Actor == monster, monster.isSkipTurn, f.Times(BattleEvent.TurnSkipped));
@@ -258,7 +271,7 @@ public sealed class BattleCases
             f.Rolls(100);
             f.Begin();
             f.Battle.skillCounter = 0;
-            f.Act(f.Skill(SkillType.myself, damage: 0, buff: f.Buff(Points, -1)));
+            f.Act(f.Skill(SkillType.myself, damage: 0, buff: f.Buff(SkillPoints, -1)));
             return f.Battle.skillCounter;
         }, 0),
 

@@ -1,6 +1,7 @@
 using Velmora.Game;
 using Velmora.Protocol;
 using Xunit;
+using static Velmora.Protocol.BuffCommand;
 
 namespace Velmora.Rules.Tests;
 
@@ -12,80 +13,80 @@ public sealed class BuffCommandTests
 {
     const int Fire = 4, Cut = 2, Group = 5, Wand = 3;
 
-    sealed record Row(int Command, float[] Values, Func<Holder, object> Observe, object Result)
+    sealed record Row(BuffCommand Command, float[] Values, Func<Holder, object> Observe, object Result)
     {
         public override string ToString() => $"{Command} ({string.Join(", ", Values)})";
     }
 
     static readonly Row[] All =
     [
-        new(1001, [2], h => h.PointsEarned, 2),
-        new(2001, [1], h => h.TakenAt(97), 480f),
-        new(2001, [0, 0, 50, 25], h => (h.Taken(), h.Taken(h.Magic)), (720f, 480f)),
-        new(2001, [0, 0, 0, 0, 1], h => h.SkipsNext, true),
-        new(2002, [0, 0, 25, 0, 0], h => h.Taken(), 360f),
-        new(2002, [0, 0, 0, 0, 100], h => (h.Taken(), h.Knight.IsDead), (2000f, true)),
-        new(2002, [0, 0, 0, 0, 0, 1], h => h.SkipsNext, true),
-        new(2003, [0, 0, 0, 0, -10, 1], h => (h.SkipsNext, h.LostInOwnTurn), (true, 180f)),
-        new(2004, [-10, -50], h => h.LostInOwnTurn, 50f),
-        new(2004, [-10], h => h.LostInOwnTurn, 180f),
-        new(2005, [-30], h => h.LostInOwnTurn, 30f),
-        new(2006, [2], h => (h.CanPay(2), h.CanPay(3)), (true, false)),
-        new(2007, [5], h => h.Dealt(), 630f),
-        new(2007, [0, 0.05f], h => h.Dealt(), 630f),
-        new(2008, [50, 1000], h => h.Knight.buffedStat.MaxHp, 3010f),
-        new(2009, [50], h => h.Cured(), 150f),
-        new(2010, [100], h => h.Taken(), 460f),
-        new(2011, [500], h => h.Shielded().Taken(), 365f),
-        new(2012, [60, 50], h => h.Dealt(), 1260f),
-        new(2013, [50], h => h.Knight.buffedStat.Action, 300f),
-        new(2013, [0, 7], h => h.Knight.rankDowngrade, 7),
-        new(2014, [-25], h => (h.Taken(), h.Taken(h.Magic)), (360f, 384f)),
-        new(2015, [-25], h => (h.Taken(), h.Taken(h.Magic)), (480f, 288f)),
-        new(2016, [20, 5], h => (h.Dealt(), h.Dealt(h.Magic)), (725f, 300f)),
-        new(2017, [20, 5], h => (h.Dealt(), h.Dealt(h.Magic)), (600f, 365f)),
-        new(2018, [50], h => (h.Taken(h.Skill(attribute: Fire)), h.Taken()), (240f, 480f)),
-        new(2019, [50], h => (h.Taken(h.Skill(attribute: Cut)), h.Taken()), (240f, 480f)),
-        new(2020, [2005], h => h.CanBurn, false),
-        new(2021, [1], h => h.IsHitBeforeFriends, true),
-        new(2022, [3, 101], h => (h.LostInOwnTurn, h.LostInOwnTurn), (0f, 2000f)),
-        new(2022, [1, 0], h => h.LostInOwnTurn, 0f),
-        new(2023, [50, 10], h => (h.Taken(), h.MonsterLost), (480f, 250f)),
-        new(2024, [10], h => (h.Taken(), h.Dealt(), h.Lost), (480f, 600f, 420f)),
-        new(2025, [0, 0, 1], h => h.Taken(), 0f),
-        new(2025, [0, 1], h => (h.Burning().LostInOwnTurn, h.Knight.BuffList.Count), (0f, 1)),
-        new(2025, [1], h => h.Burning().LostInOwnTurn, 0f),
-        new(2026, [2016, 1, 0, 10, 0, 0], h => (h.AgainstStrong().Taken(), h.Dealt(), h.Lost, h.MonsterBuffs), (960f, 600f, 900f, 0)),
-        new(2026, [2016, 0, 1], h => h.AgainstStrong().Dealt(), 960f),
-        new(2027, [2016, 1], h => (h.AgainstStrong().Dealt(), h.MonsterBuffs), (600f, 1)),
-        new(2031, [Wand, 0, 20, 0], h => h.Dealt(), 720f),
-        new(2031, [Wand + 1, 0, 20, 0], h => h.Dealt(), 600f),
-        new(2032, [Wand, 50], h => h.Cured(), 150f),
-        new(2033, [Fire, 20], h => (h.Dealt(h.Skill(attribute: Fire)), h.Dealt()), (720f, 600f)),
-        new(2034, [Group, 3, 20], h => (h.Dealt(h.Skill(buff: h.Curse)), h.TurnsOnMonster), (720f, 4)),
-        new(2035, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (720f, 600f, 600f)),
-        new(2036, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (600f, 600f, 720f)),
-        new(2037, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (720f, 600f)),
-        new(2038, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (600f, 720f)),
-        new(2037, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (1f, 2f, 3f, 4f)),
-        new(2038, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (0f, 0f, 0f, 0f)),
-        new(2039, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (1f, 2f, 3f, 4f)),
-        new(2040, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (0f, 0f, 0f, 0f)),
-        new(2039, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (150f, 100f)),
-        new(2040, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (100f, 150f)),
-        new(2041, [50, 25], h => h.Taken(), 600f),
-        new(2042, [50, 25], h => (h.Taken(), h.At(0.4f).Taken()), (480f, 600f)),
-        new(2042, [50, 0, 50], h => (h.Taken(h.Magic), h.At(0.4f).Taken(h.Magic)), (384f, 576f)),
-        new(2043, [50, 0, -10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (180f, 0f)),
-        new(2044, [50, 1, 10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (0f, -80f)),
-        new(2047, [4, 0, 100], h => h.Dealt(), 750f),
-        new(2047, [5, 0, 100], h => h.Dealt(), 600f),
-        new(2048, [4, 0, 0, 100], h => h.Knight.buffedStat.BlockEquipmentBuffPer, 1f),
-        new(2049, [2016], h => (h.AgainstCursed().Dealt(), h.MonsterBuffs), (600f, 0)),
-        new(2050, [10], h => h.Shielded().TakenAt(30), 465f),
-        new(2051, [50, 7], h => h.TakenAt(50, 1), 967f),
-        new(2052, [50, 7], h => h.TakenAt(50, 1, h.Magic), 775f),
-        new(2053, [0, 1], h => h.Monsters, 2),
+        new(SkillPoints, [2], h => h.PointsEarned, 2),
+        new(Dazed, [1], h => h.TakenAt(97), 480f),
+        new(Dazed, [0, 0, 50, 25], h => (h.Taken(), h.Taken(h.Magic)), (720f, 480f)),
+        new(Dazed, [0, 0, 0, 0, 1], h => h.SkipsNext, true),
+        new(Petrified, [0, 0, 25, 0, 0], h => h.Taken(), 360f),
+        new(Petrified, [0, 0, 0, 0, 100], h => (h.Taken(), h.Knight.IsDead), (2000f, true)),
+        new(Petrified, [0, 0, 0, 0, 0, 1], h => h.SkipsNext, true),
+        new(Asleep, [0, 0, 0, 0, -10, 1], h => (h.SkipsNext, h.LostInOwnTurn), (true, 180f)),
+        new(Poison, [-10, -50], h => h.LostInOwnTurn, 50f),
+        new(Poison, [-10], h => h.LostInOwnTurn, 180f),
+        new(Burn, [-30], h => h.LostInOwnTurn, 30f),
+        new(Confusion, [2], h => (h.CanPay(2), h.CanPay(3)), (true, false)),
+        new(Insight, [5], h => h.Dealt(), 630f),
+        new(Insight, [0, 0.05f], h => h.Dealt(), 630f),
+        new(MaxHp, [50, 1000], h => h.Knight.buffedStat.MaxHp, 3010f),
+        new(Willpower, [50], h => h.Cured(), 150f),
+        new(Dodge, [100], h => h.Taken(), 460f),
+        new(Block, [500], h => h.Shielded().Taken(), 365f),
+        new(Critical, [60, 50], h => h.Dealt(), 1260f),
+        new(Speed, [50], h => h.Knight.buffedStat.Action, 300f),
+        new(Speed, [0, 7], h => h.Knight.rankDowngrade, 7),
+        new(AttackTaken, [-25], h => (h.Taken(), h.Taken(h.Magic)), (360f, 384f)),
+        new(MagicTaken, [-25], h => (h.Taken(), h.Taken(h.Magic)), (480f, 288f)),
+        new(Attack, [20, 5], h => (h.Dealt(), h.Dealt(h.Magic)), (725f, 300f)),
+        new(Magic, [20, 5], h => (h.Dealt(), h.Dealt(h.Magic)), (600f, 365f)),
+        new(ElementResistance, [50], h => (h.Taken(h.Skill(attribute: Fire)), h.Taken()), (240f, 480f)),
+        new(WeaponResistance, [50], h => (h.Taken(h.Skill(attribute: Cut)), h.Taken()), (240f, 480f)),
+        new(Immunity, [(int)Burn], h => h.CanBurn, false),
+        new(Taunt, [1], h => h.IsHitBeforeFriends, true),
+        new(Curse, [3, 101], h => (h.LostInOwnTurn, h.LostInOwnTurn), (0f, 2000f)),
+        new(Curse, [1, 0], h => h.LostInOwnTurn, 0f),
+        new(Reflection, [50, 10], h => (h.Taken(), h.MonsterLost), (480f, 250f)),
+        new(LifeSteal, [10], h => (h.Taken(), h.Dealt(), h.Lost), (480f, 600f, 420f)),
+        new(Invincible, [0, 0, 1], h => h.Taken(), 0f),
+        new(Invincible, [0, 1], h => (h.Burning().LostInOwnTurn, h.Knight.BuffList.Count), (0f, 1)),
+        new(Invincible, [1], h => (h.Burning().LostInOwnTurn, h.LostInOwnTurn, h.Refusals), (0f, 0f, 1)),
+        new(FeedOnGood, [(int)Attack, 1, 0, 10, 0, 0], h => (h.AgainstStrong().Taken(), h.Dealt(), h.Lost, h.MonsterBuffs), (960f, 600f, 900f, 0)),
+        new(FeedOnGood, [(int)Attack, 0, 1], h => h.AgainstStrong().Dealt(), 960f),
+        new(FeedOnBad, [(int)Attack, 1], h => (h.AgainstStrong().Dealt(), h.MonsterBuffs), (600f, 1)),
+        new(AttackWithWeapon, [Wand, 0, 20, 0], h => h.Dealt(), 720f),
+        new(AttackWithWeapon, [Wand + 1, 0, 20, 0], h => h.Dealt(), 600f),
+        new(GuardWithWeapon, [Wand, 50], h => h.Cured(), 150f),
+        new(AttackWithAttribute, [Fire, 20], h => (h.Dealt(h.Skill(attribute: Fire)), h.Dealt()), (720f, 600f)),
+        new(AttackWithGroup, [Group, 3, 20], h => (h.Dealt(h.Skill(buff: h.Curse)), h.TurnsOnMonster), (720f, 4)),
+        new(GroupAboveHp, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (720f, 600f, 600f)),
+        new(GroupBelowHp, [50, Group, 20], h => (h.Dealt(), h.At(0.5f).Dealt(), h.At(0.4f).Dealt()), (600f, 600f, 720f)),
+        new(AttackAboveHp, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (720f, 600f)),
+        new(AttackBelowHp, [50, 0, 0, 20], h => (h.Dealt(), h.At(0.4f).Dealt()), (600f, 720f)),
+        new(AttackAboveHp, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (1f, 2f, 3f, 4f)),
+        new(AttackBelowHp, [50, 100, 200, 300, 400], h => h.At(0.9f).Anger, (0f, 0f, 0f, 0f)),
+        new(GuardAboveHp, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (1f, 2f, 3f, 4f)),
+        new(GuardBelowHp, [50, 100, 200, 300, 400], h => h.At(0.9f).Care, (0f, 0f, 0f, 0f)),
+        new(GuardAboveHp, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (150f, 100f)),
+        new(GuardBelowHp, [50, 50], h => (h.Cured(), h.At(0.4f).Cured()), (100f, 150f)),
+        new(TakenAboveHp, [50, 25], h => h.Taken(), 600f),
+        new(TakenBelowHp, [50, 25], h => (h.Taken(), h.At(0.4f).Taken()), (480f, 600f)),
+        new(TakenBelowHp, [50, 0, 50], h => (h.Taken(h.Magic), h.At(0.4f).Taken(h.Magic)), (384f, 576f)),
+        new(HealAboveHp, [50, 0, -10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (180f, 0f)),
+        new(HealBelowHp, [50, 1, 10], h => (h.LostInOwnTurn, h.At(0.4f).LostInOwnTurn), (0f, -80f)),
+        new(AttackWhileWorn, [4, 0, 100], h => h.Dealt(), 750f),
+        new(AttackWhileWorn, [5, 0, 100], h => h.Dealt(), 600f),
+        new(GuardWhileWorn, [4, 0, 0, 100], h => h.Knight.buffedStat.BlockEquipmentBuffPer, 1f),
+        new(Cleansing, [(int)Attack], h => (h.AgainstCursed().Dealt(), h.MonsterBuffs), (600f, 0)),
+        new(BlockedDamage, [10], h => h.Shielded().TakenAt(30), 465f),
+        new(CriticalAttackTaken, [50, 7], h => h.TakenAt(50, 1), 967f),
+        new(CriticalMagicTaken, [50, 7], h => h.TakenAt(50, 1, h.Magic), 775f),
+        new(Call, [0, 1], h => h.Monsters, 2),
     ];
 
     public static TheoryData<string> Commands => [.. All.Select(row => $"{row}")];
@@ -113,7 +114,7 @@ public sealed class BuffCommandTests
         readonly Fighter _monster;
         readonly int _burn, _strength;
 
-        public Holder(int command, float[] values)
+        public Holder(BuffCommand command, float[] values)
         {
             Magic = _field.Skill(dependent: 2);
             Knight = _field.Knight("A", speed: 200);
@@ -121,12 +122,12 @@ public sealed class BuffCommandTests
             _monster = _field.Monster("M", speed: 100, hp: 9000, dodge: 400);
             _monster.originalStat.CriticalChanceExtra = _monster.buffedStat.CriticalChanceExtra = 0.05f;
             _field.Row(hp: 100);
-            (_burn, Curse, _strength) = (_field.BadBuff(2005, -30), _field.BadBuff(2016, 100), _field.Buff(2016, 100));
+            (_burn, Curse, _strength) = (_field.BadBuff(Burn, -30), _field.BadBuff(Attack, 100), _field.Buff(Attack, 100));
             _field.Rolls(100);
             _field.Act(_field.Skill(SkillType.myself, damage: 0, buff: _field.Buff(command, values), turns: 90));
         }
 
-        /// <summary>A bad buff with command 2016.</summary>
+        /// <summary>A bad buff that strengthens.</summary>
         public int Curse { get; }
         public Fighter Knight { get; }
         public Entity_Skill.Param Magic { get; }
@@ -199,6 +200,9 @@ public sealed class BuffCommandTests
             _field.Battle.skillCounter = 8;
             return _field.Battle.SkillCountAvaible(2);
         }
+
+        /// <summary>How often one has seen that a buff does nothing.</summary>
+        public int Refusals => _field.Times(BattleEvent.BuffRefused);
 
         public bool CanBurn => Burning().Knight.BuffList.Count > 1;
 

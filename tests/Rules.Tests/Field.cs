@@ -95,11 +95,11 @@ sealed class Field : IBattleRandom
     public Entity_Skill.Param Rest => field ??= Skill(SkillType.no_effect_scene);
 
     /// <summary>A row with one command.</summary>
-    public int Buff(int command, params float[] values) => Buff(isBad: false, command, values);
+    public int Buff(BuffCommand command, params float[] values) => Buff(isBad: false, command, values);
 
-    public int BadBuff(int command, params float[] values) => Buff(isBad: true, command, values);
+    public int BadBuff(BuffCommand command, params float[] values) => Buff(isBad: true, command, values);
 
-    int Buff(bool isBad, int command, float[] values)
+    int Buff(bool isBad, BuffCommand command, float[] values)
     {
         var six = values.Concat(new float[6]).ToArray();
         return Buff(new Entity_Buff.Param

@@ -15,7 +15,7 @@ public sealed class QuestTests
     {
         const int apart = 12;
         var sample = QuestFights.Quests(Tables).Where(quest => quest.type != QuestFights.Arena).Where((_, place) => place % apart == 0);
-        Assert.All(sample.AsParallel().Select(quest => Balance.Of(new QuestFights(new(Tables)), quest, 100)).ToList(), row => Assert.True(row.IsFair, row.ToString()));
+        Assert.All(sample.AsParallel().Select(quest => Balance.Of(new QuestFights(new(Tables)), quest, 200)).ToList(), row => Assert.True(row.IsFair, row.ToString()));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class StatsTests
     public void A_hand_over_takes_back_whatever_any_command_has_changed()
     {
         var (whole, changed) = (new Stats(), new Stats());
-        for (var command = 2001; command <= 2053; command++)
+        foreach (var command in Enum.GetValues<BuffCommand>())
             changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7, cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Field.Wand);
         changed.BuffRoundAdd = changed.SkillCountLimit = 1;
 

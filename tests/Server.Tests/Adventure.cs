@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Dapper;
 using Velmora.Protocol;
 using Xunit;
@@ -63,6 +64,24 @@ public sealed class Adventure : IDisposable
         Fight();
         return await Do<DBattleResult>(new UBattleResult { QuestId = quest, DestroyField = Json.Write(start.DropDic!.Keys), MemberList = $"[\"{Uid}\"]", DeathList = fallen });
     }
+
+    /// <summary>Pays at the store and gives the receipt.</summary>
+    public async Task<string> Pay(string productId, string ticket)
+    {
+        using var web = new HttpClient();
+        var receipt = JsonDocument.Parse(await web.GetStringAsync($"{Server.Running.ContentAddress}store/{productId}/{ticket}"));
+        return receipt.RootElement.GetProperty("Payload").GetString()!;
+    }
+
+    /// <summary>Begins a purchase at the store and pays for it: asking for what was bought is left.</summary>
+    public async Task<UBuyProductCheckTicket> Pay(int mallId)
+    {
+        var product = (await Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == mallId)!.product_id;
+        var ticket = (await Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = mallId, Product_Id = product })).Ticket!;
+        return new() { Platform = 2, Ticket = ticket, Options = await Pay(product, ticket) };
+    }
+
+    public async Task<DBuyProductCheckTicket> Buy(int mallId) => await Do<DBuyProductCheckTicket>(await Pay(mallId));
 
     /// <summary>As much time as a fight takes.</summary>
     public void Fight() => Server.Clock.Pass(TimeSpan.FromSeconds(20));

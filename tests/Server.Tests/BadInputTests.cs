@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Dapper;
 using Velmora.Protocol;
 using Xunit;
 
@@ -41,6 +42,8 @@ public sealed class BadInputTests : IDisposable
     public async Task Wrong_bodies(int mode, string body, int code)
     {
         using var player = await _server.SignIn();
+        using (var database = new Database(Path.Combine(_server.Folder, "server", "knights.db")))
+            database.Run(static db => (db.Execute("update Account set HasUser = 1"), true));
         var before = _server.Log.Count;
 
         var reply = new DLogin();

@@ -46,6 +46,23 @@ public class EveryMessageTests
         await player.Do<DSceneLogin>(new USceneLogin());
     }
 
+    [Fact]
+    public async Task Before_there_is_a_knight_only_the_account_can_be_asked_about()
+    {
+        using var server = new TestServer(withTables: true);
+        using var player = await server.SignIn();
+        Type[] allowed = [typeof(UCheckVersion), typeof(ULogin), typeof(UCreate), typeof(UBind), typeof(UDelete), typeof(UCdkey), typeof(UCreateUser), typeof(UExchangeKey)];
+        foreach (var type in typeof(UMessageBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UMessageBase)) && !allowed.Contains(type)))
+        {
+            var reply = await player.Send<DCheckVersion>(Nonsense(type, new Random(1), "k0101"));
+            Assert.True(reply.ReturnCode == EReturnCode.PARMETER_ERROR, $"{type.Name}: {reply.ReturnCode}");
+        }
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DCdkey>(new UCdkey { Serial_Number = "GOUGOU" })).ReturnCode);
+        var knight = await player.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() });
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, knight.ReturnCode);
+        Assert.Equal(["湯還熱", "勾！"], (await player.Send<DGetMessageList>(new UGetMessageList())).MessageList.Select(static letter => letter.subject));
+    }
+
     /// <summary>A knight late in the game, and what it may do in this order.</summary>
     static IEnumerable<UMessageBase> AGoodDay(Adventure player)
     {

@@ -66,21 +66,22 @@ public class KnightTests
         player.Change<Purse>(purse => purse.Add(ItemCoinType.money, next.gold));
         var risen = (await player.Do<DSkillUpgrade>(new USkillUpgrade { SkillId = "skill_02" })).SkillUpgradeData!;
         Assert.Equal((next.id, "門在左邊"), (risen.Skills!.Skill02!.id, risen.Danmaku![$"{next.id}"][0].content));
+        Assert.Equal(0, risen.Money);
     }
 
     [Fact]
     public async Task A_comment_arrives_though_the_same_fight_has_made_the_friend_better()
     {
         using var player = await Adventure.Begin();
-        var skill = SkillOf((await player.Order())[0]);
+        var (skill, rude) = (SkillOf((await player.Order())[0]), Adventure.Tables.ForbiddenWord.Get(0)!.word);
         player.Change<Knight>(static knight => knight.Exp = 200_000);       // friends keep up with the player
         var friend = (await player.Order())[0];
         Assert.NotEqual(skill, SkillOf(friend));
 
-        await player.Do<DSendBullet>(new USendBullet { BulletList = $$"""[{"friend_user_id":"{{friend.user_id}}","skill_id":{{skill}},"content":"門在左邊"}]""" });
+        await player.Do<DSendBullet>(new USendBullet { BulletList = $$"""[{"friend_user_id":"{{friend.user_id}}","skill_id":{{skill}},"content":"門在左邊，{{rude}}"}]""" });
 
         var comments = Json.Read<Dictionary<string, List<BulletData>>>((await player.Order())[0].danmaku!)!;
-        Assert.Equal("門在左邊", comments[$"{SkillOf(friend)}"][^1].content);
+        Assert.Equal("門在左邊，" + new string('*', rude.Length), comments[$"{SkillOf(friend)}"][^1].content);
 
         static int SkillOf(FriendRecord friend) => Json.Read<SkillParseData>(friend.skill!)!.Skill02!.id;
     }

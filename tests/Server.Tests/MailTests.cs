@@ -28,4 +28,22 @@ public class MailTests
         await player.Do<DDeleteAllMessage>(new UDeleteAllMessage());
         Assert.Equal("早安", Assert.Single((await player.Do<DGetMessageList>(new UGetMessageList())).MessageList).subject);     // nobody has read it yet
     }
+
+    [Fact]
+    public async Task In_a_full_box_room_is_made_by_what_was_read_or_has_run_out_but_by_no_present()
+    {
+        const int full = 200;
+        using var player = await Adventure.Begin();
+        player.Change<Mailbox>(static box => box.Mails = new(Enumerable.Range(0, full).Select(static number => KeyValuePair.Create($"old {number}", new MailData
+        {
+            messageId = $"old {number}", deadline = number == 1 ? 1 : int.MaxValue, status = number == 2 ? MailStatus.Read : MailStatus.Unread,
+        }))));
+        foreach (var code in new[] { "湯還熱", "去去就回", "GOUGOU" })
+            await player.Do<DCdkey>(new UCdkey { Serial_Number = code });
+        player.Change<Mailbox>(static box =>
+        {
+            Assert.Equal(["old 0", "old 3"], box.Mails.Keys.Take(2));
+            Assert.Equal(full + 1, box.Mails.Count);
+        });
+    }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Velmora.Protocol;
 using Xunit;
 
@@ -21,15 +20,15 @@ public class MallTests
         var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);
         UBuyProductCheckTicket Settle(string receipt) => new() { Platform = 2, Ticket = ticket, Options = receipt };
         Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle("")));
-        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy("com.prendalgames.velmora.tier1", ticket))));
-        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await Buy(product.product_id, "another"))));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await player.Pay("com.prendalgames.velmora.tier1", ticket))));
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, await player.Try(Settle(await player.Pay(product.product_id, "another"))));
 
-        var receipt = await Buy(product.product_id, ticket);
+        var receipt = await player.Pay(product.product_id, ticket);
         var bought = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         var again = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         Assert.Equal((30, 30, true), (bought.Coins!["diamond"], again.Coins!["diamond"], again.HasWeekly));
 
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await Buy(product.product_id, second) }));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await player.Pay(product.product_id, second) }));
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         for (var day = 1; day <= 7; day++)
@@ -39,24 +38,10 @@ public class MallTests
             player.Server.Clock.Pass(TimeSpan.FromDays(1));
         }
         Assert.Equal(EReturnCode.DATA_NOTFIND, await player.Try(new UGetNpcGift { Npc_Id = Npc }));
-
-        Task<string> Buy(string id, string ticket) => BuyAtStore(player, id, ticket);
-    }
-
-    /// <summary>Gives the receipt.</summary>
-    static async Task<string> BuyAtStore(Adventure player, string productId, string ticket)
-    {
-        using var web = new HttpClient();
-        return JsonDocument.Parse(await web.GetStringAsync($"{player.Server.Running.ContentAddress}store/{productId}/{ticket}")).RootElement.GetProperty("Payload").GetString()!;
     }
 
     /// <summary>Gives the free diamonds that the player then has.</summary>
-    static async Task<int> BuyContract(Adventure player)
-    {
-        const string product = "com.prendalgames.velmora.contract2";
-        var ticket = (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = product })).Ticket!;
-        return (await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = ticket, Options = await BuyAtStore(player, product, ticket) })).Coins!["diamondFree"];
-    }
+    static async Task<int> BuyContract(Adventure player) => (await player.Buy(Contract)).Coins!["diamondFree"];
 
     [Fact]
     public async Task Whoever_renews_a_contract_on_its_last_day_gets_what_that_day_still_had()
@@ -66,6 +51,46 @@ public class MallTests
         player.Server.Clock.Pass(TimeSpan.FromDays(6));
         Assert.Equal(before + 40, await BuyContract(player));
         Assert.Equal(before + 80, (await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc })).Coins!["diamondFree"]);
+    }
+
+    [Fact]
+    public async Task Years_of_contracts_leave_a_short_list()
+    {
+        using var player = await Adventure.Begin();
+        for (var week = 0; week < 15; week++)
+        {
+            await BuyContract(player);
+            Assert.Single((await player.Knight()).Contract!);
+            player.Server.Clock.Pass(TimeSpan.FromDays(7));
+        }
+        player.Change<Purchases>(static purchases => Assert.InRange(purchases.Contracts.Count, 1, 11));
+    }
+
+    [Fact]
+    public async Task What_the_last_day_still_had_comes_by_mail_so_that_a_full_bag_refuses_no_purchase()
+    {
+        using var player = await Adventure.Begin();
+        await BuyContract(player);
+        player.Server.Clock.Pass(TimeSpan.FromDays(6));
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        await BuyContract(player);
+        Assert.DoesNotContain(await player.Items(), static item => item.item_id == 15010);
+        Assert.Equal(new() { ["15010"] = 1 }, (await player.Do<DGetMessageList>(new UGetMessageList())).MessageList[0].reward_data["items"]);
+    }
+
+    /// <summary>The last day is a day like the others; only the next contract can be had on it.</summary>
+    [Fact]
+    public async Task A_contract_adds_to_gains_until_its_last_day_is_over()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.AddRange([99, 2011, 2012, 2013, 2014, 2015, 2016, 2017, 2018]));
+        async Task<int> Fight() => (await player.Win(2018)).DiffExp;
+        var plain = await Fight();
+        await BuyContract(player);
+        player.Server.Clock.Pass(TimeSpan.FromDays(6));
+        Assert.True(await Fight() > plain);
+        player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(plain, await Fight());
     }
 
     [Fact]
@@ -98,8 +123,39 @@ public class MallTests
                 purchases.Tickets[$"{i}"] = new Purchases.Ticket { Product = 101, IsSettled = true };
         });
         await Begin();
-        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await BuyAtStore(player, product, first) });
+        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await player.Pay(product, first) });
         Assert.Equal(60, claimed.Coins!["diamond"]);
+    }
+
+    [Fact]
+    public async Task A_paid_purchase_is_not_forgotten_however_many_are_begun_after_it()
+    {
+        using var player = await Adventure.Begin();
+        var paid = await player.Pay(101);
+        for (var i = 0; i < 101; i++)
+            await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = "com.prendalgames.velmora.tier1" });
+        Assert.Equal(60, (await player.Do<DBuyProductCheckTicket>(paid)).Coins!["diamond"]);
+        Assert.Equal(60, (await player.Do<DBuyProductCheckTicket>(paid)).Coins!["diamond"]);
+    }
+
+    [Fact]
+    public async Task Tickets_are_good_for_the_player_who_got_them_and_do_not_get_round_a_limit()
+    {
+        const int pack = 301, limit = 3;
+        using var player = await Adventure.Begin();
+        var paid = new List<UBuyProductCheckTicket>();
+        for (var i = 0; i <= limit; i++)
+            paid.Add(await player.Pay(pack));
+
+        using var other = await player.Server.SignIn("another device");
+        await other.Send<DCreateUser>(new UCreateUser { Name = "續碗的", Job = EJob.bard, Appearance = new KnightData() });
+        Assert.Equal(EReturnCode.RECORD_ORDER_ERROR, (await other.Send<DBuyProductCheckTicket>(paid[0])).ReturnCode);
+
+        var codes = new List<EReturnCode>();
+        foreach (var purchase in paid)
+            codes.Add(await player.Try(purchase));
+        Assert.Equal([.. Enumerable.Repeat(EReturnCode.RETURN_SUCCESS, limit), EReturnCode.PRODUCT_NOT_SALE], codes);
+        Assert.Equal(limit * 60, (await player.Knight()).Coins!["diamond"]);
     }
 
     [Fact]
@@ -117,6 +173,12 @@ public class MallTests
         player.Change<Knight>(static knight => knight.Exp = 30_000);
         var bags = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.FindAll(static product => product is { position: 0, price_ten_count: > 0 });
         Assert.Equal([(3, 100, 950), (2, 70, 665), (1, 40, 380)], bags.Select(static bag => (bag.luckybag_bag_num, bag.price_count, bag.price_ten_count)));
+
+        Assert.DoesNotContain(bags, static bag => bag.lucky_bag_count > 0);                     // a new star on the same day brings no other one
+        Assert.Equal(EReturnCode.NOT_ENOUGH_COIN, await player.Try(new UBuyGacha { MallID = bags[0].id, BuyCount = 1 }));
+        player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(1, (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(best => best.id == bags[0].id)!.lucky_bag_count);
+        await player.Do<DBuyGacha>(new UBuyGacha { MallID = bags[0].id, BuyCount = 1 });
     }
 
     /// <summary>What players read beside a bag is what they get.</summary>
@@ -134,7 +196,7 @@ public class MallTests
             var kind = (item.star, item.color > 2);
             counts[kind] = counts.GetValueOrDefault(kind) + 1;
         }
-        var shown = LuckyBags.Tip(bag).Split('\n').Select(line => line.Split(' ')).ToDictionary(
+        var shown = LuckyBags.Tip(Adventure.Tables, bag).Split('\n').Select(line => line.Split(' ')).ToDictionary(
             words => (int.Parse(words[^3]), words.Length > 3), words => double.Parse(words[^1].TrimEnd('%')));
         Assert.Equal(100, shown.Values.Sum());
         Assert.Equal(shown.Keys.Order(), counts.Keys.Order());

@@ -55,7 +55,8 @@ public class OrderTests
     {
         using var player = await Adventure.Begin();
         var friend = (await player.Order())[0].user_id;
-        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 }, 3)]);
+        var old = new DeadlineItemData { item_id = 27001, amount = 1, deadline = 1 };
+        player.Change<Order>(order => order.Members[friend].Presents = [.. Enumerable.Repeat(old, 6)]);
         var waiting = "[]";
         for (var visit = 0; visit < 100 && waiting == "[]"; visit++)                    // it comes with one every second day
         {
@@ -63,7 +64,8 @@ public class OrderTests
             await player.Do<DSceneFriend>(new USceneFriend());
             waiting = (await player.Order()).Find(member => member.user_id == friend)!.present_list;
         }
-        Assert.NotEmpty((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
+        player.Change<Order>(order => Assert.Equal(6, order.Members[friend].Presents.Count));
+        Assert.Single((await player.Do<DReceiveGift>(new UReceiveGift { UID = friend })).ParseMainData());
     }
 
     [Fact]
@@ -81,6 +83,7 @@ public class OrderTests
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[0]));                  // who is needed
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(Stranger));
         Assert.Equal(FriendStatus.ONE_WAY_FRIEND_REJECT, await Ask(proud[1]));
+        Assert.Equal(EReturnCode.NOT_TWO_WAY_FRIEND, await player.Try(new USendGift { UID = proud[1], Item_Uid = player.Find(17007)[0] }));
         player.Server.Clock.Pass(TimeSpan.FromDays(1));
         Assert.Equal(FriendStatus.TWO_WAY_FRIEND, await Ask(proud[1]));
     }

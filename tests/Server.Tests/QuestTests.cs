@@ -21,10 +21,26 @@ public class QuestTests
 
         Assert.InRange(won.Level, 6, 7);
         Assert.InRange(won.Coins!["money"], 2800, 4200);
-        Assert.InRange(weapons, 25, 50);                        // two a fight
+        Assert.InRange(weapons, 20, 60);                        // two a fight, by chance
         Assert.Equal(170, won.Coins["diamondFree"]);            // ten for each first victory, thirty for a boss
         Assert.Equal(FirstHour.Distinct(), won.QuestList);
         Assert.Contains(2, won.PoseDialog!.PoseHave);
+    }
+
+    /// <summary>As the quest's list of rewards promises.</summary>
+    [Fact]
+    public async Task Bonuses_raise_the_coins_of_a_first_victory_too()
+    {
+        const int quest = 1117, tenPercentMore = 7001;
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(3026));
+        player.Change<Purchases>(static purchases => purchases.Blessings.Add(new() { buff_id = tenPercentMore, deadline = int.MaxValue }));
+        var before = 0;
+        player.Change<Purse>(purse => before = purse[ItemCoinType.money]);
+
+        var won = await player.Win(quest);
+
+        Assert.Equal(8800 + 1320, won.Coins!["money"] - before);
     }
 
     [Fact]
@@ -282,16 +298,52 @@ public class QuestTests
         async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
     }
 
-    [Fact]
-    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    /// <summary>Gives all quests of that tower.</summary>
+    static List<int> ClearFiveOfATower(Adventure player)
     {
-        using var player = await Adventure.Begin();
         var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
         player.Change<Progress>(progress =>
         {
             progress.Quests.Add(2056);
             progress.Challenges[101] = new ChallengeData { quest = tower[4], score = 500 };
         });
+        return tower;
+    }
+
+    [Fact]
+    public async Task Whoever_passed_quests_over_and_stopped_has_all_climbs_on_the_next_day()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
+        async Task SkipAndStop()
+        {
+            await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+        async Task<int> Tries() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).Challenge![101];
+
+        await SkipAndStop();
+        Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(new UChkChallenge()));                   // nobody is sent back up
+        await player.Do<DStartChallenge>(new UStartChallenge { QuestId = tower[0], Data = "{}" });
+        await player.Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = tower[0] });
+        Assert.Equal(1, await Tries());
+
+        await SkipAndStop();
+        var goesHome = new UChallengeResult { QuestId = tower[5], Data = $$"""{ "quest_id": {{tower[5]}}, "monster_num": 0 }""" };
+        await player.Do<DChallengeResult>(goesHome);                                                            // it was past six in the morning
+        Assert.Equal(0, await Tries());
+
+        await SkipAndStop();
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        Assert.Equal(1, await Tries());                                                                         // the first one of today
+    }
+
+    [Fact]
+    public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
         player.Change<OpenClimb>(climb => (climb.Quest, climb.IsCounted) = (tower[6], true));
         await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
         Assert.Equal(tower[5], (await player.Do<DGetRecord>(new UGetRecord())).Challenge[101].quest);

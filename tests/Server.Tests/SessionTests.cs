@@ -1,3 +1,4 @@
+using Dapper;
 using Velmora.Protocol;
 using Xunit;
 
@@ -40,6 +41,24 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(first.UserId, fresh.UserId);               // a device has one guest
     }
 
+    /// <summary>The box that offers to send it again waits over a long weekend, while the game goes on asking for other things.</summary>
+    [Fact]
+    public async Task A_request_sent_again_days_later_is_not_done_again()
+    {
+        using var player = await Adventure.Begin();
+        var sell = new UBuyProductWithCoins { Mall_Id = 304 };
+        player.Change<Purse>(static purse => purse.Add(ItemCoinType.diamondFree, 500));
+        var first = await player.Send(sell, "key");
+        for (var day = 0; day < 4; day++)
+        {
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+            await player.Send(new USceneFriend(), $"refresh {day}");
+        }
+        Assert.Equal(first.Reply, (await player.Send(sell, "key")).Reply);
+        Assert.Equal(first.Reply, (await player.Send(sell, "key")).Reply);
+        Assert.Equal(450, (await player.Knight()).Coins!["diamondFree"]);
+    }
+
     [Fact]
     public async Task A_kept_reply_is_not_for_another_player()
     {
@@ -50,6 +69,18 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(EReturnCode.BAD_REQUEST, (await other.Send<DDelete>(new UDelete(), "key")).ReturnCode);
         Assert.Equal(EReturnCode.RETURN_SUCCESS, (await player.Send<DDelete>(new UDelete(), "key")).ReturnCode);
         Assert.Equal(EReturnCode.AUTH_SESSION_FAILED, (await player.Send<DDelete>(new UDelete(), "new key")).ReturnCode);
+    }
+
+    [Fact]
+    public async Task A_blocked_account_lets_nobody_in()
+    {
+        using (await _server.SignIn("mine"))
+        using (var database = new Database(Path.Combine(_server.Folder, "server", "knights.db")))
+            database.Run(static db => (db.Execute("update Account set IsBlocked = 1, HasUser = 1"), true));
+        using var player = await _server.Connect();
+        Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DLogin>(new ULogin { Device_ID = "mine", Email = "", Password = "" })).ReturnCode);
+        Assert.Equal(EReturnCode.ACCOUNT_INVALID, (await player.Send<DCreate>(new UCreate { Device_ID = "mine" })).ReturnCode);
+        Assert.Equal(EReturnCode.AUTH_SESSION_FAILED, (await player.Send<DDelete>(new UDelete())).ReturnCode);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;
@@ -5,22 +6,23 @@ namespace Velmora.Builder.Checks;
 /// <summary>A tap on anybody leads somewhere: what p_1 names depends on the kind of person.</summary>
 public sealed class PeopleHaveSomethingToDo : TableCheck
 {
+    static readonly Dictionary<NpcType, Type?> Kinds =
+        typeof(NpcType).GetFields(BindingFlags.Public | BindingFlags.Static).ToDictionary(static kind => (NpcType)kind.GetRawConstantValue()!, TableOf);
+
     public override IEnumerable<Fault> Run(Tables tables)
     {
+        var ids = Ids(tables);
         foreach (var npc in tables.Npc.param)
         {
-            var fault = npc.type switch
-            {
-                0 when !Has(tables.Quest, npc.p_1) => "p_1 must be a quest.",
-                1 when VelmoraTableUtility.GetQuestByGroup(tables.Quest, npc.p_1).Count == 0 => "p_1 must be a group of quests.",
-                2 when npc.p_1 < 0 || npc.p_1 >= tables.Shop.param.Count => "p_1 must be the place of a shop.",
-                3 or 8 when !Has(tables.Dialog, npc.p_1) => "p_1 must be a talk.",
-                4 when !Has(tables.Buff, npc.p_1) || npc.dialog_id_1 == 0 => "p_1 must be a buff, and dialog_id_1 what is said.",
-                5 or 7 when !Has(tables.Message, npc.p_1) || npc.dialog_id_1 == 0 => "p_1 must be a message, and dialog_id_1 what is said.",
-                6 when !Has(tables.Dialog, npc.p_1) || !Has(tables.Dialog, npc.p_2) || !Has(tables.Dialog, npc.p_3) => "a passer-by needs three talks: p_1, p_2 and p_3.",
-                < 0 or > 8 => $"there is no type {npc.type}.",
-                _ => null,
-            };
+            var fault = !Kinds.TryGetValue(npc.type, out var table) ? $"there is no type {npc.type}."
+                : table is not null && !ids[table].Contains(npc.p_1) ? $"p_1 {npc.p_1} is no row of {NameOf(table)}."
+                : npc.type switch
+                {
+                    NpcType.Board when VelmoraTableUtility.GetQuestByGroup(tables.Quest, npc.p_1).Count == 0 => "p_1 must be a group of quests.",
+                    NpcType.Blessing or NpcType.Contract_0 or NpcType.Contract_1 when npc.dialog_id_1 == 0 => "dialog_id_1 must be what is said.",
+                    NpcType.Pedestrian when npc.p_2 == 0 || npc.p_3 == 0 => "a passer-by needs three talks: p_1, p_2 and p_3.",
+                    _ => null,
+                };
             if (fault is not null)
                 yield return At(tables.Npc, npc, fault);
             if (npc.template.Length == 0 || npc.name.Length == 0 || npc.hour is < 0 or > 23)
@@ -29,6 +31,4 @@ public sealed class PeopleHaveSomethingToDo : TableCheck
                 yield return At(tables.Npc, npc, $"scene_name {npc.scene_name} is no scene.");
         }
     }
-
-    static bool Has<TRow>(KeyedTable<int, TRow> table, int id) where TRow : class, new() => table.dicParam!.ContainsKey(id);
 }

@@ -28,7 +28,7 @@ public sealed class QuestsCanBeReached : TableCheck
             if (before != 0 || quest.quest_id == 0 && !Beginnings.Contains(quest.id))
                 yield return At(tables.Quest, quest, "what must be cleared before it (quest_id) doesn't lead back to a quest with which players begin.");
 
-            if (quest.type == 0 && !tables.Npc.param.Exists(npc => npc.type == 0 && npc.p_1 == quest.id))
+            if (quest.type == 0 && !tables.Npc.param.Exists(npc => npc.type == NpcType.Quest && npc.p_1 == quest.id))
                 yield return At(tables.Quest, quest, "nobody asks for it: a person of type 0 has to name it in p_1.");
 
             if (quest.count < 1)

@@ -5,7 +5,8 @@ namespace Velmora.Builder.Checks;
 /// <summary>One town to begin in, music that exists, and somebody to meet in every battle, but no more than the cameras film.</summary>
 public sealed class ScenesAreSet : TableCheck
 {
-    const int Battle = 0, FirstTown = 1, Tracks = 15;
+    internal const int Battle = 0;
+    const int FirstTown = 1, Tracks = 15;
     const string Arena = "s006";
 
     public override IEnumerable<Fault> Run(Tables tables)

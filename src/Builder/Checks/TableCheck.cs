@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;
@@ -17,6 +18,17 @@ public abstract class TableCheck : IContentCheck
         new($"tables/{table.Name}.json", table.Rows.IndexOf(row) + 2, $"{IdOf(row)}: {text}");
 
     protected static Fault At(DataTable table, string text) => new($"tables/{table.Name}.json", 0, text);
+
+    /// <summary>Which ids each table has.</summary>
+    protected static Dictionary<Type, HashSet<int>> Ids(Tables tables) => tables.All.ToDictionary(static table => table.GetType(), Ids);
+
+    static HashSet<int> Ids(DataTable table) =>
+        table.RowType.GetField("id") is { } id && id.FieldType == typeof(int) ? [.. table.Rows.Cast<object>().Select(row => (int)id.GetValue(row)!)] : [];
+
+    /// <summary>The table to which a field refers.</summary>
+    protected static Type? TableOf(FieldInfo field) => field.GetCustomAttributes().OfType<RefersToAttribute>().FirstOrDefault()?.Table;
+
+    protected static string NameOf(Type table) => table.Name["Entity_".Length..];
 
     static object? IdOf(object row) => row.GetType().GetField("id")!.GetValue(row);
 

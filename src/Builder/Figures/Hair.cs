@@ -11,13 +11,9 @@ public sealed partial class Hair
     readonly Mesh _hair = new();
     readonly Mesh _ties = new();
     readonly Vector3 _tie;
-    readonly float _hat;
-    readonly bool _isCovered;
     int _count;
 
-    /// <param name="hat">Degrees up above which a hat presses the hair flat; 90 for none.</param>
-    /// <param name="isCovered">Also beside and behind the face.</param>
-    public Hair(Vector3 tie, float hat = 90, bool isCovered = false) => (_tie, _hat, _isCovered) = (tie, hat, isCovered);
+    public Hair(Vector3 tie) => _tie = tie;
 
     public Mesh Strands => _hair;
     public Mesh Ties => _ties;
@@ -25,7 +21,6 @@ public sealed partial class Hair
     /// <summary>The close hair on the skull, with its line over the forehead, beside the face and at the neck.</summary>
     public Hair Cap(float front, float side, float neck = -34, float distance = 1.12f)
     {
-        distance = _hat < 90 ? MathF.Min(distance, 1.06f) : distance;
         _hair.Add(Grid((u, v) =>
         {
             var aside = u * 360;
@@ -41,7 +36,7 @@ public sealed partial class Hair
     }
 
     /// <summary>Hair stands higher on top of the head, or it looks cut off.</summary>
-    float Crown(float up) => _hat < 90 ? 0 : .16f * MathF.Pow(Math.Clamp((up - 48) / 34, 0, 1), 1.2f);
+    static float Crown(float up) => .16f * MathF.Pow(Math.Clamp((up - 48) / 34, 0, 1), 1.2f);
 
     /// <summary>A lock through places on the skull.</summary>
     public Hair Lock(float width, float thickness, params ReadOnlySpan<(float Aside, float Up, float Distance)> places) =>
@@ -50,18 +45,9 @@ public sealed partial class Hair
     public Hair Lock(float width, float thickness, Func<float, float>? profile, params ReadOnlySpan<(float Aside, float Up, float Distance)> places)
     {
         var path = new Vector3[places.Length];
-        var isPressed = true;
         for (var i = 0; i < path.Length; i++)
-        {
-            var (aside, up, distance) = places[i];
-            if (up > _hat || _isCovered && MathF.Abs(MathF.IEEERemainder(aside, 360)) > 50)
-                distance = MathF.Min(distance, 1.03f);
-            else
-                distance += Crown(up);
-            isPressed &= distance <= 1.035f;
-            path[i] = Head.Around(aside, up, distance);
-        }
-        return isPressed ? this : Strand(width, _hat < 90 ? thickness * .8f : thickness, profile, default, path);
+            path[i] = Head.Around(places[i].Aside, places[i].Up, places[i].Distance + Crown(places[i].Up));
+        return Strand(width, thickness, profile, default, path);
     }
 
     /// <summary>A lock through points in heads from the middle of the skull.</summary>
@@ -78,8 +64,8 @@ public sealed partial class Hair
     public Hair Bun(float x, float y, float z, float radius, bool isCurl = false)
     {
         var isFine = radius > .18f && !isCurl;
-        if (_hat == 90 || y < .16f && !_isCovered)
-            _hair.Add(Ball(radius * Scale, isFine ? 14 : 7, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale).Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
+        var bun = Ball(radius * Scale, isFine ? 14 : 7, isFine ? 9 : 5).Move(new Vector3(x, y, z) * Scale);
+        _hair.Add(bun.Paint(_count++ % 2 == 0 ? Vector3.One : new Vector3(.95f)));
         return this;
     }
 

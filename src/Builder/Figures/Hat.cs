@@ -11,27 +11,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
     public Vector3 Gem { get; init; } = Sky;
     public Vector3 Hem { get; init; } = Teal;
 
-    /// <summary>Degrees up above which it presses the hair flat.</summary>
-    public float Presses => Kind switch
-    {
-        HatKind.Wizard => 8, HatKind.Cap or HatKind.Feather or HatKind.Nightcap => 12, HatKind.Beret => 28, HatKind.Helm or HatKind.Wings => -90,
-        HatKind.Hood or HatKind.Veil => 20, _ => 90,
-    };
-
-    /// <summary>Lies close all round, so that no lock may stand off at the sides either.</summary>
-    public bool IsClose => Kind is HatKind.Hood or HatKind.Veil;
-
-    const float Scale = 1.07f, BandHeight = .31f, BandRadius = .535f, BandDepth = .94f, BandFalls = .07f;
-
-    /// <summary>Hair lies down where a band goes round it.</summary>
-    public Mesh Tie(Mesh hair) => Kind is not (HatKind.Band or HatKind.Horns or HatKind.Antlers) ? hair : hair.Each(v =>
-    {
-        var p = v.Position / Scale;
-        var away = MathF.Abs(p.Y - BandHeight + p.Z * BandFalls);
-        var room = BandRadius + MathF.Max(0, away - .16f) * 1.1f;
-        var share = MathF.Min(1, room / new Vector2(p.X, p.Z / BandDepth).Length());
-        return v with { Position = v.Position * new Vector3(share, 1, share) };
-    });
+    const float Scale = 1.07f;
 
     /// <summary>As hair, on the neck; in heads from the middle of the skull while it is made.</summary>
     public Mesh Make()
@@ -56,6 +36,27 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         return Hair.Hang(hat.Mesh.Scale(Scale)).Each(v => v with { BoneA = 0, BoneB = 0, Weight = 1 });
     }
 
+    /// <summary>The hair of somebody who wears a hat, as the game lays it for knights. Both are on the neck.</summary>
+    public static Mesh Cover(Mesh hair, Mesh hat)
+    {
+        var room = new Game.RoomUnderHat([.. hat.Triangles.Select(corner => hat.Vertices[corner].Position * Rig.Unit)]);
+        var lain = room.Lay([.. hair.Vertices.Select(static v => v.Position * Rig.Unit)]);
+        var (seen, places) = (new Mesh(), new Dictionary<int, int>());
+        foreach (var corners in hair.Triangles.Chunk(3))
+            if (!corners.All(corner => lain[corner].IsHidden))
+                seen.Triangles.AddRange(corners.Select(Place));
+        return seen;
+
+        int Place(int corner)
+        {
+            if (places.TryGetValue(corner, out var known))
+                return known;
+            var v = hair.Vertices[corner] with { Position = lain[corner].Position / Rig.Unit, Look = Look.Face };     // in its shadow, blond would be brown
+            seen.Vertices.Add(lain[corner].IsPressed ? v with { Hull = default, BoneA = 0, BoneB = 0, Weight = 1 } : v);
+            return places[corner] = seen.Vertices.Count - 1;
+        }
+    }
+
     sealed class Making(Hat hat)
     {
         public Mesh Mesh { get; } = new();
@@ -73,7 +74,7 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
         static Mesh Gem(float size) => Cylinder(size * .8f, 0, size * 1.2f, 4).Move(0, size * .6f, 0)
             .Add(Cylinder(0, size * .8f, size * 1.2f, 4).Move(0, -size * .6f, 0)).Scale(1, 1, .6f);
 
-        public void Band() => Add(Ring(BandRadius, .05f, 26, 5).Scale(1, 1.25f, BandDepth).Turn(4).Move(0, BandHeight, 0), hat.Main);
+        public void Band() => Add(Ring(.535f, .05f, 26, 5).Scale(1, 1.25f, .94f).Turn(4).Move(0, .31f, 0), hat.Main);
 
         public void Circlet(float height)
         {

@@ -63,14 +63,16 @@ public sealed record Person(string Name, Costume Costume, Face Face)
 
     void AddHair(Mesh mesh, Vector3 neck)
     {
-        var hair = new Hair(Costume.Trim, Hat?.Presses ?? 90, Hat?.IsClose ?? false);
-        Hair?.Invoke(hair);
-        var strands = Dyed(Hat?.Tie(hair.Strands) ?? hair.Strands, HairColor);
+        var style = new Hair(Costume.Trim);
+        Hair?.Invoke(style);
+        var hair = Figures.Hair.Hang(Dyed(style.Strands, HairColor).Add(style.Ties));
         if (Hat is not null)
-            strands.Each(v => v with { Look = Look.Face });         // in its shadow, blond would be brown
-        mesh.Add(Worn(Figures.Hair.Hang(strands), neck, Joint.Hair)).Add(Worn(Figures.Hair.Hang(hair.Ties), neck, Joint.Hair));
-        if (Hat is not null)
-            mesh.Add(Worn(Hat.Make().Each(v => v with { Position = (v.Position - Head.Middle) * HatSize + Head.Middle }), neck, Joint.Hair));
+        {
+            var hat = Hat.Make().Each(v => v with { Position = (v.Position - Head.Middle) * HatSize + Head.Middle });
+            hair = Figures.Hat.Cover(hair, hat);
+            mesh.Add(Worn(hat, neck, Joint.Hair));
+        }
+        mesh.Add(Worn(hair, neck, Joint.Hair));
     }
 
     /// <summary>From the neck to the body; the part's first joint becomes the head, its second the given one.</summary>

@@ -97,9 +97,10 @@ public static class SheetCommand
     /// <summary>A hat, and the hair under it.</summary>
     static Model Covered(Hat hat, Action<Hair> style)
     {
-        var hair = new Hair(hat.Main, hat.Presses, hat.IsClose);
+        var (hair, worn) = (new Hair(hat.Main), hat.Make());
         style(hair);
-        return new Model("") { Bones = Hair.Bones }.With("hat", hat.Make().Add(Hair.Hang(hair.Ties))).With("hair", Hair.Hang(hat.Tie(hair.Strands)));
+        return new Model("") { Bones = Hair.Bones }.With("hat", worn)
+            .With("tie", Hat.Cover(Hair.Hang(hair.Ties), worn)).With("hair", Hat.Cover(Hair.Hang(hair.Strands), worn));
     }
 
     static readonly Lazy<List<Clip>> Clips = new(() => Movements.Library("", false).Clips);

@@ -10,7 +10,7 @@ public sealed class Hall(double seconds, bool loops)
         foreach (var players in notes.GroupBy(played => (played.Instrument.Body, played.Instrument.Far)))
         {
             foreach (var (instrument, note) in players)
-                instrument.Play(note, _own);
+                instrument.Play(note with { Level = note.Level + instrument.Evenness(note.Pitch) }, _own);
             players.Key.Body?.Resound(_own);
             _heard.Add(_own, 1);
             _far.Add(_own, Instrument.FromDb(players.Key.Far));

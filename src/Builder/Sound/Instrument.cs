@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Velmora.Builder.Sound;
 
 /// <summary>One note to play. Times in seconds; Force is how hard it is played, Level how loud its voice is, in dB; Number sets its chance.</summary>
@@ -17,7 +19,14 @@ public readonly record struct Note(double Start, double Length, int Pitch, doubl
 /// <param name="far">dB by which the room hears it louder.</param>
 public abstract class Instrument(double level, double far)
 {
+    /// <summary>Share of its wood's unevenness that a player makes up for.</summary>
+    const double Care = .8;
+
+    const int UsualFrom = 50, UsualNotes = 30;
+
     [ThreadStatic] static float[]? _desk;
+
+    readonly ConcurrentDictionary<int, double> _answers = [];    // of the wood, by pitch
 
     public double Far => far;
 
@@ -31,6 +40,19 @@ public abstract class Instrument(double level, double far)
     public virtual double Strum => 0;
 
     public abstract void Play(Note note, Stage stage);
+
+    /// <summary>dB that a player gives or takes because the wood answers some notes more than others.</summary>
+    public double Evenness(int pitch) => Body is null ? 0 : Care * (Enumerable.Range(UsualFrom, UsualNotes).Average(Answer) - Answer(pitch));
+
+    /// <summary>dB by which the wood makes a note louder.</summary>
+    double Answer(int pitch) => _answers.GetOrAdd(pitch, _ =>
+    {
+        var stage = new Stage(Stage.Samples(.6), loops: false);
+        Play(new(.05, .4, pitch, -2, 0, 0, 1), stage);
+        var bare = Loudness.Loudest(stage);
+        Body!.Resound(stage);
+        return Loudness.Loudest(stage) - bare;
+    });
 
     protected double Gain(Note note) => FromDb(note.Force + note.Level + level);
 

@@ -18,6 +18,9 @@ public sealed class Key
         _sharps = tonic - 1 + sharp + mode;
     }
 
+    /// <summary>Its seven notes, in semitones above C.</summary>
+    public IEnumerable<int> Notes => Fifths.Select(letter => (Notation.Naturals.IndexOf(letter) + Shift(letter) + 12) % 12);
+
     /// <summary>Semitones by which the key moves a note, given as a capital letter.</summary>
     public int Shift(char letter)
     {

@@ -18,7 +18,7 @@ public sealed record Written(double At, double Length, int[] Pitches)
 /// </summary>
 public sealed class Notation(Key key, IReadOnlyDictionary<string, string> figures)
 {
-    const string Naturals = "C D EF G A B";
+    internal const string Naturals = "C D EF G A B";
 
     Dictionary<char, int> _accidentals = [];    // of this bar
     Dictionary<char, int> _tied = [];    // of the last bar, for a note that is held into this one

@@ -126,7 +126,7 @@ public sealed class Performance
         }
         if (tied.Count > 0)
             throw _tune.Fault(tied.First().Value.Line, $"{voice.Name}: a tie leads to no note.");
-        Add(Player.Shape(instrument, sung).Select(note => (instrument, note)), .004);
+        Add(Player.Shape(instrument, sung).Select(note => (instrument, note)), new(.0105));
     }
 
     /// <summary>Makes a note last through the one it is tied to.</summary>
@@ -167,18 +167,16 @@ public sealed class Performance
                         strokes.Add((Tell(name.Line, Place(bar, voice), () => _band[char.ToLowerInvariant(layer[i])]), new(start, 0, 0, force, voice.Level, voice.Pan)));
                     }
         }
-        Add(strokes, .0025);
+        Add(strokes, new(.003));
     }
 
     /// <summary>The first of the bar is a little louder, whatever falls between beats a little softer.</summary>
     static double Accent(Bar bar, double at) => at < Nothing ? 1.2 : Math.Abs(Math.IEEERemainder(at, bar.Beat)) < Nothing ? 0 : -1.5;
 
-    /// <summary>Adds what a voice plays, as a hand plays it that is so many seconds off now and then.</summary>
-    void Add(IEnumerable<(Instrument, Note)> voice, double off)
+    void Add(IEnumerable<(Instrument, Note)> voice, Hand hand)
     {
-        var drift = 0.0;
         foreach (var (instrument, note) in voice)
-            Notes.Add((instrument, Player.Loosen(note with { Number = ++_number }, off, ref drift)));
+            Notes.Add((instrument, hand.Play(note with { Number = ++_number })));
     }
 
     static string Place(Bar bar, Tune.Voice voice) => $"[{bar.Section.Name}] {voice.Name} bar {bar.Index + 1}";

@@ -1,6 +1,6 @@
 namespace Velmora.Builder.Sound;
 
-/// <summary>What players add to the notes of their voice: breath, phrases, slurs, strummed chords, and hands that are no clockwork.</summary>
+/// <summary>What players add to the notes of their voice: breath, phrases, slurs and strummed chords.</summary>
 static class Player
 {
     const double Together = 1e-6;
@@ -31,14 +31,6 @@ static class Player
                 from = to;
             }
         return chords.SelectMany(chord => Strum(chord, instrument.Strum));
-    }
-
-    /// <summary>Nobody plays like a clock: a hand drifts, and no note is quite like the last.</summary>
-    public static Note Loosen(Note note, double seconds, ref double drift)
-    {
-        var chance = new Noise(note.Number);
-        drift = .75 * drift + .0032 * chance.Next();
-        return note with { Start = note.Start + drift + seconds * chance.Next(), Force = note.Force + .8 * chance.Next() };
     }
 
     /// <summary>A phrase grows to its middle and with its height, and its last note is let go.</summary>

@@ -34,6 +34,9 @@ public sealed class Recipe
     /// <summary>Seconds after which it begins again; 0 for a sound that ends.</summary>
     public double Loop { get; }
 
+    /// <summary>What is played on instruments, without the drums.</summary>
+    public IEnumerable<int> Pitches => _notes.Where(played => played.Instrument is not Drum).Select(played => played.Note.Pitch);
+
     int Count => _notes.Count + _waves.Count;
 
     public Stage Play()

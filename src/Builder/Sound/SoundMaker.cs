@@ -9,6 +9,7 @@ public sealed class SoundMaker : IMaker
     internal const string Band = "sounds/instruments.txt";
     const string Sounds = "sounds/sounds.txt";
     const double Silence = .0006;
+    const double Width = 1.6, WideFrom = 250;    // Hz: the bass stays in the middle
 
     public IEnumerable<string> Code => ["Sound"];
 
@@ -44,7 +45,7 @@ public sealed class SoundMaker : IMaker
         foreach (var file in Tunes(content))
             if (Try(() => _ = new Performance(new(file, Read(content, file)), band)) is { } fault)
                 yield return fault;
-        foreach (var sound in new SoundList(Sounds, Read(content, Sounds)).Entries)
+        foreach (var sound in Entries(content))
             if (Try(() => _ = ReadRecipe(sound, band)) is { } fault)
                 yield return fault;
 
@@ -62,9 +63,19 @@ public sealed class SoundMaker : IMaker
         }
     }
 
+    internal static IEnumerable<(SoundList.Entry Sound, Recipe Recipe)> Recipes(Content content)
+    {
+        var band = new Instruments(Band, Read(content, Band));
+        return Entries(content).Select(sound => (sound, ReadRecipe(sound, band)));
+    }
+
+    internal static Fault FaultOf(SoundList.Entry sound, string text) => new(Sounds, sound.Line, $"{sound.Names[0]}: {text}.");
+
+    static List<SoundList.Entry> Entries(Content content) => new SoundList(Sounds, Read(content, Sounds)).Entries;
+
     static IEnumerable<string> Tunes(Content content) => content.Files.Where(file => file.StartsWith("music/") && file.EndsWith(".txt"));
 
-    static string Read(Content content, string file) => Encoding.UTF8.GetString(content.Read(file));
+    internal static string Read(Content content, string file) => Encoding.UTF8.GetString(content.Read(file));
 
     static Clip TuneClip(string file, string text, Lazy<Instruments> band) => new([$"soundbgm/pack/{Path.GetFileNameWithoutExtension(file)}.qoa"], text, () =>
     {
@@ -73,12 +84,13 @@ public sealed class SoundMaker : IMaker
         var hall = new Hall(performance.Length, loops: true);
         hall.Play(performance.Notes);
         var stage = hall.Hear(new(tune.Number("room"), tune.Number("wet")));
+        stage.Widen(Width, WideFrom);
         Loudness.Set(stage, Loudness.Whole(stage), tune.Number("loud"));
         return stage;
     });
 
     static IEnumerable<Clip> SoundClips(Content content, Lazy<Instruments> band) =>
-        new SoundList(Sounds, Read(content, Sounds)).Entries.Select(sound => new Clip(PathsOf(sound), $"{sound.Recipe} {sound.Loud}", () =>
+        Entries(content).Select(sound => new Clip(PathsOf(sound), $"{sound.Recipe} {sound.Loud}", () =>
         {
             var stage = ReadRecipe(sound, band.Value).Play();
             Loudness.Set(stage, Loudness.Loudest(stage), sound.Loud);
@@ -97,7 +109,7 @@ public sealed class SoundMaker : IMaker
         }
         catch (FormatException fault)
         {
-            throw SourceText.Fault(Sounds, sound.Line, $"{sound.Names[0]}: {fault.Message}.");
+            throw new ContentException([FaultOf(sound, fault.Message)]);
         }
     }
 

@@ -54,6 +54,22 @@ public sealed class Stage(int length, bool loops)
         }
     }
 
+    /// <summary>Makes what differs between left and right so many times stronger, above a frequency; both together stay as they are.</summary>
+    public void Widen(double times, double hz)
+    {
+        var high = new Filter(Pass.High, 1.4);
+        high.Tune(hz);
+        for (var i = loops ? -Samples(.05) : 0; i < Length; i++)
+        {
+            var at = i < 0 ? Wrap(i) : i;
+            var more = high.Next((Left[at] - Right[at]) / 2) * (float)(times - 1);
+            if (i < 0)
+                continue;
+            Left[i] += more;
+            Right[i] -= more;
+        }
+    }
+
     public void CutTo(int length) => (Left, Right) = (Left[..length], Right[..length]);
 
     public short[] ToSamples()

@@ -22,6 +22,13 @@ public static class UITweens
     public static Tween MoveTo(this UIRect rect, Vector2 position, float seconds) =>
         Tween.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, seconds).WithTarget(rect);
 
+    /// <summary>Moves it sideways, in place of whatever still moves it.</summary>
+    public static Tween SlideTo(this UIRect rect, float x, float seconds)
+    {
+        Tween.Kill(rect);
+        return rect.MoveTo(rect.AnchoredPosition with { X = x }, seconds);
+    }
+
     public static Tween SizeTo(this UIRect rect, Vector2 sizeDelta, float seconds) =>
         Tween.To(() => rect.SizeDelta, value => rect.SizeDelta = value, sizeDelta, seconds).WithTarget(rect);
 

@@ -12,11 +12,17 @@ public class BattleMainArgs : UISceneArgs
     public int[] sceneId = [];
     public int stageNum;
 
+    /// <summary>This stage's.</summary>
+    public Entity_Scene.Param? Scene => VelmoraTable.Scene.Get(sceneId.ElementAtOrDefault(stageNum));
+
     /// <summary>Item ids by place: eleven for each stage, six monsters' and then those of things that break.</summary>
     public Dictionary<int, int>? dropList;
 
     /// <summary>Where the player comes back to, and the screen to open there.</summary>
     public string? previousSceneName, previousSceneSetting;
+
+    /// <summary>For another battle, from which the player comes back to the same place.</summary>
+    public BattleMainArgs SameWayBack() => new() { previousSceneName = previousSceneName, previousSceneSetting = previousSceneSetting };
 
     /// <summary>What earlier quests of a climb have brought: how many of which item.</summary>
     public Dictionary<int, int>? previousDropInfo;

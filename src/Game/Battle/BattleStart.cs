@@ -48,6 +48,6 @@ public static class BattleStart
     public static void Enter(Entity_Quest.Param quest, BattleMainArgs way)
     {
         (way.questId, way.sceneId) = (quest.id, VelmoraTableUtility.GetSceneIds(quest));
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(VelmoraTable.Scene.Get(way.sceneId[0])!.scene_name, playTransition: true, way);
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(way.Scene!.scene_name, playTransition: true, way);
     }
 }

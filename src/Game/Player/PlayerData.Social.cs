@@ -80,7 +80,7 @@ public sealed partial class PlayerData
         get
         {
             var now = VelmoraFormula.UnixTimeNow();
-            return new(VelmoraTable.Buff, ListContract.Where(contract => contract.deadline > now).SelectMany(static contract => contract.buff_list)
+            return new(VelmoraTable.Buff, ListContract.Where(contract => contract.HoldsAt(now)).SelectMany(static contract => contract.buff_list)
                 .Concat(ListNpcBuff.Where(blessing => blessing.deadline > now).Select(static blessing => blessing.buff_id)).Concat(VipBuffs));
         }
     }

@@ -20,15 +20,23 @@ public sealed class MailData
 /// <summary>A contract that the player holds for a time.</summary>
 public sealed class ContractData
 {
+    const int OneDay = 24 * 60 * 60;
+
+    /// <summary>The type of one that never ends.</summary>
+    public const int ForLife = 4;
+
     public int mall_id;
     public string name = "";
     public int type;
-    /// <summary>Unix seconds.</summary>
+    /// <summary>The beginning of its last day, in Unix seconds.</summary>
     public int deadline;
     public int npc_id;
     public int[] buff_list = [];
     public int daily_reward_group_id;
     public int[] daily_reward_list = [];
+
+    /// <summary>Until its last day is over. Another one can be bought as soon as that begins.</summary>
+    public bool HoldsAt(int time) => type == ForLife || time - OneDay < deadline;
 
     public override string ToString() =>
         $"mall_id: {mall_id}\nname: {name}\ntype: {type}\ndeadline: {deadline}\nnpc_id: {npc_id}\nbuff_list: {string.Join(", ", buff_list)}\n"

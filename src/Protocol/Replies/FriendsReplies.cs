@@ -38,9 +38,8 @@ public sealed class DChangeEquipment() : DMessageBase(MessageMode.D_CHANGE_EQUIP
 
 public sealed class DChangeBattle() : DMessageBase(MessageMode.D_CHANGE_BATTLE);
 
-public sealed class DBuyFashion() : DMessageBase(MessageMode.D_BUY_FASHION)
+public sealed class DBuyFashion() : DPurchase(MessageMode.D_BUY_FASHION)
 {
-    public Dictionary<string, int>? Coins => FromText<Dictionary<string, int>>("coins");
     public List<int>? Closet => FromText<List<int>>("closet");
 }
 

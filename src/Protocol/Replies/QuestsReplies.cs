@@ -52,6 +52,7 @@ public abstract class DChallengeReward(int mode) : DMessageBase(mode)
     public List<ItemData>? Items => FromText<List<ItemData>>("items");
     public Dictionary<string, int>? DiffItems => FromText<Dictionary<string, int>>("diffItems");
     public Dictionary<int, HeroData>? HeroList => FromText<Dictionary<int, HeroData>>("hero_list");
+    public Dictionary<string, int>? KilledMonsters => FromText<Dictionary<string, int>>("killed_monsters", Quiet);
     public DGetQuestCount? userQuestCount => SubReply<DGetQuestCount>("userQuestCount");
 }
 
@@ -95,4 +96,5 @@ public sealed class DProcTeam() : DMessageBase(MessageMode.D_PROC_TEAM)
     public Dictionary<string, int>? Coins => FromText<Dictionary<string, int>>("coins", Quiet);
     public List<int>? QuestList => FromText<List<int>>("quest_list", Quiet);
     public Dictionary<int, HeroData>? HeroList => FromText<Dictionary<int, HeroData>>("hero_list", Quiet);
+    public Dictionary<string, int>? KilledMonsters => FromText<Dictionary<string, int>>("killed_monsters", Quiet);
 }

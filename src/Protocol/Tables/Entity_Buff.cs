@@ -14,10 +14,10 @@ public sealed class Entity_Buff() : KeyedTable<int, Entity_Buff.Param>(row => ro
         public string pos = ""; // node of the model
         public int type; // 0 good, 1 bad
         public int flag;
-        public int cmd_1; // 1001 or 2001 to 2053; values in percent unless the command says otherwise
+        public BuffCommand cmd_1;
         public float cmd_1_val_1, cmd_1_val_2, cmd_1_val_3, cmd_1_val_4, cmd_1_val_5,
             cmd_1_val_6;
-        public int cmd_2;
+        public BuffCommand cmd_2;
         public float cmd_2_val_1, cmd_2_val_2, cmd_2_val_3, cmd_2_val_4, cmd_2_val_5,
             cmd_2_val_6;
         public int pri_high;

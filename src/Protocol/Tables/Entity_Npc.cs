@@ -14,11 +14,11 @@ public sealed class Entity_Npc() : KeyedTable<int, Entity_Npc.Param>(row => row.
         public string scene_name = ""; // empty: everywhere
         public int pos; // place in the scene
         public int priority; // higher first
-        public int type; // 0 quest, 1 board, 2 shop, 3 talk, 4 blessing, 5 and 7 contract, 6 passer-by, 8 information
+        public NpcType type;
         [RefersTo<Entity_Quest>] public int quest_id_0; // cleared
         [RefersTo<Entity_Dialog>] public int dialog_id_0; // notice shown on arrival
         [RefersTo<Entity_Quest>] public int quest_id_1; // not yet cleared
         [RefersTo<Entity_Dialog>] public int dialog_id_1;
-        public int p_1, p_2, p_3; // Quest, board group, Shop place or Dialog, by type
+        public int p_1, p_2, p_3; // by type
     }
 }

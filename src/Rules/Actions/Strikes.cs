@@ -89,7 +89,7 @@ sealed class Strikes(Battle battle, Buffs buffs)
 
     void Land(in DamageData result, Fighter giver)
     {
-        var record = new BattleRecord(result.isHeal ? BattleEvent.Healed : BattleEvent.Hit, result.target) { Flags = result.Flags, Amounts = result.dmgArr };
+        var record = new BattleRecord(result.What, result.target) { Flags = result.Flags, Amounts = result.dmgArr };
         Change(result.target, ref record, result.isHeal ? 1 : -1);
         battle.Add(record);
         if (!result.isHeal)

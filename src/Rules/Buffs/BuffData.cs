@@ -33,6 +33,9 @@ public sealed class BuffData
     /// <summary>What its command waits for came true at the last hand-over: a draw, or a share of HP.</summary>
     internal bool IsFulfilled;
 
+    /// <summary>Its holder is protected from it, and players have been told.</summary>
+    internal bool IsRefused;
+
     internal bool IsOver => !isPermanent && remain < 1;
 
     /// <summary>The holder was made with all that it does.</summary>
@@ -45,14 +48,14 @@ public sealed class BuffData
         IsBuiltIn = cmd1 is not { IsSteady: false } && cmd2 is not { IsSteady: false };
     }
 
-    internal bool Has(int command) => cmd1?.id == command || cmd2?.id == command;
+    internal bool Has(BuffCommand command) => cmd1?.id == command || cmd2?.id == command;
 
     internal void Set(BuffForm form, Fighter? giver, int turns, int number)
     {
         (id, trans_ref_id, type) = (form.Row.id, form.IsLookOnly ? 0 : form.Row.id, form.Type);
         (cmd1, cmd2, from_who) = (form.Cmd1, form.Cmd2, giver);
         (uniIndex, remain, isPermanent, IsBuiltIn) = (number, turns, false, false);
-        (IsInForce, CountDown, IsFulfilled) = (false, 0, false);
+        (IsInForce, CountDown, IsFulfilled, IsRefused) = (false, 0, false, false);
     }
 }
 
@@ -80,7 +83,7 @@ public sealed class BuffRow
         };
         Look = new BuffForm(row, (BuffType)row.trans_type, null, null, IsLookOnly: true);
 
-        CommandData? Command(int index) => new CommandData(row, index) is { id: not 0 } cmd ? cmd : null;
+        CommandData? Command(int index) => new CommandData(row, index) is { id: not BuffCommand.None } cmd ? cmd : null;
     }
 
     /// <summary>Its turns are then its own, not those of the skill.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 /// <summary>Whose turn it was, for the one whose buffs are looked through.</summary>
@@ -138,7 +140,9 @@ sealed class Buffs
     {
         var reasons = BattleFlags.Skips;
         foreach (var buff in unit.BuffList)
-            reasons |= (buff.Has(2001) ? BattleFlags.Dazed : 0) | (buff.Has(2002) ? BattleFlags.Petrified : 0) | (buff.Has(2003) ? BattleFlags.Asleep : 0);
+            reasons |= (buff.Has(BuffCommand.Dazed) ? BattleFlags.Dazed : 0)
+                | (buff.Has(BuffCommand.Petrified) ? BattleFlags.Petrified : 0)
+                | (buff.Has(BuffCommand.Asleep) ? BattleFlags.Asleep : 0);
         return reasons;
     }
 }

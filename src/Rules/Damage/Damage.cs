@@ -49,8 +49,8 @@ sealed class Damage(Battle battle)
     float AmountOf(Entity_Skill.Param skill, float basis, Fighter attacker, ref DamageData result)
     {
         var share = result.target.buffedStat.HealBuffPercent;
-        result.isHeal = share != 0 || skill.heal != 0;
-        return share != 0 ? result.target.HP * share : skill.heal != 0 ? basis * skill.heal : Blow(skill, basis, attacker, ref result);
+        result.What = share != 0 || skill.heal != 0 ? BattleEvent.Healed : skill.damage != 0 ? BattleEvent.Hit : BattleEvent.Reached;
+        return share != 0 ? result.target.HP * share : skill.heal != 0 ? basis * skill.heal : skill.damage != 0 ? Blow(skill, basis, attacker, ref result) : 0;
     }
 
     float Blow(Entity_Skill.Param skill, float basis, Fighter attacker, ref DamageData result)

@@ -7,7 +7,10 @@ struct DamageData(Fighter unit)
 
     /// <summary>The numbers that are shown, none for a thing.</summary>
     public Amounts dmgArr;
-    public bool isHeal;
+
+    /// <summary>Hit, Healed or Reached.</summary>
+    public BattleEvent What;
+    public readonly bool isHeal => What == BattleEvent.Healed;
 
     /// <summary>Blocked, Dodged, Critical, Harmless, SuddenDeath.</summary>
     public BattleFlags Flags;

@@ -86,7 +86,7 @@ public sealed class Fighter
     public bool isSuddenDeath { get; internal set; }
     public bool IsAvoidNegativeBuff { get; internal set; }
     public bool IsHarmless { get; internal set; }
-    internal List<int> InvalidCommands { get; } = [];
+    internal List<BuffCommand> InvalidCommands { get; } = [];
 
     /// <summary>Clears what buffs said.</summary>
     internal void InitCmdRelativeStatus()

@@ -22,6 +22,8 @@ public enum BattleEvent
     Hit,
     /// <summary>Amounts, Before, After, Full. Critical.</summary>
     Healed,
+    /// <summary>A skill that neither hurts nor heals has come to it. Before, After, Full.</summary>
+    Reached,
     /// <summary>What the blow gave its actor. Amounts, Before, After, Full.</summary>
     Drained,
 

@@ -21,9 +21,9 @@ public sealed partial class Stats
         foreach (var cmd in new[] { new CommandData(row, 1), new CommandData(row, 2) })
         {
             AssignCommandValue(cmd, kinds);
-            if (cmd.id == 2003)
+            if (cmd.id == BuffCommand.Asleep)
                 HealBuffPercent += cmd.Share5;
-            else if (cmd.id == 2007)
+            else if (cmd.id == BuffCommand.Insight)
                 InsightExtra += cmd.Share2;                 // in a fight it is no share
         }
     }

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 // What buffs change, on pages for good and in a fight from one turn to the next.
@@ -62,40 +64,42 @@ public sealed partial class Stats
     {
         switch (cmd.id)
         {
-            case 2001 or 2003: Add(ref PatkDmgTaken, cmd.Share3, ref MatkDmgTaken, cmd.Share4); break;
-            case 2002: Add(ref PatkDmgTaken, -cmd.Share3, ref MatkDmgTaken, -cmd.Share4); break;
-            case 2007: InsightBuffDelta += cmd.Share1; break;
-            case 2008: Add(ref MaxHpBuffPercent, cmd.Share1, ref MaxHpBuffDelta, cmd.Share2); break;
-            case 2009: Add(ref WillpowerBuffPercent, cmd.Share1, ref WillpowerBuffDelta, cmd.Share2); break;
-            case 2010: Add(ref DodgeBuffPercent, cmd.Share1, ref DodgeBuffDelta, cmd.Share2); break;
-            case 2011: Add(ref BlockBuffPercent, cmd.Share1, ref BlockBuffDelta, cmd.Share2); break;
-            case 2012: Add(ref CriticalChanceBuffDelta, cmd.Share1, ref CriticalDmgBuffDelta, cmd.Share2); break;
-            case 2013: ActionBuffPercent += cmd.Share1; break;
-            case 2014: PatkDmgTaken += cmd.Share1; break;
-            case 2015: MatkDmgTaken += cmd.Share1; break;
-            case 2016: PatkBuffPercent += cmd.Share1; break;
-            case 2017: MatkBuffPercent += cmd.Share1; break;
-            case 2018:
+            case BuffCommand.Dazed or BuffCommand.Asleep: Add(ref PatkDmgTaken, cmd.Share3, ref MatkDmgTaken, cmd.Share4); break;
+            case BuffCommand.Petrified: Add(ref PatkDmgTaken, -cmd.Share3, ref MatkDmgTaken, -cmd.Share4); break;
+            case BuffCommand.Insight: InsightBuffDelta += cmd.Share1; break;
+            case BuffCommand.MaxHp: Add(ref MaxHpBuffPercent, cmd.Share1, ref MaxHpBuffDelta, cmd.Share2); break;
+            case BuffCommand.Willpower: Add(ref WillpowerBuffPercent, cmd.Share1, ref WillpowerBuffDelta, cmd.Share2); break;
+            case BuffCommand.Dodge: Add(ref DodgeBuffPercent, cmd.Share1, ref DodgeBuffDelta, cmd.Share2); break;
+            case BuffCommand.Block: Add(ref BlockBuffPercent, cmd.Share1, ref BlockBuffDelta, cmd.Share2); break;
+            case BuffCommand.Critical: Add(ref CriticalChanceBuffDelta, cmd.Share1, ref CriticalDmgBuffDelta, cmd.Share2); break;
+            case BuffCommand.Speed: ActionBuffPercent += cmd.Share1; break;
+            case BuffCommand.AttackTaken: PatkDmgTaken += cmd.Share1; break;
+            case BuffCommand.MagicTaken: MatkDmgTaken += cmd.Share1; break;
+            case BuffCommand.Attack: PatkBuffPercent += cmd.Share1; break;
+            case BuffCommand.Magic: MatkBuffPercent += cmd.Share1; break;
+            case BuffCommand.ElementResistance:
                 Add(ref FireResistanceBuff, cmd.Share1, ref IceResistanceBuff, cmd.Share2);
                 Add(ref NatureResistanceBuff, cmd.Share3, ref LightningResistanceBuff, cmd.Share4);
                 Add(ref HolyResistanceBuff, cmd.Share5, ref DarkResistanceBuff, cmd.Share6);
                 break;
-            case 2019:
+            case BuffCommand.WeaponResistance:
                 Add(ref CutResistanceBuff, cmd.Share1, ref HitResistanceBuff, cmd.Share2);
                 StabResistanceBuff += cmd.Share3;
                 break;
-            case 2023:
+            case BuffCommand.Reflection:
                 Add(ref PhyDmgBounceBackPer, cmd.Share1, ref PhyDmgBounceBackVal, cmd.val2);
                 Add(ref MagDmgBounceBackPer, cmd.Share3, ref MagDmgBounceBackVal, cmd.val4);
                 break;
-            case 2047 when kinds.IsSpecifiedWeapon((int)cmd.val1): Add(ref PatkEquipmentBuffPer, cmd.Share3, ref MatkEquipmentBuffPer, cmd.Share4); break;
-            case 2048 when kinds.IsSpecifiedWeapon((int)cmd.val1):
+            case BuffCommand.AttackWhileWorn when kinds.IsSpecifiedWeapon((int)cmd.val1):
+                Add(ref PatkEquipmentBuffPer, cmd.Share3, ref MatkEquipmentBuffPer, cmd.Share4);
+                break;
+            case BuffCommand.GuardWhileWorn when kinds.IsSpecifiedWeapon((int)cmd.val1):
                 Add(ref WillPowerEquipmentBuffPer, cmd.Share2, ref DodgeEquipmentBuffPer, cmd.Share3);
                 BlockEquipmentBuffPer += cmd.Share4;
                 break;
-            case 2050: BlockDmgBuff += cmd.Share1; break;
-            case 2051: Add(ref PCritDmgTakenPer, cmd.Share1, ref PCritDmgTakenVal, cmd.val2); break;
-            case 2052: Add(ref MCritDmgTakenPer, cmd.Share1, ref MCritDmgTakenVal, cmd.val2); break;
+            case BuffCommand.BlockedDamage: BlockDmgBuff += cmd.Share1; break;
+            case BuffCommand.CriticalAttackTaken: Add(ref PCritDmgTakenPer, cmd.Share1, ref PCritDmgTakenVal, cmd.val2); break;
+            case BuffCommand.CriticalMagicTaken: Add(ref MCritDmgTakenPer, cmd.Share1, ref MCritDmgTakenVal, cmd.val2); break;
         }
     }
 

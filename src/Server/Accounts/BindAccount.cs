@@ -5,6 +5,8 @@ namespace Velmora.Server;
 /// <summary>Lets the player sign in with an account from elsewhere, too, on any machine.</summary>
 sealed class BindAccount : Handler<UBind>
 {
+    protected internal override bool NeedsKnight => false;
+
     protected override Reply Handle(UBind request, Call call)
     {
         if (OutsideId.Of(request, call) is not { } id)

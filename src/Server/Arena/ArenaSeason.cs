@@ -42,7 +42,7 @@ sealed class ArenaSeason
         _ranks = before?._ranks ?? [.. Enumerable.Range(1, Knights.Length).Select(order => tables.PvpRank.Get(RankOf(tables, order, Knights.Length))!)];
         _scores = [.. before?._scores ?? new int[Knights.Length]];
         _order = [.. before?._order ?? Enumerable.Range(0, Knights.Length)];
-        for (var now = before?._round + 1 ?? First * RoundsOfSeason; now <= round; now++)
+        for (var now = Math.Max(before?._round + 1 ?? 0, First * RoundsOfSeason); now <= round; now++)
         {
             if (now % RoundsOfSeason == 0)
                 for (var knight = 0; knight < _scores.Length; knight++)

@@ -21,6 +21,10 @@ public sealed class ArenaTeam
     /// <summary>The season in which the points were made; 0 before the first one.</summary>
     public int Season;
 
+    /// <summary>The points with which the player left other seasons, and those whose end was paid: a clock that was wrong leads back to them.</summary>
+    public Dictionary<int, int> Left = [];
+    public HashSet<int> Paid = [];
+
     /// <summary>The opponents of a fight that is under way, the leader first.</summary>
     public List<string> Match = [];
 
@@ -65,7 +69,7 @@ public sealed class ArenaTeam
         progress.BestScore = Math.Max(progress.BestScore, Score);
         var order = ArenaBoard.Standing(call).Order;
         progress.BestPlace = progress.BestPlace == 0 ? order : Math.Min(progress.BestPlace, order);
-        if (RewardedDay == call.Day)
+        if (call.IsToday(RewardedDay))
             return;
 
         RewardedDay = call.Day;

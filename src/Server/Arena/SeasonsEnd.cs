@@ -19,11 +19,16 @@ static class SeasonsEnd
         if (team.Season == season)
             return team;
 
-        if (team is { Season: > 0, Score: > 0 })
+        if (team.Season > 0)
         {
-            Write(call, ArenaBoard.Standing(call, ArenaSeason.EndOf(call, team.Season)));
+            if (season < team.Season)
+                team.Paid.Add(season);                                      // only a clock that is or was wrong leads back
+            else if (team.Score > 0 && team.Paid.Add(team.Season))
+                Write(call, ArenaBoard.Standing(call, ArenaSeason.EndOf(call, team.Season)));
+            team.Left[team.Season] = team.Score;
             for (var ended = team.Season; ended < season && team.Score > 0; ended++)
                 team.Score = ArenaSeason.Halved(team.Score);
+            team.Score = Math.Max(team.Score, team.Left.GetValueOrDefault(season));
         }
         team.Season = season;
         return team;

@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>The player's items. Every change returns the entries as they are now, which is what replies carry; one with amount 0 is gone.</summary>
-public sealed class Bag
+public sealed class Bag : ITimed
 {
     public const int MostEntries = 200;
 
@@ -93,4 +93,6 @@ public sealed class Bag
 
     /// <summary>Neither worn nor locked.</summary>
     public static bool IsFree(ItemData item) => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id);
+
+    void ITimed.SetRight(Call call) => Items.ForEach(item => call.SetRight(ref item.obtainTime));
 }

@@ -5,7 +5,8 @@ namespace Velmora.Server;
 
 /// <summary>Gives the player things and keeps what a reply has to tell about them.</summary>
 /// <param name="sendsRest">What has no room in the bag comes by mail. Otherwise it refuses the request.</param>
-sealed class Gains(Call call, bool sendsRest = false)
+/// <param name="letter">Brings all items, where the reply can't tell of them.</param>
+sealed class Gains(Call call, bool sendsRest = false, Letter? letter = null)
 {
     static readonly Letter Rest = Authored.Read<Letter>("rest");
 
@@ -27,9 +28,9 @@ sealed class Gains(Call call, bool sendsRest = false)
             return;
 
         var key = itemId.ToString(CultureInfo.InvariantCulture);
-        if (sendsRest && !call.Own<Bag>().HasRoom(call.Tables, new() { [key] = amount }))
+        if (letter != null || sendsRest && !call.Own<Bag>().HasRoom(call.Tables, new() { [key] = amount }))
         {
-            _rest ??= call.Own<Mailbox>().Post(call, Rest).reward_data["items"];
+            _rest ??= call.Own<Mailbox>().Post(call, letter ?? Rest).reward_data["items"];
             _rest[key] = _rest.GetValueOrDefault(key) + amount;
         }
         else

@@ -13,6 +13,9 @@ public sealed class PlayerState(SqliteConnection db, string userId)
 {
     readonly Dictionary<Type, (object Part, string? Kept)> _parts = [];
 
+    /// <summary>Gets each part when it is first asked for.</summary>
+    internal Action<object>? WhenRead { get; init; }
+
     public T Get<T>() where T : class, new()
     {
         if (_parts.TryGetValue(typeof(T), out var known))
@@ -21,6 +24,7 @@ public sealed class PlayerState(SqliteConnection db, string userId)
         var json = db.ExecuteScalar<string?>("select Json from PlayerState where UserId = @userId and Part = @part", new { userId, part = typeof(T).Name });
         var state = json == null ? new T() : Json.Read<T>(json)!;
         _parts[typeof(T)] = (state, json);
+        WhenRead?.Invoke(state);
         return state;
     }
 

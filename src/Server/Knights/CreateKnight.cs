@@ -6,6 +6,8 @@ namespace Velmora.Server;
 /// <summary>Makes the player's knight with what its class begins with, and finds it two friends.</summary>
 sealed class CreateKnight : Handler<UCreateUser>
 {
+    protected internal override bool NeedsKnight => false;
+
     protected override Reply Handle(UCreateUser request, Call call)
     {
         if (call.Account.HasUser)

@@ -10,6 +10,9 @@ sealed class GiftCodes : Handler<UCdkey>
 
     static readonly List<Code> Known = Authored.Read<List<Code>>("codes");
 
+    /// <summary>The account's page, where they are typed in, opens before there is one: the letter waits for it.</summary>
+    protected internal override bool NeedsKnight => false;
+
     protected override Reply Handle(UCdkey request, Call call)
     {
         var box = call.Own<Mailbox>();

@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>The player's mail.</summary>
-public sealed class Mailbox
+public sealed class Mailbox : ITimed
 {
     const int Most = 200, Kept = 30 * Seconds.Day;
 
@@ -16,20 +16,18 @@ public sealed class Mailbox
     /// <summary>Gift codes that the player has redeemed.</summary>
     public List<string> Codes = [];
 
-    /// <summary>The newest first, as they are shown. What has run out is gone.</summary>
+    /// <summary>The newest first, as they are shown. What has run out is not, but the clock may be wrong.</summary>
     public OrderedDictionary<string, MailData> Describe(Call call)
     {
         call.Today();                                                       // the owl comes first
-        foreach (var id in Mails.Where(mail => mail.Value.deadline <= call.Now).Select(mail => mail.Key).ToList())
-            Mails.Remove(id);
-        return new(Mails.Reverse());
+        return new(Mails.Where(mail => mail.Value.deadline > call.Now).Reverse());
     }
 
-    /// <summary>When the box is full the oldest mail that was read makes room. No present is thrown away.</summary>
+    /// <summary>When the box is full the oldest mail that was read or has run out makes room. No present is thrown away that can still be had.</summary>
     public MailData Post(Call call, Letter letter)
     {
-        if (Mails.Count >= Most && Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read).Key is { } read)
-            Mails.Remove(read);
+        if (Mails.Count >= Most && Mails.FirstOrDefault(mail => mail.Value.status == MailStatus.Read || mail.Value.deadline <= call.Now).Key is { } old)
+            Mails.Remove(old);
 
         var id = (++LastId).ToString(CultureInfo.InvariantCulture);
         return Mails[id] = new MailData
@@ -37,6 +35,15 @@ public sealed class Mailbox
             messageId = id, subject = letter.subject, body = letter.body, obtainTime = call.Now, deadline = call.Now + Kept,
             reward_data = new() { ["coins"] = new(letter.coins), ["items"] = new(letter.items) },
         };
+    }
+
+    void ITimed.SetRight(Call call)
+    {
+        foreach (var mail in Mails.Values)
+        {
+            call.SetRight(ref mail.obtainTime);
+            call.SetRight(ref mail.deadline, Kept);
+        }
     }
 }
 

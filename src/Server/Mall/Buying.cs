@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
@@ -6,19 +5,12 @@ namespace Velmora.Server;
 /// <summary>Begins a purchase at the store: whoever comes back with its receipt for this ticket gets the product.</summary>
 sealed class BuyAtStore : Handler<UBuyProductWithIAP>
 {
-    const int MostKept = 100;
-
     protected override Reply Handle(UBuyProductWithIAP request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
         if (product.price_type != ItemCoinType.currency || product.product_id != request.Product_Id || purchases.HasContract(product, call.Now))
             return EReturnCode.PRODUCT_NOT_SALE;
-
-        if (purchases.Tickets.Count >= MostKept)
-            purchases.Tickets.Remove(purchases.Tickets.MaxBy(kept => kept.Value.IsSettled).Key);        // the oldest, but one that may be paid only when all are open
-        var ticket = RandomNumberGenerator.GetHexString(32);
-        purchases.Tickets[ticket] = new Purchases.Ticket { Product = product.id };
-        return new Reply((object)ticket);
+        return new Reply((object)Store.Ticket(call, product.id, ++purchases.LastTicket));
     }
 }
 
@@ -28,20 +20,21 @@ sealed class SettlePurchase : Handler<UBuyProductCheckTicket>
     protected override Reply Handle(UBuyProductCheckTicket request, Call call)
     {
         var purchases = call.Own<Purchases>();
-        if (!purchases.Tickets.TryGetValue(request.Ticket, out var ticket) || Mall.Sold(ticket.Product) is not { } product
-            || !Store.IsSigned(call.Db, product.product_id, request.Ticket, request.Options))
+        var ticket = purchases.Tickets.GetValueOrDefault(request.Ticket) ?? new() { Product = Store.Read(call, request.Ticket) };
+        if (Mall.Sold(ticket.Product) is not { } product || !Store.IsSigned(call.Db, product.product_id, request.Ticket, request.Options))
             return EReturnCode.RECORD_ORDER_ERROR;
 
         if (!ticket.IsSettled)
         {
-            if (purchases.HasContract(product, call.Now))
-                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once: it stays open at the store until the other one has ended
+            if (purchases.IsUsedUp(product) || purchases.HasContract(product, call.Now))
+                return EReturnCode.PRODUCT_NOT_SALE;                        // several were begun at once: it stays open at the store
             purchases.Grant(call, product);
             ticket.IsSettled = true;
+            purchases.Tickets[request.Ticket] = ticket;
         }
 
         return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins)
-            .Value("hasWeekly", purchases.RunningContracts(call.Now).Exists(contract => contract.type == Mall.Week));
+            .Value("hasWeekly", purchases.HeldContracts(call).Exists(contract => contract.type == Mall.Week));
     }
 }
 
@@ -65,7 +58,8 @@ sealed class UpgradeContract : Handler<UUpgradeSellWithTopaz>
     protected override Reply Handle(UUpgradeSellWithTopaz request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.upgrade_id == 0 || purchases.RunningContracts(call.Now).Find(contract => contract.mall_id == product.upgrade_id) is not { } contract)
+        if (product.upgrade_id == 0
+            || purchases.HeldContracts(call).Find(contract => contract.mall_id == product.upgrade_id && contract.deadline > call.Now) is not { } contract)
             return EReturnCode.PRODUCT_NOT_SALE;
 
         var (_, price) = VelmoraFormula.ContractUpgrade(product.price_count, contract.daily_reward_list.Length, contract.deadline, call.Now);
@@ -80,13 +74,13 @@ sealed class BuySuit : Handler<UBuyFashion>
 {
     protected override Reply Handle(UBuyFashion request, Call call)
     {
-        var (product, knight) = (Mall.Find(call, request.MallID), call.Own<Knight>());
+        var (product, knight, purchases) = (Mall.Find(call, request.MallID), call.Own<Knight>(), call.Own<Purchases>());
         if (product.type != Mall.Suit || knight.Closet.Contains(product.fashion_id))
             return EReturnCode.PRODUCT_NOT_SALE;
 
         Mall.Pay(call, product.price_type, product.item_id, product.price_count);
-        call.Own<Purchases>().Grant(call, product);
-        return new Payload().Text("coins", call.Own<Purse>().Coins).Text("closet", knight.Closet);
+        purchases.Grant(call, product);
+        return purchases.Describe(new Payload(), call).Text("coins", call.Own<Purse>().Coins).Text("closet", knight.Closet);
     }
 }
 

@@ -6,6 +6,7 @@ namespace Velmora.Server;
 public static class LuckyBags
 {
     const int Quality = 2;
+    const int Common = 30282, Better = 30283;                       // Message ids
 
     static readonly (int Chance, int Star, int Quality)[] Inside = [(70, 0, 0), (20, 0, 1), (9, 1, 0), (1, 1, 1)];
 
@@ -15,8 +16,9 @@ public static class LuckyBags
         .Select((entry, place) => new LuckyBagData { id = place + 1, bag_num = entry.bag, item_id = entry.weapon })];
 
     /// <summary>The chances, for the player to read.</summary>
-    public static string Tip(int bag) => string.Join('\n', Inside.GroupBy(kind => (Star: Math.Min(bag + kind.Star, Weapon.HighestStar), kind.Quality))
-        .Select(kind => $"{(kind.Key.Quality > 0 ? "品質更好的 " : "")}{kind.Key.Star} 星武器 {kind.Sum(one => one.Chance)}%"));
+    public static string Tip(Tables tables, int bag) => string.Join('\n', Inside
+        .GroupBy(kind => (Star: Math.Min(bag + kind.Star, Weapon.HighestStar), kind.Quality))
+        .Select(kind => VelmoraTableUtility.GetString(tables.Message, kind.Key.Quality > 0 ? Better : Common, kind.Key.Star, kind.Sum(one => one.Chance))));
 
     public static int Draw(Tables tables, int bag)
     {

@@ -6,9 +6,10 @@ namespace Velmora.Server;
 static class Mall
 {
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
-    public const int Month = 2, Week = 3, Lifetime = 4, Suit = 7;
+    public const int Week = 3, Suit = 7;
 
     const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
+    const int BagName = 30281;                                      // Message id
 
     /// <summary>Places of products. Bags and suits have their own, the others are the tabs of the mall.</summary>
     const int AtTheBags = 0, AtTheOffers = 4, AtTheTailor = 5;
@@ -39,15 +40,18 @@ static class Mall
     static IEnumerable<ProductData> Bags(Call call)
     {
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
+        var hadFree = call.Today().LuckyBags.Keys.Any(bag => bag != FirstBag + best);              // before it grew into this star
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {
-            id = FirstBag + star, name = $"{star} 星福袋", type = 6, icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1, luckybag_bag_num = star,
-            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best ? 1 : 0,
-            prob_tip = LuckyBags.Tip(star),
+            id = FirstBag + star, name = VelmoraTableUtility.GetString(call.Tables.Message, BagName, star)!, type = 6, luckybag_bag_num = star,
+            icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1,
+            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best && !hadFree ? 1 : 0,
+            prob_tip = LuckyBags.Tip(call.Tables, star),
         }).Append(new ProductData
         {
-            id = FirstBag + Ticket, name = "福袋券", type = 6, icon = $"bag{best}", img_url = call.AddressOf("bagTicket"), position = AtTheBags, on_sale = 1, luckybag_bag_num = best,
-            price_type = ItemCoinType.item, item_id = Ticket, price_count = 1, prob_tip = LuckyBags.Tip(best),
+            id = FirstBag + Ticket, name = call.Tables.Item.Get(Ticket)!.name, type = 6, luckybag_bag_num = best,
+            icon = $"bag{best}", img_url = call.AddressOf("bagTicket"), position = AtTheBags, on_sale = 1,
+            price_type = ItemCoinType.item, item_id = Ticket, price_count = 1, prob_tip = LuckyBags.Tip(call.Tables, best),
         });
 
         int PriceOf(int star) => (int)Math.Ceiling(BagPrice / 10.0 * star / best) * 10;

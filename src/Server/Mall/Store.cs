@@ -31,6 +31,14 @@ static class Store
 
     public static readonly List<Product> Products = Authored.Read<List<Product>>("store");
 
+    /// <summary>It says itself what it is for and whose it is: so none is forgotten, however many are never paid.</summary>
+    /// <param name="number">Another one for each purchase.</param>
+    public static string Ticket(Call call, int mallId, int number) => $"{mallId}-{number}-{Sign(call.Db, call.Account.UserId, $"{mallId}-{number}")}";
+
+    /// <summary>What a ticket of this player is for; 0 for any other text.</summary>
+    public static int Read(Call call, string ticket) => ticket.Split('-') is [var mallId, var number, var signature]
+        && int.TryParse(mallId, out var product) && IsSigned(call.Db, call.Account.UserId, $"{mallId}-{number}", signature) ? product : 0;
+
     /// <summary>A receipt is good for one ticket only, and a ticket for one purchase.</summary>
     public static string Sign(SqliteConnection db, string product, string ticket) =>
         Convert.ToHexString(HMACSHA256.HashData(db.ExecuteScalar<byte[]>("select Key from StoreKey")!, Encoding.UTF8.GetBytes($"{product}\n{ticket}")));

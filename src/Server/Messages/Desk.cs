@@ -42,6 +42,8 @@ sealed class Desk(Realm realm)
         var userId = call.IsSignIn ? call.SignedIn?.UserId : session.UserId;
         if (request.Key != null && CountChanges(db) != changes)
             KeepReply(db, new KeptReply { Key = request.Key, Body = request.Fingerprint, UserId = userId, Reply = json, Time = call.Now });
+        if (call.IsSignIn)
+            ForgetReplies(db, userId, call.Now);
         return ((json, userId), true);
     }
 
@@ -49,6 +51,8 @@ sealed class Desk(Realm realm)
     {
         if (handler.NeedsAccount && call.SignedIn == null)
             return Refuse(request, EReturnCode.AUTH_SESSION_FAILED, "nobody is signed in");
+        if (handler.NeedsKnight && !call.Account.HasUser)
+            return Refuse(request, EReturnCode.PARMETER_ERROR, "there is no knight yet");
         try
         {
             return handler.Handle(request.Values, call);
@@ -102,11 +106,13 @@ sealed class Desk(Realm realm)
     static KeptReply? FindReply(SqliteConnection db, string key) =>
         db.QueryFirstOrDefault<KeptReply>("select * from KeptReply where Key = @key", new { key });
 
-    static void KeepReply(SqliteConnection db, KeptReply reply)
-    {
-        db.Execute("delete from KeptReply where Time < @until", new { until = reply.Time - Seconds.Day });
+    static void KeepReply(SqliteConnection db, KeptReply reply) =>
         db.Execute("insert into KeptReply (Key, Body, UserId, Reply, Time) values (@Key, @Body, @UserId, @Reply, @Time)", reply);
-    }
+
+    /// <summary>The game may offer for days to send a request again, but never after it has begun anew. Some players don't come back.</summary>
+    static void ForgetReplies(SqliteConnection db, string? userId, int now) =>
+        db.Execute("delete from KeptReply where Time < @day and UserId = @userId or Time < @month",
+            new { userId, day = now - Seconds.Day, month = now - 30 * Seconds.Day });
 
     sealed class KeptReply
     {

@@ -51,6 +51,9 @@ public abstract class Handler
     /// <summary>Whether the player has to be signed in.</summary>
     protected internal virtual bool NeedsAccount => true;
 
+    /// <summary>Whether the player has to have made a knight.</summary>
+    protected internal virtual bool NeedsKnight => NeedsAccount;
+
     internal abstract int Mode { get; }
 
     internal abstract Reply Handle(IEnumerable<KeyValuePair<string, object>> values, Call call);

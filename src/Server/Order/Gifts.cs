@@ -42,9 +42,11 @@ sealed class ReceiveGift : Handler<UReceiveGift>
     protected override Reply Handle(UReceiveGift request, Call call)
     {
         var (member, gains) = (call.Own<Order>().Find(request.UID), new Gains(call));
-        foreach (var present in member.Presents.Where(present => present.deadline > call.Now))
+        foreach (var present in member.WaitingPresents(call.Now))
+        {
             gains.Item(present.item_id, present.amount);
-        member.Presents.Clear();
+            member.Presents.Remove(present);
+        }
         return gains.Entries.Count == 0 ? EReturnCode.PRESENT_LIST_EMPTY : new Reply(gains.Entries);
     }
 }

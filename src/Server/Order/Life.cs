@@ -22,7 +22,7 @@ static class Life
                     Visit(call, knight, member);
             }
 
-        if (order.LastInvitation != call.Day && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
+        if (!call.IsToday(order.LastInvitation) && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
         {
             order.LastInvitation = call.Day;
             var strangers = Cast.All.Where(knight => !order.Members.ContainsKey(knight.id) && !order.Invitations.Contains(knight.id)).ToList();
@@ -52,9 +52,15 @@ static class Life
         member.Seen += hours * Seconds.Hour;
         hours = Math.Min(hours, MostHours);
         Store(call, knight, hours * (2 + call.Own<Knight>().Level(call.Tables)));
-        member.Presents.RemoveAll(present => present.deadline <= call.Now);
-        if (Random.Shared.Next(2 * 24) < hours && member.Presents.Count < MostPresents && call.Draw(Present) is var item and > 0)
-            member.Presents.Add(new DeadlineItemData { uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + 7 * Seconds.Day });
+        if (Random.Shared.Next(2 * 24) < hours && member.WaitingPresents(call.Now).Count < MostPresents && call.Draw(Present) is var item and > 0)
+        {
+            if (member.Presents.Count >= 2 * MostPresents)
+                member.Presents.RemoveAt(0);                        // it ran out long ago
+            member.Presents.Add(new DeadlineItemData
+            {
+                uid = $"{knight.id}at{call.Now}", item_id = item, amount = 1, obtainTime = call.Now, deadline = call.Now + Member.PresentLasts,
+            });
+        }
         if (Random.Shared.Next(24) < hours && member.Chat.Count == 0 && SmallTalk.Remark(call, knight, member) is { } remark)
             member.Write(call, knight, remark, Sleep.AwakeFrom(knight, call));
         if (Random.Shared.Next(24) < hours)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
@@ -8,6 +9,9 @@ public sealed class Member
 {
     /// <summary>A change of membership that the player has yet to hear of.</summary>
     public const int Joined = 1;
+
+    /// <summary>How long a present waits.</summary>
+    internal const int PresentLasts = 7 * Seconds.Day;
 
     public FriendStatus Status;
     public int Change;
@@ -31,7 +35,11 @@ public sealed class Member
     public DisplayData? Display;
     public BattleData? Battle;
     public Comments Comments = [];
+
+    /// <summary>What it brought and the player has not taken, also what has run out: the clock may be wrong.</summary>
     public List<DeadlineItemData> Presents = [];
+
+    internal List<DeadlineItemData> WaitingPresents(int now) => Presents.FindAll(present => present.deadline > now);
 
     /// <summary>What it wrote and the player has not read.</summary>
     public List<MessageData> Chat = [];
@@ -58,13 +66,34 @@ public sealed class Member
         record.member_pose = Pose;
         record.friendship = Friendship;
         record.friendship_levelup = HasRisen;
-        record.present_list = Json.Write(Presents.FindAll(present => present.deadline > call.Now));
+        record.present_list = Json.Write(WaitingPresents(call.Now));
         record.present_time = LastGift();
         record.message = Chat.Exists(message => message.create_time <= call.Now);
         (record.change, Change) = (Change, 0);
         record.display = Display == null ? record.display : Json.Write(Display);
         record.battle = Battle == null ? record.battle : Json.Write(Battle);
         return record;
+    }
+
+    internal void SetRight(Call call)
+    {
+        call.SetRight(ref Since);
+        call.SetRight(ref Seen);
+        call.SetRight(ref NextGift, Seconds.Day);
+        foreach (var present in Presents)
+        {
+            call.SetRight(ref present.obtainTime);
+            call.SetRight(ref present.deadline, PresentLasts);
+        }
+        foreach (var message in Chat)
+        {
+            var isWrong = message.create_time - Sleep.Length > call.Now;
+            call.SetRight(ref message.create_time, message.create_time > call.Now ? Sleep.Length : 0);
+            if (isWrong)
+                message.create_time = call.Now;                     // it had been written: nobody sleeps that long
+        }
+        foreach (var line in Spoken.Keys)
+            call.SetRight(ref CollectionsMarshal.GetValueRefOrNullRef(Spoken, line));
     }
 
     public void Write(Call call, CastKnight knight, string text, int time) =>

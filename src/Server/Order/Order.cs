@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>The player's knight order: its members, and who asked to join.</summary>
-public sealed class Order
+public sealed class Order : ITimed
 {
     /// <summary>Nobody asks to join an order that nobody has heard of.</summary>
     internal const int QuestsToBeKnown = 5;
@@ -24,6 +24,12 @@ public sealed class Order
 
     /// <summary>The day on which somebody last asked to join.</summary>
     public int LastInvitation;
+
+    void ITimed.SetRight(Call call)
+    {
+        foreach (var member in Members.Values)
+            member.SetRight(call);
+    }
 
     public bool IsFull(Call call) => Members.Count >= Vip.Of(call).Members;
 

@@ -5,7 +5,9 @@ namespace Velmora.Server;
 /// <summary>Knights go to bed, each at its own hour. Who wakes spirits sleeps till noon.</summary>
 static class Sleep
 {
-    const int Earliest = 23 * Seconds.Hour, Length = 7 * Seconds.Hour, NoonSleepersLater = 6 * Seconds.Hour;
+    public const int Length = 7 * Seconds.Hour;
+
+    const int Earliest = 23 * Seconds.Hour, NoonSleepersLater = 6 * Seconds.Hour;
 
     /// <summary>Unix seconds from which the knight can answer: now, or when it gets up.</summary>
     public static int AwakeFrom(CastKnight knight, Call call) => call.Now + (Asleep(knight, call) is var since and >= 0 ? Length - since : 0);

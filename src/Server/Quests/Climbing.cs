@@ -65,8 +65,13 @@ sealed class EndClimb : Handler<UChallengeResult>
             return EReturnCode.CHALLENGE_NOTFOUND;
 
         var tower = Tower.Enter(call, quest.group);
-        if (climb.Quest != quest.id)
-            climb.Begin(call, tower[climb.Skipped].id, climb.Skipped);            // the player passed some over and goes home
+        if (climb.Quest != quest.id)                                                // the player passed some over and goes home
+        {
+            var next = tower[climb.Skipped].id;
+            climb.GiveUpSkipped(call);
+            climb.Begin(call, next, skipped: 0);
+            climb.IsCounted = true;
+        }
         var cleared = tower.FindIndex(one => one.id == climb.Quest);
         var isWon = report.monster_num >= Tower.Enemies(call.Tables, tower[cleared]);
         if (isWon && !Plays.CanBeOver(call, tower[cleared], climb.Began))
@@ -113,7 +118,7 @@ sealed class FindClimb : Handler<UChkChallenge>
     protected override Reply Handle(UChkChallenge request, Call call)
     {
         var climb = call.Own<OpenClimb>();
-        if (climb.Skipped > 0)
+        if (climb.IsAboveSkipped(call))
         {
             climb.IsUntold = true;
             return LastCleared(climb.SkippedGroup, Tower.Quests(call.Tables, climb.SkippedGroup)[climb.Skipped - 1].id);

@@ -23,9 +23,9 @@ static class Plays
             throw new RefusedException(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH);
     }
 
-    /// <summary>Whether there was time for all stages of the quest since it began. Talks can be skipped.</summary>
+    /// <summary>Whether there was time for all stages of the quest since it began; the clock may have been set back meanwhile. Talks can be skipped.</summary>
     public static bool CanBeOver(Call call, Entity_Quest.Param quest, int began) =>
-        call.Now - began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
+        began > call.Now || call.Now - began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
 
     public static bool IsLeft(Call call, Entity_Quest.Param quest) => IsFirst(call, quest) || Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
 

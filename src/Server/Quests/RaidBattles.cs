@@ -74,6 +74,6 @@ sealed class SettleRaid : Handler<UProcTeam>
         return new Payload()
             .Text("add", gains.Entries).Text("minus", new List<ItemData>()).Text("diffItems", raid.Paid ?? [])
             .Value("exp", knight.Exp).Value("level", knight.Level(call.Tables)).Text("coins", call.Own<Purse>().Coins)
-            .Text("quest_list", progress.Quests).Text("hero_list", progress.Heroes);
+            .Text("quest_list", progress.Quests).Text("hero_list", progress.Heroes).Text("killed_monsters", progress.Monsters);
     }
 }

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>Monsters that many knights fight for days, each in battles of their own. Of each quest one hangs at a time, and at most one begins a day.</summary>
-public sealed class Raids
+public sealed class Raids : ITimed
 {
     const int Lasts = 3 * Seconds.Day, Helpers = 4, HelpersShare = 70;
 
@@ -35,11 +35,13 @@ public sealed class Raids
         public Dictionary<int, int>? Paid;
     }
 
+    void ITimed.SetRight(Call call) => Running.ForEach(raid => call.SetRight(ref raid.Begun));
+
     /// <summary>One for each quest that the player has reached. What it took part in stays until it is settled.</summary>
     internal static Raids Today(Call call)
     {
         var raids = call.Own<Raids>();
-        if (raids.Day != call.Day)
+        if (!call.IsToday(raids.Day))
             (raids.Day, raids.Offered) = (call.Day, []);
         raids.Running.RemoveAll(raid => raid is { Damage: < 0, IsFought: false } && call.Now >= raid.Begun + Lasts);
 

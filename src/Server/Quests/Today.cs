@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>What the player did since six in the morning.</summary>
-public sealed class Today
+public sealed class Today : ITimed
 {
     public int Day;
 
@@ -20,6 +20,8 @@ public sealed class Today
     public int LastRound;
 
     public int ArenaResets;
+
+    void ITimed.SetRight(Call call) => call.SetRight(ref LastRound);
 }
 
 static class TodayOfCall
@@ -28,7 +30,7 @@ static class TodayOfCall
     public static Today Today(this Call call)
     {
         var today = call.Own<Today>();
-        if (today.Day == call.Day)
+        if (call.IsToday(today.Day))
             return today;
 
         if (today.Day > 0)

@@ -83,11 +83,15 @@ public sealed class OpenClimb
         End(call, tower, tower.IndexOf(quest), fallen: 0);
     }
 
-    /// <summary>Whoever passed quests over and does not go on from there has used up that try.</summary>
+    /// <summary>The player passed quests over today. On a later day that is done with.</summary>
+    internal bool IsAboveSkipped(Call call) => Skipped > 0 && call.DayOf(Began) == call.Day;
+
+    /// <summary>Whoever passed quests over and does not go on from there has used up that day's try.</summary>
     internal void GiveUpSkipped(Call call)
     {
-        if (Skipped > 0)
+        if (IsAboveSkipped(call))
             Count(call, Tower.Quests(call.Tables, SkippedGroup)[0]);
+        Skipped = 0;
     }
 
     internal void Count(Call call, Entity_Quest.Param quest)
@@ -109,13 +113,13 @@ public sealed class OpenClimb
     /// <summary>All that the climb brought.</summary>
     internal Payload Describe(Call call)
     {
-        var knight = call.Own<Knight>();
+        var (knight, progress) = (call.Own<Knight>(), call.Own<Progress>());
         return new Payload()
             .Value("diffExp", Exp).Value("exp", knight.Exp).Value("level", knight.Level(call.Tables))
             .Text("coins", call.Own<Purse>().Coins)
             .Text("items", call.Own<Bag>().Items.FindAll(item => Uids.Contains(item.uid)))
             .Text("diffItems", Items).Text("diffCoins", Coins)
-            .Text("hero_list", call.Own<Progress>().Heroes)
+            .Text("hero_list", progress.Heroes).Text("killed_monsters", progress.Monsters)
             .Value("userQuestCount", GetPlays.Describe(call));
     }
 }

@@ -12,11 +12,11 @@ static class Victory
     {
         var (knight, progress, bonuses) = (call.Own<Knight>(), call.Own<Progress>(), Bonuses.Of(call));
         if (!progress.Quests.Contains(quest.id))
-            RewardFirst(call, quest, gains);
+            RewardFirst(call, quest, gains, bonuses);
         else if (quest.type == QuestType.Story && !progress.Story.score.ContainsKey(quest.id))
         {
             gains.Coin(ItemCoinType.diamondFree, quest.reset_reward_diamondfree);
-            gains.Reward(quest.reset_reward_type, quest.reset_reward_p_1, quest.reset_reward_p_2);
+            RewardOnce(gains, bonuses, quest.reset_reward_type, quest.reset_reward_p_1, quest.reset_reward_p_2);
         }
 
         var coin = (ItemCoinType)quest.reward_coin_type;
@@ -33,12 +33,12 @@ static class Victory
             progress.Monsters[monster.id] = progress.Monsters.GetValueOrDefault(monster.id) + 1;
     }
 
-    static void RewardFirst(Call call, Entity_Quest.Param quest, Gains gains)
+    static void RewardFirst(Call call, Entity_Quest.Param quest, Gains gains, Bonuses bonuses)
     {
         var (lines, progress) = (call.Own<Knight>().Lines, call.Own<Progress>());
         progress.Quests.Add(quest.id);
         gains.Coin(ItemCoinType.diamondFree, quest.first_reward_diamondfree);
-        gains.Reward(quest.first_reward_type, quest.first_reward_p_1, quest.first_reward_p_2);
+        RewardOnce(gains, bonuses, quest.first_reward_type, quest.first_reward_p_1, quest.first_reward_p_2);
 
         if (quest.reward_posedialog_id > 0 && !lines.PoseHave.Contains(quest.reward_posedialog_id))
             lines.PoseHave = [.. lines.PoseHave, quest.reward_posedialog_id];
@@ -46,5 +46,12 @@ static class Victory
             progress.Heroes.TryAdd(quest.enable_hero, new HeroData { level = 1 });
         if (call.Tables.Modification.dicParam?.GetValueOrDefault(quest.enable_modification_id) is { } way)
             progress.Learn(way);
+    }
+
+    /// <summary>Bonuses raise these coins, too, as the list of rewards promises.</summary>
+    static void RewardOnce(Gains gains, Bonuses bonuses, int type, int id, int amount)
+    {
+        const int currency = 2;
+        gains.Reward(type, id, type == currency ? bonuses.On((ItemCoinType)id, amount) : amount);
     }
 }

@@ -3,12 +3,25 @@ using Velmora.Protocol;
 namespace Velmora.Server;
 
 /// <summary>What is being made for the player. There is one seat.</summary>
-public sealed class Forge
+public sealed class Forge : ITimed
 {
     public List<DeadlineItemData> Seats = [];
     public int LastUid;
 
     internal DeadlineItemData Seat(int place) => place == 0 && Seats.Count > 0 ? Seats[0] : throw new RefusedException(EReturnCode.UPDATE_FORGING_ERROR);
+
+    /// <summary>None for what is no plan.</summary>
+    internal static Entity_Crafting.Param? RecipeOf(Tables tables, int plan) =>
+        tables.Item.Get(plan) is { type: (int)ItemType.RECIPE } row ? tables.Crafting.Get(row.info_01) : null;
+
+    void ITimed.SetRight(Call call)
+    {
+        foreach (var seat in Seats)
+        {
+            call.SetRight(ref seat.obtainTime);
+            call.SetRight(ref seat.deadline, RecipeOf(call.Tables, seat.source)?.time ?? 0);
+        }
+    }
 }
 
 /// <summary>Begins to make what a plan says.</summary>
@@ -21,7 +34,7 @@ sealed class StartForging : Handler<UFurnaceForging>
             return EReturnCode.CRAFTING_USEED;
 
         var plan = bag.Find(request.Item_Uid);
-        if (!Bag.IsFree(plan) || call.Tables.Item.Get(plan.item_id) is not { type: (int)ItemType.RECIPE } row || call.Tables.Crafting.Get(row.info_01) is not { } recipe)
+        if (!Bag.IsFree(plan) || Forge.RecipeOf(call.Tables, plan.item_id) is not { } recipe)
             return EReturnCode.INVENTORY_ITEM_TYPE_ERROR;
 
         var used = new List<ItemData> { bag.Take(plan.uid, 1) };
@@ -31,7 +44,11 @@ sealed class StartForging : Handler<UFurnaceForging>
         call.Own<Purse>().Pay(ItemCoinType.money, recipe.gold);
 
         var made = recipe.reward_id > 0 ? recipe.reward_id : call.Draw(recipe.drop_id);
-        var seat = new DeadlineItemData { uid = $"forge{++forge.LastUid}", item_id = made, amount = Math.Max(recipe.reward_count, 1), obtainTime = call.Now, deadline = call.Now + recipe.time, source = row.id };
+        var seat = new DeadlineItemData
+        {
+            uid = $"forge{++forge.LastUid}", item_id = made, amount = Math.Max(recipe.reward_count, 1), source = plan.item_id,
+            obtainTime = call.Now, deadline = call.Now + recipe.time,
+        };
         forge.Seats.Add(seat);
         return new Payload().Text("item", seat).Text("minus", used).Value("money", call.Own<Purse>()[ItemCoinType.money]);
     }

@@ -42,6 +42,43 @@ public sealed class InstrumentTests
     }
 
     [Theory]
+    [InlineData("fiddle")]
+    [InlineData("choir")]
+    [InlineData("harp")]
+    public void No_note_sticks_out_because_of_the_wood(string name)
+    {
+        var instrument = Band[name];
+        var (bare, played) = (new List<double>(), new List<double>());
+        foreach (var note in Enumerable.Range(55, 24).Select(pitch => new Note(.05, .4, pitch, -2, 0, 0, 1)))
+        {
+            var stage = new Stage(Stage.Samples(.6), loops: false);
+            instrument.Play(note, stage);
+            instrument.Body!.Resound(stage);
+            bare.Add(Loudness.Loudest(stage));
+
+            var hall = new Hall(.6, loops: false);
+            hall.Play([(instrument, note)]);
+            played.Add(Loudness.Loudest(hall.Hear(new(1, 0))));
+        }
+        Assert.InRange(played.Max() - played.Min(), 0, .6 * (bare.Max() - bare.Min()));
+    }
+
+    [Fact]
+    public void A_wider_stage_sounds_the_same_from_one_loudspeaker()
+    {
+        var (stage, chance) = (new Stage(Stage.Samples(1), loops: true), new Noise(1));
+        for (var i = 0; i < stage.Length; i++)
+            (stage.Left[i], stage.Right[i]) = (chance.Next() / 2, chance.Next() / 2);
+        var (both, apart) = (Sums(), Differences());
+        stage.Widen(1.6, 250);
+        Assert.All(both.Zip(Sums()), pair => Assert.Equal(pair.First, pair.Second, .0001f));
+        Assert.InRange(Differences() / apart, 1.5, 1.6);
+
+        float[] Sums() => [.. stage.Left.Zip(stage.Right, (left, right) => left + right)];
+        double Differences() => Math.Sqrt(stage.Left.Zip(stage.Right, (left, right) => (double)(left - right) * (left - right)).Sum());
+    }
+
+    [Theory]
     [InlineData(1, -23)]
     [InlineData(.01, -16)]
     public void Loudness_is_what_the_standard_measures(double amplitude, double wanted)

@@ -55,12 +55,6 @@ public sealed class SceneTests : GameTest
 
     [Theory]
     [InlineData(0, 0, 9f)]
-    [InlineData(.6f, 0, 9.2f)]
-    [InlineData(.9f, .9f, null)]
-    public void Rays_meet_a_ball(float x, float y, float? distance) => Meet<SphereCollider>(x, y, distance, ball => ball.Radius = 1);
-
-    [Theory]
-    [InlineData(0, 0, 9f)]
     [InlineData(0, 1.9f, 9.564f)]   // on the round end
     [InlineData(.9f, 1.9f, null)]
     public void Rays_meet_a_capsule(float x, float y, float? distance) =>

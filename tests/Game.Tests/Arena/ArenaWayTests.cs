@@ -12,15 +12,14 @@ public sealed class ArenaWayTests : WholeGameTest
     [Fact]
     public void Somebody_is_not_convinced_and_rises()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         Change<Progress>(static progress => progress.Quests.Add(2068));
         Change<Order>(static order =>
         {
             foreach (var knight in Cast.All.Where(knight => !order.Members.ContainsKey(knight.id)).Take(4).ToList())
                 order.Members[knight.id] = new();
         });
-        Fetch();
+        BecomeInvincible();
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town", 60);
 
         UICanvasBase.GetUI<MainUI>()!.Enter(Door.To(UIPVP.ASSET_NAME));
@@ -35,7 +34,6 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.WaitFor(() => !lobby.TeamCanvas.IsActive, "the lobby again");
         Player.Wait(1);
 
-        (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
         Player.Tap(lobby.Btn_Fight);
         Player.WaitToSee("會使用一次免費次數");
         Player.Tap("確認");
@@ -52,5 +50,6 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the end of loading");
         Player.Tap(Lobby.ReturnBtn);
         Player.WaitFor(static () => Lobby is null && UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the town again", 30);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

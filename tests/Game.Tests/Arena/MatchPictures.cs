@@ -25,7 +25,7 @@ static class MatchPictures
     static void Match_blow(Stage stage)
     {
         var match = SampleMatch.Begin(stage);
-        stage.Player.WaitFor(() => match.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound", 120);
+        stage.Player.WaitFor(() => match.Shown.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound", 120);
         stage.Player.Wait(.1f);
     }
 

@@ -13,9 +13,9 @@ public sealed class MatchReviewTests : StageTest
     {
         var fight = SampleFight.Begin(Quest);
         var (review, reasons) = (new MatchReview(fight), new HashSet<string>());
-        fight.Happened += review.Hear;
-        fight.Happened += Listen;
-        fight.IsAutoBattle = true;
+        fight.Shown.Happened += review.Hear;
+        fight.Shown.Happened += Listen;
+        fight.Turns.IsAutoBattle = true;
         fight.Start();
         Player.WaitFor(() => reasons.Any(static reason => reason.Contains("改用")), "a knight that can't pay", 60);
 

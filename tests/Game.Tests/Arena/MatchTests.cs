@@ -28,16 +28,16 @@ public sealed class MatchTests : WholeGameTest
     /// <summary>As the lobby does it. The first reply is lost.</summary>
     void BeginMatch(bool isStrong, bool isAlone = false)
     {
-        var player = PlayerData.instance;
         if (isStrong)
-            (player.Level, player.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+            BecomeInvincible();
+        var player = PlayerData.instance;
         var team = player.FriendData.Select(static friend => friend.user_id).Where(_ => !isAlone).Prepend(player.Uid);
         ArenaMatch.Offer(Start, new BattleMainArgs { previousSceneName = "s012", pvpStrategyList = team.ToDictionary(static uid => uid, static _ => Plan) });
         Player.WaitToSee("會使用一次免費次數");
         Player.Tap("確認");
         Road.LosesReplies = true;                                   // the match is asked for when the town is covered
         SendAgain();
-        Player.WaitFor(static () => Match is { IsBattleStart: true }, "the match", 120);
+        Player.WaitFor(static () => Match is { Shown.IsBattleStart: true }, "the match", 120);
     }
 
     void SendAgain()
@@ -60,12 +60,12 @@ public sealed class MatchTests : WholeGameTest
         Assert.Equal(BattleState.Won, Match!.Battle.State);
 
         Player.WaitFor(static () => UICanvasBase.GetUI<RewardTipUI>() is { IsActive: true }, "what the first win of a day brings", 30);
-        Player.WaitFor(static () => Match!.resultUIRef is { AnimationPlaying: false }, "the points", 30);
+        Player.WaitFor(static () => Match!.Screens.resultUIRef is { AnimationPlaying: false }, "the points", 30);
         Player.Tap("再打一場");
         Player.WaitToSee("要再打一場嗎");
         Player.Tap("確認");
         var won = Match;
-        Player.WaitFor(() => Match is { IsBattleStart: true } next && next != won, "the next match", 120);
+        Player.WaitFor(() => Match is { Shown.IsBattleStart: true } next && next != won, "the next match", 120);
         Assert.Equal((2, 28), (TriesUsed, Match!.args.pvpOriScore));
         Player.Back();
         Player.WaitToSee("這場算你輸");
@@ -73,8 +73,8 @@ public sealed class MatchTests : WholeGameTest
         foreach (var page in new[] { "點擊任意處以繼續", "不服場積分" })
         {
             Player.WaitToSee(page, 60);
-            Player.WaitFor(static () => Match!.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);
-            Player.Tap(Match!.resultUIRef!.FullScreenInput);
+            Player.WaitFor(static () => Match!.Screens.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);
+            Player.Tap(Match!.Screens.resultUIRef!.FullScreenInput);
         }
         Player.WaitToSee("又有人認得你了");                          // that was the first win
         Player.Wait(2);
@@ -89,8 +89,8 @@ public sealed class MatchTests : WholeGameTest
     {
         GoToTown();
         BeginMatch(isStrong: false, isAlone: true);
-        Player.WaitFor(static () => Match!.resultUIRef is { IsActive: true } result && result.FullScreenInput.ActiveSelf, "the defeat", 200);
-        Player.Tap(Match!.resultUIRef!.FullScreenInput);
+        Player.WaitFor(static () => Match!.Screens.resultUIRef is { IsActive: true } result && result.FullScreenInput.ActiveSelf, "the defeat", 200);
+        Player.Tap(Match!.Screens.resultUIRef!.FullScreenInput);
         Player.WaitToSee("回合就先坐下了", 30);
         Assert.Equal(BattleState.Lost, Match.Battle.State);
         Player.Tap("再打一場", atMost: 30);

@@ -28,7 +28,7 @@ static class SampleMatch
     public static PVPBattle Begin(Stage stage)
     {
         var match = Enter(stage);
-        stage.Player.WaitFor(() => match.IsBattleStart, "the first turn", 60);
+        stage.Player.WaitFor(() => match.Shown.IsBattleStart, "the first turn", 60);
         return match;
     }
 }

@@ -14,6 +14,7 @@ public abstract class BarTest : WholeGameTest
         Change<Progress>(progress => progress.Quests.AddRange(cleared));
         Change<Knight>(static knight => knight.Exp = 30_000);
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
+        VelmoraLoginManager.instance.SetupAutoUpdateUserData();
         VelmoraSceneManager.instance.LoadScene(scene);
         WaitForScene($"{scene}");
     }

@@ -57,6 +57,7 @@ public sealed class LoungeBarTests : BarTest
         Player.Tap("確認");
         WaitForScene("s022");
         Player.WaitToSee("敲一扇門");
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

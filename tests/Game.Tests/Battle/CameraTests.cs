@@ -15,9 +15,9 @@ public sealed class CameraTests : WholeGameTest
     {
         var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
         var cameras = World.First<BattleCameras>()!;
-        foreach (var unit in battle.characList)
+        foreach (var unit in battle.Shown.characList)
         {
-            var target = battle.characList.First(other => other.ObjType != unit.ObjType);
+            var target = battle.Shown.characList.First(other => other.ObjType != unit.ObjType);
             Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
             Look(unit, () => cameras.HurtCameraSwitcher(unit));
             if (!unit.IsBoss)
@@ -35,7 +35,8 @@ public sealed class CameraTests : WholeGameTest
                 foreach (var end in new[] { shown.IsKnight ? shown.Object.Position : Middle(shown), shown.Top })     // some monsters fly
                     Assert.True(camera.WorldToViewport(end) is { X: > 0 and < 1, Y: > 0 and < 1 }, $"{shown.Name} is cut off");
             var face = Vector3.Lerp(unit.Object.Position, unit.Top, .7f);
-            Assert.DoesNotContain(battle.characList, other => other != unit && other != target && other.Object.Layer == Layers.Character && IsBefore(other, face, camera.Object.Position));
+            Assert.DoesNotContain(battle.Shown.characList,
+                other => other != unit && other != target && other.Object.Layer == Layers.Character && IsBefore(other, face, camera.Object.Position));
         }
     }
 
@@ -44,14 +45,14 @@ public sealed class CameraTests : WholeGameTest
     public void What_a_skill_for_everybody_shows_is_gone_when_the_next_knight_may_choose()
     {
         var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
-        while (!(battle.characList[1].IsKnight && LargeSkill() is > 0 and var large && battle.CheckSkillAnimationAndGoOn(large)))
+        while (!(battle.Shown.characList[1].IsKnight && LargeSkill() is > 0 and var large && battle.Turns.CheckSkillAnimationAndGoOn(large)))
         {
-            Assert.True(battle.CheckSkillAnimationAndGoOn(0));
-            Player.WaitFor(() => battle.IsChoosing, "the next turn", 60);
+            Assert.True(battle.Turns.CheckSkillAnimationAndGoOn(0));
+            Player.WaitFor(() => battle.Turns.IsChoosing, "the next turn", 60);
         }
         Player.WaitFor(() => Backdrop() is not null, "the large thing", 60);
 
-        Player.WaitFor(() => battle.IsChoosing, "the next knight", 60);
+        Player.WaitFor(() => battle.Turns.IsChoosing, "the next knight", 60);
 
         Assert.Null(Backdrop());
 
@@ -60,18 +61,21 @@ public sealed class CameraTests : WholeGameTest
     }
 
     static int LargeSkillOf(QuestBattle battle) =>
-        battle.characList[0].Fighter.Skills.ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+        SkillsNow(battle).ToList().FindIndex(static skill => VelmoraTable.PoseDialog.Get(skill?.posedialog_id ?? 0) is { range_effect.Length: > 0 });
+
+    static IReadOnlyList<Entity_Skill.Param?> SkillsNow(QuestBattle battle) => battle.Shown.characList[0].Fighter.Skills;
 
     [Fact]
     public void A_skill_for_everybody_is_seen_where_the_only_one_stands_who_is_left()
     {
         const int bossAlone = 8003;
         var battle = FightOnStage.Begin(StartOnStage(), bossAlone);
-        var boss = battle.characList.Single(static unit => !unit.IsKnight);
-        while (!(LargeSkillOf(battle) is > 0 and var large && (SkillType)battle.characList[0].Fighter.Skills[large]!.skill_type == SkillType.all_Enemy && battle.CheckSkillAnimationAndGoOn(large)))
+        var boss = battle.Shown.characList.Single(static unit => !unit.IsKnight);
+        while (!(LargeSkillOf(battle) is > 0 and var large && (SkillType)SkillsNow(battle)[large]!.skill_type == SkillType.all_Enemy
+            && battle.Turns.CheckSkillAnimationAndGoOn(large)))
         {
-            Assert.True(battle.CheckSkillAnimationAndGoOn(0));
-            Player.WaitFor(() => battle.IsChoosing, "the next turn", 60);
+            Assert.True(battle.Turns.CheckSkillAnimationAndGoOn(0));
+            Player.WaitFor(() => battle.Turns.IsChoosing, "the next turn", 60);
         }
         const float lensOfSkills = 36;
         var camera = World.First<BattleCameras>()!.Get<Camera>()!;

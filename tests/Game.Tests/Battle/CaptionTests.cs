@@ -13,10 +13,10 @@ public sealed class CaptionTests : StageTest
     static void CaptionComments(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, First);
-        var knight = battle.characList[0];
+        var knight = battle.Shown.characList[0];
         var skill = VelmoraTable.Skill.Get(knight.Fighter.Skills[1]!.id)!;
         Comment(battle, skill.id, "冷氣不用開了 高估 1", "她真的有查 柯氣 0", "我的湯也冷靜了 溫吞 4", "五分鐘到了叫我 賴床 5");
-        battle.CheckSkillAnimationAndGoOn(1);
+        battle.Turns.CheckSkillAnimationAndGoOn(1);
         stage.Player.Wait(.8f);
     }
 
@@ -24,7 +24,8 @@ public sealed class CaptionTests : StageTest
     static void CaptionInput(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, First);
-        stage.Open<DanmakuInput>(DanmakuInput.ASSET_NAME, input => input.Set(battle, battle.characList[0], battle.characList[0].Fighter.Skills[1]!.id));
+        var knight = battle.Shown.characList[0];
+        stage.Open<DanmakuInput>(DanmakuInput.ASSET_NAME, input => input.Set(battle.Comments, knight, knight.Fighter.Skills[1]!.id));
         stage.Player.Tap("Color_4");
         stage.Player.Tap("contentInput");
         stage.Player.Type("我的湯也冷靜了");
@@ -32,7 +33,8 @@ public sealed class CaptionTests : StageTest
 
     static void Comment(QuestBattle battle, int skill, params string[] comments)
     {
-        battle.MemberOf(battle.characList[0])!.Comments[$"{skill}"] = [.. comments.Select(comment => comment.Split(' ')).Select(parts => new BulletData { content = parts[0], friend_user_name = parts[1], color = int.Parse(parts[2]) })];
+        battle.Shown.characList[0].Member!.Comments[$"{skill}"] = [.. comments.Select(static comment => comment.Split(' '))
+            .Select(static parts => new BulletData { content = parts[0], friend_user_name = parts[1], color = int.Parse(parts[2]) })];
     }
 
     [Theory]
@@ -42,7 +44,7 @@ public sealed class CaptionTests : StageTest
     public void Marks_in_a_skills_lines_become_values(string text, string shown)
     {
         var stats = new Stats { MaxHpMonster = 5000, PatkMonster = 1234.56f };
-        Assert.Equal(shown, BattleTalk.WithValues(text, stats, new() { dependent = 1 }));
+        Assert.Equal(shown, SkillLines.WithValues(text, stats, new() { dependent = 1 }));
     }
 
     [Fact]
@@ -51,8 +53,8 @@ public sealed class CaptionTests : StageTest
         var fight = SampleFight.Begin(First);
         var caption = Stage.Load<BattleTalk>(BattleTalk.ASSET_NAME, caption => caption.Watch(fight));
         fight.Start();
-        Player.WaitFor(() => fight.IsChoosing, "a turn");
-        var (knight, first, next) = (fight.characList[0], fight.characList[0].Fighter.Skills[1]!, fight.characList[0].Fighter.Skills[2]!);
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a turn");
+        var (knight, first, next) = (fight.Shown.characList[0], fight.Shown.characList[0].Fighter.Skills[1]!, fight.Shown.characList[0].Fighter.Skills[2]!);
 
         caption.SetSkillDetail(new(knight, first, []));
         Player.WaitToSee(first.dialog_01);
@@ -68,8 +70,8 @@ public sealed class CaptionTests : StageTest
         var fight = SampleFight.Begin(First);
         var caption = Stage.Load<BattleTalk>(BattleTalk.ASSET_NAME, caption => caption.Watch(fight));
         fight.Start();
-        Player.WaitFor(() => fight.IsChoosing && fight.characList[0].Uid != PlayerData.instance.Uid, "a friend's turn");
-        var friend = fight.characList[0];
+        Player.WaitFor(() => fight.Turns.IsChoosing && fight.Shown.characList[0].Uid != PlayerData.instance.Uid, "a friend's turn");
+        var friend = fight.Shown.characList[0];
         var skill = VelmoraTable.Skill.Get(friend.Fighter.Skills[1]!.id)!;
         Comment(fight, skill.id, [.. Enumerable.Range(0, 10).Select(i => $"第{i}句 甲 0")]);
 
@@ -84,7 +86,7 @@ public sealed class CaptionTests : StageTest
 
         Player.WaitToSee("<b>好冷</b>");                            // as it was typed
         Assert.False(Player.Sees("第0句"));                         // ten are kept
-        var sent = Assert.Single(fight.Comments);
+        var sent = Assert.Single(fight.Comments.Written);
         Assert.Equal((friend.Uid, skill.id, "<b>好冷</b>", 4), (sent.friend_user_id, sent.skill_id, sent.content, sent.color));
     }
 }

@@ -16,19 +16,21 @@ public sealed class CountdownTests : WholeGameTest
         return FightOnStage.Begin(stage, Lunch);
     }
 
-    [Picture(NeedsWholeGame = true)] static void Fight_countdown(Stage stage) => Begin(stage, 22).CheckSkillAnimationAndGoOn(0);
+    [Picture(NeedsWholeGame = true)] static void Fight_countdown(Stage stage) => Begin(stage, 22).Turns.CheckSkillAnimationAndGoOn(0);
 
     [Fact]
     public void The_last_command_loses_a_battle_that_it_does_not_win()
     {
         var battle = Begin(StartOnStage(), commands: 2);
         Player.WaitToSee("指令 2");
-        battle.CheckSkillAnimationAndGoOn(0);
+        Player.Tap("menuToggle");
         Player.WaitToSee("在指令用完前擊退所有對手");
+        Player.Tap("menuToggle");
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
         Player.WaitToSee("指令 1");
-        Player.WaitFor(() => battle.IsChoosing, "the last choice", atMost: 120);
-        battle.CheckSkillAnimationAndGoOn(0);
-        Player.WaitFor(() => battle.resultUIRef is { IsActive: true }, "the result", atMost: 60);
+        Player.WaitFor(() => battle.Turns.IsChoosing, "the last choice", atMost: 120);
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
+        Player.WaitFor(() => battle.Screens.resultUIRef is { IsActive: true }, "the result", atMost: 60);
         Assert.Equal((BattleState.Lost, 0), (battle.Battle.State, battle.Battle.CommandCountLeft));
     }
 }

@@ -21,31 +21,31 @@ public sealed class FightTests : WholeGameTest
             WaitForParty();
             Player.Tap(choice);
         }
-        OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
-        Player.WaitFor(() => Battle?.IsChoosing == true, "the first choice", atMost: 120);
-        Assert.All(Battle.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
-        var monster = Battle.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
+        OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, VelmoraTable.Quest.Get(99)!.dialog_id_battle_01_0);
+        Player.WaitFor(() => Battle?.Turns.IsChoosing == true, "the first choice", atMost: 120);
+        Assert.All(Battle.Shown.characList.Where(unit => unit.ObjType == ObjectType.Knight), knight => Assert.NotNull(knight.Get<VelmoraAvatar>()));
+        var monster = Battle.Shown.characList.Find(unit => unit.ObjType == ObjectType.Enemy)!;
         Player.Tap(monster);
-        Assert.Equal(monster, Battle.Chosen);
-        Assert.True(Player.Sees("Lv.1 目標") && Battle.battleUIRef!.aimSign.IsActive);
-        Player.Tap(Battle.battleUIRef!.SkillItemList[0].SkillIcon);
-        Assert.False(Battle.IsChoosing);
+        Assert.Equal(monster, Battle.Aim.Chosen);
+        Assert.True(Player.Sees("Lv.1 目標") && Battle.Screens.battleUIRef!.aimSign.IsActive);
+        Player.Tap(Battle.Screens.battleUIRef!.rightPart.SkillItemList[0].SkillIcon);
+        Assert.False(Battle.Turns.IsChoosing);
         Player.Tap("自動");
         var (fell, won) = (0d, 0d);
-        Battle.Happened += (in BattleRecord record) =>
+        Battle.Shown.Happened += (in BattleRecord record) =>
         {
             if (record.What is BattleEvent.Down)
                 fell = GameTime.SinceStart;
             else if (record.What is BattleEvent.BattleWon)
                 won = GameTime.SinceStart;
         };
-        Player.WaitFor(() => Battle is { IsBattleEnd: true, IsShown: true }, "the end", atMost: 300);
+        Player.WaitFor(() => Battle is { Battle.IsBattleEnd: true, Shown.IsShown: true }, "the end", atMost: 300);
 
         Assert.True(won - fell > 1.5, "Nobody has seen the last monster fall.");
         Assert.Equal(BattleState.Won, Battle!.Battle.State);
         var quest = VelmoraTable.Quest.Get(99)!;
-        OverlayTests.HearOut(Player, Battle.dmgUIRef!, quest.dialog_id_win_01_0);
-        Player.WaitToSee(Battle.LinesOf(Battle.Winner!)!.Victory);
+        OverlayTests.HearOut(Player, Battle.Screens.dmgUIRef!, quest.dialog_id_win_01_0);
+        Player.WaitToSee(Battle.End.Winner!.Lines!.Victory);
         Road.LosesReplies = true;                               // the server has paid, and nobody has heard it
         Player.WaitToSee("重新連線", atMost: 120);
         Road.LosesReplies = false;

@@ -13,7 +13,7 @@ public sealed class HudTests : StageTest
     static void HudMenu(Stage stage)
     {
         var (hud, _) = Show(stage);
-        hud.menuToggle.IsOn = true;
+        hud.menu.menuToggle.IsOn = true;
         stage.Player.Wait(.6f);
     }
 
@@ -25,14 +25,14 @@ public sealed class HudTests : StageTest
         var fight = SampleFight.Begin(Challenge);
         var hud = Watch(stage, fight);
         fight.Start();
-        hud.menuToggle.IsOn = true;
+        hud.menu.menuToggle.IsOn = true;
         stage.Player.Wait(3);
     }
 
     [Picture(NeedsWholeGame = true)]
     static void HudQuest(Stage stage)
     {
-        Show(stage).Hud.OnClickCheckMissionBtn();
+        Show(stage).Hud.menu.OnClickCheckMissionBtn();
         stage.Player.Wait(.5f);
     }
 
@@ -41,7 +41,7 @@ public sealed class HudTests : StageTest
     {
         var (hud, _) = Show(stage);
         hud.AutoToggleBtn.IsOn = true;
-        hud.SetDialogBubble(hud.playerStatusUi[1].CharacterCache!, "湯還熱著，別急。");
+        hud.cards.SetDialogBubble(hud.cards.playerStatusUi[1].CharacterCache!, "湯還熱著，別急。");
         stage.Player.Wait(.4f);
     }
 
@@ -49,7 +49,7 @@ public sealed class HudTests : StageTest
     static void HudKnight(Stage stage)
     {
         var (hud, _) = Show(stage);
-        stage.Player.Tap(hud.playerStatusUi[1].tipBtn);
+        stage.Player.Tap(hud.cards.playerStatusUi[1].tipBtn);
         stage.Player.Wait(.5f);
     }
 
@@ -63,11 +63,11 @@ public sealed class HudTests : StageTest
         stage.Player.WaitFor(() => place is not null, "the place");
         var hud = Watch(stage, fight);
         fight.Start();
-        stage.Player.WaitFor(() => fight.IsChoosing, "a choice");
+        stage.Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
         while (fight.Battle.TurnCount < 7)
         {
-            fight.CheckSkillAnimationAndGoOn(fight.SkillCountAvaible(2) ? 2 : 0);
-            stage.Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(fight.Turns.SkillCountAvaible(2) ? 2 : 0);
+            stage.Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
         stage.Player.Wait(3);
         return (hud, fight);
@@ -86,7 +86,7 @@ public sealed class HudTests : StageTest
         var fight = SampleFight.Begin(quest, friends);
         var hud = Watch(Stage, fight);
         fight.Start();
-        Player.WaitFor(() => fight.IsChoosing, "a choice");
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
         return (hud, fight);
     }
 
@@ -94,13 +94,13 @@ public sealed class HudTests : StageTest
     public void Cards_stand_as_the_knights_do_and_show_what_they_have_left()
     {
         var (hud, fight) = Begin(Hard);
-        Assert.Equal([0, 2, 4, 3, 1], hud.playerStatusUi.Select(card => card.CharacterCache!.PosIndex));
+        Assert.Equal([0, 2, 4, 3, 1], hud.cards.playerStatusUi.Select(card => card.CharacterCache!.PosIndex));
 
         Player.Tap("自動");
-        Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
         Player.Wait(1);
 
-        Assert.All(hud.playerStatusUi, card => Assert.Equal(card.CharacterCache!.HpPercent, card.hpBar.Amount, 3));
+        Assert.All(hud.cards.playerStatusUi, card => Assert.Equal(card.CharacterCache!.HpPercent, card.hpBar.Amount, 3));
         Assert.True(VelmoraSettingsBase.AutoBattleOn);              // the next battle begins like this
     }
 
@@ -123,51 +123,51 @@ public sealed class HudTests : StageTest
         Player.Wait(BattlePlayerStatus.LinesStay + 1);              // whoever begins has said so
 
         foreach (var speaker in (int[])[1, 2, 4])
-            hud.SetDialogBubble(hud.playerStatusUi[speaker].CharacterCache!, "湯還熱著，別急。");
+            hud.cards.SetDialogBubble(hud.cards.playerStatusUi[speaker].CharacterCache!, "湯還熱著，別急。");
 
-        Assert.Equal([false, false, true, false, true], hud.playerStatusUi.Select(static card => card.msgBubble.IsActive));
+        Assert.Equal([false, false, true, false, true], hud.cards.playerStatusUi.Select(static card => card.msgBubble.IsActive));
     }
 
     [Fact]
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);
-        for (var turn = 0; turn < 12 && !fight.IsBattleEnd; turn++)
+        for (var turn = 0; turn < 12 && !fight.Battle.IsBattleEnd; turn++)
         {
-            Assert.Equal(4, hud.SkillItemList.Count);
-            Assert.All(hud.SkillItemList, item => Assert.Equal(fight.SkillCountAvaible(item.Index), item.Interactable));
+            Assert.Equal(4, hud.rightPart.SkillItemList.Count);
+            Assert.All(hud.rightPart.SkillItemList, item => Assert.Equal(fight.Turns.SkillCountAvaible(item.Index), item.Interactable));
 
-            var (before, dearest) = (fight.Battle.TurnCount, hud.SkillItemList.Last(item => item.Interactable));
+            var (before, dearest) = (fight.Battle.TurnCount, hud.rightPart.SkillItemList.Last(item => item.Interactable));
             Player.Tap(dearest.SkillIcon);
             Assert.True(fight.Battle.TurnCount > before || fight.Battle.IsBattleEnd);
-            Player.WaitFor(() => fight.IsChoosing || fight.IsBattleEnd, "the next choice");
+            Player.WaitFor(() => fight.Turns.IsChoosing || fight.Battle.IsBattleEnd, "the next choice");
             Player.Wait(.5f);
         }
 
-        hud.SkillItemList[^1].SetUsable(0, isOpen: true);
-        Assert.False(hud.SkillItemList[^1].Interactable);
+        hud.rightPart.SkillItemList[^1].SetUsable(0, isOpen: true);
+        Assert.False(hud.rightPart.SkillItemList[^1].Interactable);
     }
 
     [Fact]
     public void An_adviser_comes_when_the_gauge_is_full()
     {
         var (hud, fight) = Begin(WithBoss);
-        Player.Tap(hud.staffBtn);
+        Player.Tap(hud.Object.GetBelow<AdviserCall>()!.staffBtn);
         Assert.True(Player.Sees("量表滿了才來"));
 
-        while (fight.staffCounter < Battle.FullGauge)
+        while (fight.Shown.staffCounter < Battle.FullGauge)
         {
-            fight.CheckSkillAnimationAndGoOn(hud.SkillItemList.Last(item => item.Interactable).Index);
-            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(hud.rightPart.SkillItemList.Last(item => item.Interactable).Index);
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
-        var knight = fight.characList[0];
-        Player.Tap(hud.staffBtn);
-        Player.WaitFor(() => fight.IsChoosing, "the same choice");
+        var knight = fight.Shown.characList[0];
+        Player.Tap(hud.Object.GetBelow<AdviserCall>()!.staffBtn);
+        Player.WaitFor(() => fight.Turns.IsChoosing, "the same choice");
 
-        Assert.Equal((0, knight), (fight.staffCounter, fight.characList[0]));
+        Assert.Equal((0, knight), (fight.Shown.staffCounter, fight.Shown.characList[0]));
         var turn = fight.Battle.TurnCount;
-        Player.Tap(hud.SkillItemList[0].SkillIcon);                 // the player still has the choice
-        Assert.True(fight.Battle.TurnCount > turn || fight.IsBattleEnd);
+        Player.Tap(hud.rightPart.SkillItemList[0].SkillIcon);                 // the player still has the choice
+        Assert.True(fight.Battle.TurnCount > turn || fight.Battle.IsBattleEnd);
     }
 
     [Theory]
@@ -186,28 +186,13 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
-    public void Finds_are_counted_once_the_first_of_a_kind_is_there()
-    {
-        var (hud, fight) = Begin(First);
-        (fight.dropInfo[1], fight.dropInfo[3]) = (2, 1);
-        hud.UpdateDropInfo(-1, null);
-        Assert.Equal((false, true, false, true), (hud.woodDrop.ActiveSelf, hud.silverDrop.ActiveSelf, hud.goldDrop.ActiveSelf, hud.rainbowDrop.ActiveSelf));
-
-        fight.dropInfo[2]++;
-        hud.UpdateDropInfo(2, null);
-        Player.WaitToSee("x1");
-
-        Assert.True(hud.goldDrop.ActiveSelf);
-    }
-
-    [Fact]
     public void One_tap_leads_back_from_the_quests_description()
     {
         var (hud, _) = Begin(Hard);
-        hud.OnClickCheckMissionBtn();
+        hud.menu.OnClickCheckMissionBtn();
         Player.Wait(.5f);
         Player.Tap("繼續戰鬥");
-        Player.Tap(hud.SkillItemList[0].SkillIcon);                 // nothing lies over the battle any more
+        Player.Tap(hud.rightPart.SkillItemList[0].SkillIcon);                 // nothing lies over the battle any more
     }
 
     [Fact]
@@ -215,10 +200,10 @@ public sealed class HudTests : StageTest
     {
         PlayerData.instance.Dialog = new Dialog(new() { Dialogs = new() { Open = new() { Id = 1, Content = "借<b>過</b>。" } } }, [], 1);
         var (hud, fight) = Begin(Hard);
-        while (fight.characList[0].Uid != PlayerData.instance.Uid)
+        while (fight.Shown.characList[0].Uid != PlayerData.instance.Uid)
         {
-            fight.CheckSkillAnimationAndGoOn(0);
-            Player.WaitFor(() => fight.IsChoosing, "the next choice");
+            fight.Turns.CheckSkillAnimationAndGoOn(0);
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
         }
         Assert.True(Player.Sees("借<b>過</b>。"));                   // as it was typed
     }

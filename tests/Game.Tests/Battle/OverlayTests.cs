@@ -14,8 +14,8 @@ public sealed class OverlayTests : StageTest
     static void Strike(Stage stage, int quest)
     {
         var battle = FightOnStage.Begin(stage, quest);
-        battle.CheckSkillAnimationAndGoOn(0);
-        stage.Player.WaitFor(() => battle.deadList.Count > 0 || battle.characList.Exists(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound");
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
+        stage.Player.WaitFor(() => battle.Shown.Everybody.Any(static unit => unit is { ObjType: ObjectType.Enemy, HpPercent: < 1 }), "a wound");
         stage.Player.Wait(.3f);
     }
 
@@ -23,7 +23,7 @@ public sealed class OverlayTests : StageTest
     static void OverlayBanner(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, First);
-        battle.dmgUIRef!.PlayHUD("戰鬥開始", 1, blackOut: false);
+        battle.Screens.dmgUIRef!.FirstCut.PlayHUD("戰鬥開始", 1, blackOut: false);
         stage.Player.Wait(.85f);
     }
 
@@ -32,8 +32,8 @@ public sealed class OverlayTests : StageTest
     {
         const int quest = 2055;
         var battle = FightOnStage.Begin(stage, quest);
-        battle.battleUIRef!.Close();
-        Scheduler.Run(battle.dmgUIRef!.SetDialog(isStart: true, quest, 0));
+        battle.Screens.battleUIRef!.Close();
+        Scheduler.Run(battle.Screens.dmgUIRef!.talk.SetDialog(isStart: true, quest, 0));
         stage.Player.Wait(1.5f);
     }
 
@@ -41,8 +41,8 @@ public sealed class OverlayTests : StageTest
     static void OverlayLine(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, WithBoss);
-        battle.IsAutoBattle = true;
-        stage.Player.WaitFor(() => battle.dmgUIRef!.monsterDialogObj.AnchoredPosition.X > 0, "a monster's line", 120);
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => World.First<MonsterLine>()!.Get<UIRect>()!.AnchoredPosition.X > 0, "a monster's line", 120);
         stage.Player.Wait(.5f);
     }
 
@@ -53,9 +53,9 @@ public sealed class OverlayTests : StageTest
         PlayerData.instance.Dialog = new(new(), [], openPoseId: 1);
         PlayerData.instance.FriendData.ForEach(static friend => friend.Dialog = PlayerData.instance.Dialog);
         battle.StartMainBattle();
-        stage.Player.WaitFor(() => battle.IsChoosing, "a choice", 120);
-        battle.IsAutoBattle = true;
-        stage.Player.WaitFor(() => battle.dmgUIRef!.speechBubble.IsActive, "the winner's word", 300);
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => battle.Screens.dmgUIRef!.talk.speechBubble.IsActive, "the winner's word", 300);
         stage.Player.Wait(.8f);
     }
 
@@ -63,7 +63,7 @@ public sealed class OverlayTests : StageTest
     {
         var fight = SampleFight.Begin(quest);
         var overlay = Stage.Load<DamageUI>(DamageUI.ASSET_NAME, overlay => overlay.Watch(fight));
-        fight.IsAutoBattle = true;
+        fight.Turns.IsAutoBattle = true;
         fight.Start();
         return (overlay, fight);
     }
@@ -74,10 +74,10 @@ public sealed class OverlayTests : StageTest
         const int bar = 331;
         var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
         var most = 0;
-        while (!fight.IsBattleEnd)
+        while (!fight.Battle.IsBattleEnd)
         {
             Player.Wait(.05f);
-            var texts = overlay.dmgObjParant.AllBelow<FlyingText>(includeInactive: false);
+            var texts = overlay.Object.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
             Assert.All(texts, static text => Assert.True(text.Object.LocalPosition.Y < bar, $"'{text.Text.Text}' lies under the boss's bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
@@ -96,9 +96,9 @@ public sealed class OverlayTests : StageTest
         var boss = VelmoraTable.Monster.Get(fight.Stages[0].Enemies.First(enemy => enemy.IsBoss).monsterId)!;
         Player.WaitToSee(VelmoraTable.Dialog.Get(boss.ai_dialog_id_02)!.dialog_a, atMost: 120);
 
-        fight.IsAutoBattle = false;
+        fight.Turns.IsAutoBattle = false;
         Player.Wait(2);
-        Assert.Equal(boss.name, overlay.monsterNameText.Text);
+        Assert.Equal(boss.name, overlay.Object.GetBelow<MonsterBar>()!.monsterNameText.Text);
     }
 
     [Fact]
@@ -106,20 +106,23 @@ public sealed class OverlayTests : StageTest
     {
         const int quest = 2011;
         var overlay = Stage.Load<DamageUI>(DamageUI.ASSET_NAME);
-        var telling = Scheduler.Run(overlay.SetDialog(isStart: true, quest, 0));
+        var telling = Scheduler.Run(overlay.talk.SetDialog(isStart: true, quest, 0));
         HearOut(Player, overlay, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
         Player.WaitToSee("戰鬥開始");
         Player.WaitFor(() => telling.IsDone, "the first turn");
         Assert.False(Player.Sees("戰鬥開始"));
     }
 
-    /// <summary>Reads a dialogue, and taps each line away.</summary>
-    internal static void HearOut(TestPlayer player, DamageUI overlay, int line)
+    /// <summary>Reads a dialogue, who speaks and what, and taps each line away.</summary>
+    internal static void HearOut(TestPlayer player, DamageUI overlay, int next)
     {
-        for (; line != 0; line = VelmoraTable.Dialog.Get(line)!.next_a_id)
+        while (next != 0)
         {
-            player.WaitToSee(VelmoraTable.Dialog.Get(line)!.dialog_a);
-            player.Tap(overlay.touchBtn);
+            var line = VelmoraTable.Dialog.Get(next)!;
+            player.WaitToSee(line.dialog_a);
+            player.WaitToSee(line.name);
+            player.Tap(overlay.talk.touchBtn);
+            next = line.next_a_id;
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class PartyTests : JourneyTest
     [Picture(NeedsWholeGame = true)]
     static void PartyGathers(Stage stage)
     {
-        FightOnStage.Enter(stage, Story, friends: 1, others: 11).selectionUIRef!.SetLoading(true);
+        FightOnStage.Enter(stage, Story, friends: 1, others: 11).Screens.selectionUIRef!.SetLoading(true);
         stage.Player.Wait(.2f);
     }
 

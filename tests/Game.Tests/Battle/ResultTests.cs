@@ -48,8 +48,8 @@ public sealed class ResultTests : StageTest
     static void Result_on_stage(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, 99);
-        battle.battleUIRef!.Close();
-        battle.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
+        battle.Screens.battleUIRef!.Close();
+        battle.Screens.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
     }
 
@@ -126,7 +126,7 @@ public sealed class ResultTests : StageTest
     {
         Behind(stage);
         var screen = Fight(stage);
-        ((SampleFight)screen.battleMainRef).Kind = kind;
+        ((SampleEnd)screen.battleMainRef.End).Kind = kind;
         screen.Appear(1, reply, () => { });
         stage.Player.Wait(4.6f);
     }
@@ -139,9 +139,9 @@ public sealed class ResultTests : StageTest
     {
         Behind(stage);
         var screen = Fight(stage);
-        ((SampleFight)screen.battleMainRef).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
+        ((SampleEnd)screen.battleMainRef.End).Kind = static reply => new ResultOfArena((DPvpResult)reply, 1260)
         {
-            PlayAgain = static () => { }, Lessons = ["倪先第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
+            PlayAgain = static () => { }, Lessons = ["倪先在第 3 回合就先坐下了。換個耐打的，或多帶治療。", "戴路有 4 次點數不夠，用不了「加辣」。排晚一點試試。"],
         };
         screen.Appear(0, SampleReply.Of<DPvpResult>(new { score = 1252 }), static () => { });
         stage.Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the word");
@@ -169,7 +169,7 @@ public sealed class ResultTests : StageTest
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
     [Theory]
-    [InlineData(true, 0, "寫進戰鬥選單裡的策略書")]
+    [InlineData(true, 0, "打開戰鬥選單裡的策略書")]
     [InlineData(true, 2, "關掉「自動」")]
     [InlineData(false, 2, "鐵匠鋪")]
     [InlineData(false, 2, "參謀席還空著", false)]
@@ -177,7 +177,7 @@ public sealed class ResultTests : StageTest
     {
         Expect(Unseen);
         var screen = Fight(Stage);
-        screen.battleMainRef.IsAutoBattle = isAuto;
+        screen.battleMainRef.Turns.IsAutoBattle = isAuto;
         screen.battleMainRef.Battle.Setup.Party[0].Strategy = [0, planned];
         if (!hasAdviser)
             PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1 } };
@@ -197,7 +197,7 @@ public sealed class ResultTests : StageTest
 
         Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
-        Player.Tap(screen.TypeBtn_Cure);
+        Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));
         Player.Tap(screen.FullScreenInput);
         Player.WaitToSee("點一下打開寶箱");
@@ -206,7 +206,7 @@ public sealed class ResultTests : StageTest
         Player.Tap(screen.FullScreenSkip);
         Player.Tap(screen.FullScreenSkip);
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
-        var rewards = screen.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
+        var rewards = screen.ThirdCut.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);
         Assert.Equal(["切麵刀", "切麵刀", "掉過漆的頭盔", "武器圖紙六", "沒寄的請帖", "涼掉的馬蹄鐵"], rewards.Select(static reward => reward.ItemName.Text).Order(StringComparer.Ordinal));
         Assert.Contains(rewards, static reward => reward.ItemCountText?.Text == "x3");
 
@@ -239,14 +239,14 @@ public sealed class ResultTests : StageTest
         VelmoraSettingsBase.AutoStartBattleOn = true;
         PlayerData.instance.RecordData.QuestList = [Quest];
         var screen = Fight(Stage);
-        ((SampleFight)screen.battleMainRef).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
+        ((SampleEnd)screen.battleMainRef.End).Kind = reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => again++ };
         screen.Appear(1, Won(Found), () => left++);
         Player.WaitToSee("下一場戰鬥準備中");
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.Wait(6);
         Assert.True(Player.Sees("點擊任意處以繼續") && screen.FullScreenInput.ActiveSelf);
 
-        Player.Tap(screen.NormalAutoStartBtn);
+        Player.Tap(screen.Next.NormalAutoStartBtn);
         Player.WaitFor(() => screen.AllDone, "the next battle", atMost: 60);
         Assert.Equal((0, 1), (left, again));
     }
@@ -283,13 +283,13 @@ public sealed class ResultTests : StageTest
     [InlineData(0, 0, 0)]
     [InlineData(1, 1, 1)]
     [InlineData(1, int.MaxValue, 2)]                                        // all that waited there fell
-    [InlineData(3, 0, 3)]
+    [InlineData(6, int.MaxValue, 7)]                                        // with a boss among them
+    [InlineData(7, 0, 7)]
     public void A_challenge_counts_each_quest_and_monster_once(int index, int fallen, int cleared)
     {
-        static int Monsters(Entity_Quest.Param quest) => VelmoraTableUtility.GetSceneIds(quest).Select(static id => VelmoraTable.Scene.Get(id)!)
-            .Sum(static scene => new[] { scene.monster_id_01, scene.monster_id_02, scene.monster_id_03 }.Count(static id => id != 0));
-        var chain = Chain.Take(3).ToList();
-        fallen = Math.Min(fallen, index < 3 ? Monsters(chain[index]) : 0);
+        static int Monsters(Entity_Quest.Param quest) => new Fighters(new(VelmoraTable), Log.Error).Stages(quest).Sum(static stage => stage.Enemies.Count);
+        var chain = Chain.ToList();
+        fallen = Math.Min(fallen, index < chain.Count ? Monsters(chain[index]) : 0);
         var result = new ResultOfChallenge(Tower(), chain, index, fallen, 100);
         Assert.Equal((cleared, chain.Take(index).Sum(Monsters) + fallen, 240, 1250), (result.Cleared, result.Kills, result.Coins, result.Exp));
     }

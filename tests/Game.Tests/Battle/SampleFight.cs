@@ -11,29 +11,25 @@ sealed class SampleFight : QuestBattle
     public static SampleFight Begin(int quest, int friends = 4)
     {
         var fight = new SceneObject("BattleScene").Add<SampleFight>();
-        (fight.args, fight.groupList) = (new() { questId = quest }, SampleOrder.Meet(friends, LevelFor(quest)));
+        fight.args = new() { questId = quest, sceneId = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(quest)!) };
+        fight.Party.groupList = SampleOrder.Meet(friends, LevelFor(quest));
         fight.InitSetting();
         fight.Muster();
         foreach (var fighter in fight.Battle.Setup.Party.Concat(fight.Stages[0].Enemies).Concat(fight.Stages[0].Things))
-            fight.Enter(fighter, new SceneObject(fighter.Name, fight.Object));
+            fight.Shown.Enter(fighter, new SceneObject(fighter.Name, fight.Object));
         return fight;
     }
 
     /// <summary>That of the quest, but one at which everybody has learnt four skills.</summary>
     public static int LevelFor(int quest) => Math.Max(VelmoraTable.Quest.Get(quest)!.lv, 10);
 
-    /// <summary>What the result of another kind of battle says.</summary>
-    public Func<DMessageBase, ResultOfBattle>? Kind { get; set; }
-
-    protected override ResultOfBattle ResultOf(DMessageBase reply) => Kind?.Invoke(reply) ?? base.ResultOf(reply);
-
-    public bool TellsItsStory => IsToldAtStart;
+    public override SampleEnd End => field ??= new(this);
 
     /// <summary>The same fight each time.</summary>
     protected override int Seed => 1;
 
     /// <summary>The first turn. Screens should watch by now.</summary>
-    public void Start() => BeginTurns();
+    public void Start() => Turns.Begin();
 
     /// <summary>Everybody acts as planned, and nobody looks.</summary>
     public void PlayToEnd()
@@ -53,4 +49,12 @@ sealed class SampleFight : QuestBattle
         Battle.Open(records);
         return true;
     }
+}
+
+sealed class SampleEnd(QuestBattle fight) : BattleEnd(fight)
+{
+    /// <summary>What the result of another kind of battle says.</summary>
+    public Func<DMessageBase, ResultOfBattle>? Kind { get; set; }
+
+    public override ResultOfBattle ResultOf(DMessageBase reply) => Kind?.Invoke(reply) ?? base.ResultOf(reply);
 }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
 
@@ -10,13 +11,42 @@ public sealed class SampleFightTests : StageTest
     public void What_is_shown_at_the_end_is_what_the_rules_say()
     {
         var fight = SampleFight.Begin(99);
-        fight.IsAutoBattle = true;
+        fight.Turns.IsAutoBattle = true;
         fight.Start();
 
-        Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
-        Assert.Equal(fight.Battle.deadList, fight.deadList.Select(unit => unit.Fighter));
-        Assert.All(fight.characList, unit => Assert.Equal(unit.Fighter.HP, unit.HP));
-        Assert.Equal(fight.Battle.dropInfo, fight.dropInfo);
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
+        Assert.Equal(fight.Battle.deadList, fight.Shown.deadList.Select(unit => unit.Fighter));
+        Assert.All(fight.Shown.characList, unit => Assert.Equal(unit.Fighter.HP, unit.HP));
+        Assert.Equal(fight.Battle.dropInfo, fight.Shown.dropInfo);
+    }
+
+    [Fact]
+    public void A_fight_is_shown_faster_only_while_it_plays_by_itself()
+    {
+        var fight = SampleFight.Begin(99);
+        fight.Start();
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
+        Assert.Equal(1, GameTime.Scale);
+        foreach (var isAuto in new[] { true, false, true })
+        {
+            fight.Turns.IsAutoBattle = isAuto;
+            Player.Wait(.1f);
+            Assert.Equal(isAuto, GameTime.Scale > 1);
+        }
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
+        Player.Wait(.1f);
+        Assert.Equal(1, GameTime.Scale);
+    }
+
+    [Fact]
+    public void Whoever_leaves_an_automatic_fight_finds_the_world_at_its_own_speed()
+    {
+        var fight = SampleFight.Begin(99);
+        fight.Turns.IsAutoBattle = true;
+        fight.Start();
+        Player.WaitFor(() => GameTime.Scale > 1, "the first turn");
+        fight.Object.Destroy();
+        Assert.Equal(1, GameTime.Scale);
     }
 
     [Theory]
@@ -25,10 +55,10 @@ public sealed class SampleFightTests : StageTest
     public void A_fight_can_be_left_until_it_is_decided(bool isDecided, bool isLeft)
     {
         var fight = SampleFight.Begin(99);
-        fight.IsAutoBattle = isDecided;
+        fight.Turns.IsAutoBattle = isDecided;
         fight.Start();
-        Player.WaitFor(() => isDecided ? fight.IsBattleEnd : fight.IsChoosing, "the moment", atMost: 600);
-        fight.ProcessBeforeLeave();
+        Player.WaitFor(() => isDecided ? fight.Battle.IsBattleEnd : fight.Turns.IsChoosing, "the moment", atMost: 600);
+        fight.End.ProcessBeforeLeave();
         Assert.Equal(isLeft, VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf);
     }
 
@@ -36,9 +66,9 @@ public sealed class SampleFightTests : StageTest
     public void The_story_of_a_quest_is_told_until_it_has_been_won()
     {
         var (fight, won) = (SampleFight.Begin(99), PlayerData.instance.RecordData.MainStory.complete);
-        Assert.True(fight.TellsItsStory);
+        Assert.True(fight.IsTold(isStart: true));
         won[99] = 0;                                            // somebody had to sit down on the way
-        Assert.False(fight.TellsItsStory);
+        Assert.False(fight.IsTold(isStart: true));
     }
 
     [Fact]
@@ -48,10 +78,10 @@ public sealed class SampleFightTests : StageTest
         PlayerData.instance.RecordData.HeroList = new() { [adviser.group_id] = new HeroData { level = 1, join_battle = 1 } };
         var fight = SampleFight.Begin(2023);
         fight.Start();
-        Player.WaitFor(() => fight.IsChoosing, "a choice");
-        fight.MonsterClicker(fight.characList.Last(unit => unit.ObjType == ObjectType.Enemy));
-        fight.IsAutoBattle = true;
-        Player.WaitFor(() => fight.IsBattleEnd && fight.IsShown, "the end", atMost: 600);
+        Player.WaitFor(() => fight.Turns.IsChoosing, "a choice");
+        fight.Aim.MonsterClicker(fight.Shown.characList.Last(unit => unit.ObjType == ObjectType.Enemy));
+        fight.Turns.IsAutoBattle = true;
+        Player.WaitFor(() => fight.Battle.IsBattleEnd && fight.Shown.IsShown, "the end", atMost: 600);
 
         var begun = Regex.Match(string.Join('\n', Lines), @"Battle 2023, seed (-?\d+), advisers (\[.*?\]): (\[.*\])");
         var (rules, records) = (new Rulebook(VelmoraTable), new BattleRecords());

@@ -14,6 +14,7 @@ public sealed class ScenarioTests : StageTest
         scenario.Open(9900, () => ends++);
         Player.WaitToSee("三百年沒有涼過");
         Push(scenario, "急件，開門");
+        Assert.True(Player.Sees("馬尚到"));                         // whoever speaks is named
         Push(scenario, "他會晚一點到");
         Push(scenario, "晚多少？");
         Push(scenario, "湯還熱。");                                  // it waits

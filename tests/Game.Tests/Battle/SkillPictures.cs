@@ -31,6 +31,24 @@ static class SkillPictures
     [Picture(NeedsWholeGame = true)] static void LastSkill_priest(Stage stage) => ShowLast(stage, 1008 + (int)EJob.priest * 10);
     [Picture(NeedsWholeGame = true)] static void LastSkill_shaman(Stage stage) => ShowLast(stage, 1008 + (int)EJob.shaman * 10);
 
+    /// <summary>Every effect that the table Buff gives to whoever has the buff.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Buffs(Stage stage)
+    {
+        var props = new StageProps(stage, "s151");
+        var looks = VelmoraTable.Buff.param.SelectMany(static buff => (string[])[buff.effect, buff.trans_effect]);
+        var effects = looks.Where(static name => name.Length > 0).Distinct().ToList();
+        foreach (var (i, effect) in effects.Index())
+        {
+            var place = new SceneObject(effect) { LocalPosition = new((i - (effects.Count - 1) / 2f) * 8 / effects.Count, 0, 2) };
+            props.Load("npc", "knight01", place);
+            props.Load("effect", effect, place);
+        }
+        props.Camera.Object.SetParent(null);
+        (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, 2, 11), new(6, 180, 0));
+        stage.Player.Wait(1);
+    }
+
     /// <summary>The first seven in two rows, from the common attack on.</summary>
     static void Show(Stage stage, EJob job)
     {

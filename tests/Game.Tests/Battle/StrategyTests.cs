@@ -16,14 +16,14 @@ public sealed class StrategyTests : StageTest
         return fight;
     }
 
-    static UIStrategyBook Open(Stage stage, QuestBattle fight) => stage.Open<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book => book.Watch(fight));
+    static UIStrategyBook Open(Stage stage, QuestBattle fight) => stage.Open<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book => book.Book = fight.Plans);
 
     [Picture]
     static void Strategy(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
         var fight = Begin();
-        foreach (var (place, plan) in fight.StrategyList.Values.Index())
+        foreach (var (place, plan) in fight.Plans.StrategyList.Values.Index())
             for (var round = 0; round < plan.Count; round++)
                 plan[round] = (place + round) % 3 == 0 ? (place + round) % 4 : 0;
         var book = Open(stage, fight);
@@ -35,8 +35,8 @@ public sealed class StrategyTests : StageTest
     public void A_plan_is_made_followed_and_kept()
     {
         var fight = Begin();
-        var own = fight.StrategyList[PlayerData.instance.Uid];
-        Assert.All(fight.StrategyList.Values, static plan => Assert.Equal([0, 0, 0, 0, 0], plan));
+        var own = fight.Plans.StrategyList[PlayerData.instance.Uid];
+        Assert.All(fight.Plans.StrategyList.Values, static plan => Assert.Equal([0, 0, 0, 0, 0], plan));
 
         var book = Open(Stage, fight);
         var row = book.FightMemberObjs.First(row => row.Member?.Uid == PlayerData.instance.Uid);
@@ -49,7 +49,7 @@ public sealed class StrategyTests : StageTest
 
         Player.Tap("確認");
         Player.WaitFor(() => book.IsDestroyed, "the way back");
-        Assert.Equal([0, 1, 0, 2, 0], Begin().StrategyList[PlayerData.instance.Uid]);
+        Assert.Equal([0, 1, 0, 2, 0], Begin().Plans.StrategyList[PlayerData.instance.Uid]);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class StrategyTests : StageTest
         Player.WaitToSee("要放棄修改嗎");
         Player.Tap(UICanvasBase.GetUI<MsgBox>()!.confirmButton);
         Player.WaitFor(() => book.IsDestroyed, "the way back");
-        Assert.All(fight.StrategyList.Values, static plan => Assert.Equal([0, 0, 0, 0, 0], plan));
+        Assert.All(fight.Plans.StrategyList.Values, static plan => Assert.Equal([0, 0, 0, 0, 0], plan));
     }
 
     [Fact]
@@ -71,13 +71,13 @@ public sealed class StrategyTests : StageTest
         var text = """{"me":[0,2,0,0,3],"gone":[1,1,1,1,1]}""";
         PlayerFiles.Write(File, [0, 1, 0, 0, 0, 255, 255, 255, 255, 1, 0, 0, 0, 0, 0, 0, 0, 6, 1, 0, 0, 0, (byte)text.Length, .. Encoding.UTF8.GetBytes(text), 11]);
         var fight = Begin(friends: 1);
-        Assert.Equal([0, 2, 0, 0, 3], fight.StrategyList["me"]);
-        Assert.Equal(2, fight.StrategyList.Count);                              // who isn't here is forgotten, who is new has a plan
+        Assert.Equal([0, 2, 0, 0, 3], fight.Plans.StrategyList["me"]);
+        Assert.Equal(2, fight.Plans.StrategyList.Count);                              // who isn't here is forgotten, who is new has a plan
 
         foreach (var damaged in new[] { "", "SGNORMAL", "\0\u0001\0\0\0" })
         {
             PlayerFiles.Write(File, damaged);
-            Assert.Equal([0, 0, 0, 0, 0], Begin(friends: 1).StrategyList["me"]);
+            Assert.Equal([0, 0, 0, 0, 0], Begin(friends: 1).Plans.StrategyList["me"]);
         }
     }
 
@@ -99,7 +99,7 @@ public sealed class StrategyTests : StageTest
     {
         const int Dear = 3;
         var fight = Begin();
-        foreach (var plan in fight.StrategyList.Values.Skip(1))
+        foreach (var plan in fight.Plans.StrategyList.Values.Skip(1))
             plan[0] = Dear;
         var book = Open(Stage, fight);
         Player.Tap(book.FightMemberObjs[0].SkillBtns[0]);

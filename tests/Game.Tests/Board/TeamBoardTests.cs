@@ -31,13 +31,13 @@ public sealed class TeamBoardTests : BarTest
 
         Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
         Player.Tap("出戰");
-        Player.WaitFor(static () => World.First<CooperationBattle>() is { IsBattleStart: true, IsChoosing: true }, "the player's turn", 60);
+        Player.WaitFor(static () => World.First<CooperationBattle>() is { Shown.IsBattleStart: true, Turns.IsChoosing: true }, "the player's turn", 60);
         Player.Tap("menuToggle");
         Player.Wait(0.6f);                                          // the menu slides in
         Player.Tap("離開戰鬥");
         Player.Tap("確認");
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", 30);
-        World.First<CooperationBattle>()!.LeaveBattle();
+        World.First<CooperationBattle>()!.End.LeaveBattle();
 
         WaitForScene("s022");
         Player.Tap("再辦一次生日");
@@ -60,9 +60,11 @@ public sealed class TeamBoardTests : BarTest
         Player.Tap("再辦一次生日");
         Player.Tap("領獎");
         Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
+        Assert.NotEmpty(PlayerData.instance.RecordData.KilledMonsters);
         Player.Wait(1);
         Assert.False(Player.Sees("再辦一次生日"));
         Change<Raids>(static raids => Assert.Empty(raids.Running));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -19,10 +19,11 @@ public sealed class GrowthTests : JourneyTest
     {
         BeginAs("安安");
         Change<Purse>(static purse => purse.Coins[nameof(ItemCoinType.money)] = PriceOfLevel2);
+        Change<Progress>(static progress => progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]));
         Find(found);
-        Own.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
+        Login.SetupAutoUpdateUserData();
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Player.Wait(0.5f);
         return screen;
     }
@@ -132,7 +133,7 @@ public sealed class GrowthTests : JourneyTest
         });
         Fetch();
         screen.OnClickReturn();
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Character);
+        EventManager.Send(EventID.SetSceneUI, new(UICharacter.ASSET_NAME));
         Player.Wait(0.5f);
 
         var page = screen.Object.GetBelow<UIStatistic>()!;
@@ -188,11 +189,13 @@ public sealed class GrowthTests : JourneyTest
 
         // The page speaks of the knight alone: what its suit and those at its table give comes on top, in the fight.
         Own.Fashion_Dressed = [Apron];
+        Change<Knight>(static knight => knight.Suit = [Apron]);
         Player.Tap("技能");
         Player.Tap("數值");
         var (alone, helped) = (Fighter().buffedStat, Fighter(VelmoraTable.Hero.Get(FirstOfTwins)!).buffedStat);
         Assert.Equal($"{(int)(alone.Patk / 1.02f)}", page.Atk.PlainText);
         Assert.True(helped.Block > alone.Block);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     static IEnumerable<string> Shown(UIStatistic page) => new[]

@@ -20,7 +20,7 @@ public sealed class CounterTests : JourneyTest
     ShopUI OpenShop()
     {
         var shop = Stage.Load<ShopUI>(ShopUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.ShopUI, 0));
+        EventManager.Send(EventID.SetSceneUI, new SceneUI(ShopUI.ASSET_NAME, 0));
         Player.WaitToSee(VelmoraTable.Item.Get(Plan)!.name);
         Player.Wait(0.5f);
         return shop;
@@ -51,18 +51,37 @@ public sealed class CounterTests : JourneyTest
         Player.WaitFor(() => shop.IsDestroyed, "the end");
     }
 
-    [Theory]
-    [InlineData(0, 0, "需要 ", true)]
-    [InlineData(9_999, 0, "需要 ", false)]
-    [InlineData(9_999, 0, "才會上架", true)]
-    [InlineData(9_999, 1, "才會上架", false)]
-    public void Some_goods_wait_until_the_player_is_known_or_a_monster_is_gone(int points, int kills, string reason, bool isSeen)
+    [Fact]
+    public void Some_goods_wait_until_a_monster_is_beaten_or_the_player_has_helped_the_town()
     {
-        (Me.LoyaltyPoint, Me.RecordData.KilledMonsters) = (points, VelmoraTable.Monster.param.ToDictionary(static monster => $"{monster.id}", _ => kills));
+        BeginAs("亞瑟");
+        Assert.Equal("買 買 買 買 需要 需要 需要 上架", LookAround());
+
+        WinStory(last: 2018);                                       // the boar had the crown
+        Assert.Equal("買 買 買 買 需要 需要 需要 買", LookAround());
+
+        WinStory(last: 2033);
+        foreach (var favour in (int[])[201, 202, 203, 1101, 1102])
+            Win(favour);
+        Assert.Equal("買 買 買 買 買 需要 需要 買", LookAround());
+    }
+
+    void WinStory(int last)
+    {
+        var stages = VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => quest <= last);
+        foreach (var quest in stages.Except(Me.RecordData.QuestList).ToList())
+            Win(quest);
+    }
+
+    /// <summary>What the shop says of its goods, from the first to the last.</summary>
+    string LookAround()
+    {
         var shop = OpenShop();
-        shop.Object.GetBelow<ScrollView>()!.VerticalPosition = 0;   // the rarest stand last
-        Player.Wait(0.2f);
-        Assert.Equal(isSeen, Player.Sees(reason));
+        var goods = string.Join(' ', shop.Object.AllBelow<ShopItemUI>(includeInactive: false)
+            .Select(static row => row is ShopItemUIBuy ? "買" : row.textDes.Text.Contains("才會上架") ? "上架" : "需要"));
+        Player.Back();
+        Player.WaitFor(() => shop.IsDestroyed, "the end");
+        return goods;
     }
 
     /// <summary>Somebody of the table, in a scene without a town.</summary>

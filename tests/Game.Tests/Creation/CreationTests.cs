@@ -115,6 +115,7 @@ public sealed class CreationTests : WholeGameTest
         WaitForCastle();
         var after = PlayerData.instance.Knight;
         Assert.Equal((EGender.Female, EHairStyle.Girl_12, EJob.warrior, 0), (after.Gender, after.HairStyle, after.Job, PlayerData.instance.DiamondAll));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     void WaitForCastle() => Player.WaitFor(() => VelmoraSceneManager.instance.CurrentSceneName == "s003", "the castle");
@@ -130,7 +131,7 @@ public sealed class CreationTests : WholeGameTest
     void OpenWelcomeLetter()
     {
         var isOpen = false;
-        VelmoraMessageMgr.RequestGetMessageList(new UGetMessageList(), _ => VelmoraMessageMgr.RequestClaimAllReward(new UClaimAllReward(), _ => isOpen = true));
+        VelmoraMessageMgr.RequestClaimAllReward(new UClaimAllReward(), _ => VelmoraMessageMgr.RequestGetMessageList(new UGetMessageList(), _ => isOpen = true));
         Player.WaitFor(() => isOpen, "the letter");
     }
 

@@ -54,6 +54,7 @@ public sealed class FirstHourTests : StoryTest
         Enter(7);
         Fight(2018, "出戰");                                       // its last words: may the candle be blown out?
         Player.WaitToSee("新的章節", atMost: 60);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     /// <summary>A screen explains itself the first time.</summary>

@@ -10,9 +10,15 @@ public sealed class MainScreenTests : WholeGameTest
     public void A_card_shows_whether_its_contract_holds_and_until_when()
     {
         var now = VelmoraFormula.UnixTimeNow();
-        var hub = Open([new() { type = 3, mall_id = 4002, name = "週卡", deadline = now + 86_400 }, new() { type = 2, name = "月卡", deadline = now - 1 }, new() { type = 4, name = "終生卡", deadline = 1 }]);
+        var hub = Open(
+        [
+            new() { type = 3, mall_id = 4002, name = "週卡", deadline = now - 3600, buff_list = [7101] },         // its last day has begun
+            new() { type = 2, name = "月卡", deadline = now - 86_401, buff_list = [7101] },
+            new() { type = 4, name = "終生卡", deadline = 1 },
+        ]);
 
         Assert.Equal((false, true, false), (hub.TipWeekSubBtn.Object.IsActive, hub.TipMonthSubBtn.Object.IsActive, hub.TipLifetimeSubBtn.Object.IsActive));
+        Assert.InRange(PlayerData.instance.Bonuses.OnExp(1000), 1049, 1050);                        // that of one of them
         hub.OnClickContractTipBtn(3);
         Player.WaitToSee("週卡");
         Assert.True(Player.Sees("有效至"));
@@ -24,9 +30,9 @@ public sealed class MainScreenTests : WholeGameTest
     public void It_comes_back_unless_the_player_has_gone_on()
     {
         var hub = Open([]);
-        Assert.True(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), () => Tell(SceneUI.NONE)));
-        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(SceneUI.ChangeSceneUI)));
-        Assert.False(IsThereAfter(() => Tell(SceneUI.ChangeSceneUI), hub.Open));
+        Assert.True(IsThereAfter(() => Tell(new(ChangeSceneUI.ASSET_NAME)), () => Tell(SceneUI.NONE)));
+        Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), () => Tell(new(ChangeSceneUI.ASSET_NAME))));
+        Assert.False(IsThereAfter(() => Tell(new(ChangeSceneUI.ASSET_NAME)), hub.Open));
         Assert.False(IsThereAfter(() => Tell(SceneUI.NONE), hub.Close));
         Assert.True(IsThereAfter(hub.Open));
 

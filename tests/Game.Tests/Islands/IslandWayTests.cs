@@ -9,8 +9,7 @@ public sealed class IslandWayTests : WholeGameTest
     [Fact]
     public void Whoever_comes_back_from_an_isle_stands_before_the_map_again()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         Change<Progress>(static progress => progress.Quests.Add(2138));
         PlayerData.instance.RecordData.QuestList.Add(2138);
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the main screen", 60);

@@ -126,6 +126,25 @@ public sealed class InventoryTests : JourneyTest
     }
 
     [Fact]
+    public void The_sign_of_a_lock_comes_and_goes_with_it()
+    {
+        var (_, uids) = OpenWith((Cleaver, 1), (Helmet, 1));
+        bool[] Signs() => [.. uids.Select(uid => Player.Sees(World.All<InventoryItemUi_0>().First(cell => cell.Name == uid).imageLock))];
+        void Turn(string caption, string next)
+        {
+            Player.Tap(uids[0]);
+            Player.Tap(caption);
+            Player.WaitToSee(next);
+        }
+
+        Assert.Equal([false, false], Signs());
+        Turn("上鎖", "解鎖");
+        Assert.Equal([true, false], Signs());
+        Turn("解鎖", "上鎖");
+        Assert.Equal([false, false], Signs());
+    }
+
+    [Fact]
     public void Something_precious_is_only_sold_when_the_player_confirms_it()
     {
         var (_, uids) = OpenWith((Rare, 1));

@@ -31,7 +31,7 @@ static class SampleBag
     {
         Stage.KnowHelp();
         var screen = stage.Load<InventoryUI>(InventoryUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Inventory);
+        EventManager.Send(EventID.SetSceneUI, new(InventoryUI.ASSET_NAME));
         return screen;
     }
 }

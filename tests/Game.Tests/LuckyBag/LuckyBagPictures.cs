@@ -47,7 +47,7 @@ static class LuckyBagPictures
         KeptByServer.Change<Bag>(folder, static bag => bag.Add(VelmoraTable.Item.Get(15010)!, 3, now: 1));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
         var screen = stage.Load<GachaUI>(GachaUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.GachaUI);
+        EventManager.Send(EventID.SetSceneUI, new(GachaUI.ASSET_NAME));
         stage.Player.Wait(2);
         return screen;
     }

@@ -15,7 +15,7 @@ public sealed class LuckyBagTests : JourneyTest
         Expect("weapon/", "assetbundleName=weapon", ".jpg: ");                 // models and banners are elsewhere
         BeginAs("亞瑟");
         var screen = Stage.Load<GachaUI>(GachaUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.GachaUI);
+        EventManager.Send(EventID.SetSceneUI, new(GachaUI.ASSET_NAME));
         Player.WaitToSee("免費抽");
         Player.Wait(0.5f);
         return screen;
@@ -45,6 +45,7 @@ public sealed class LuckyBagTests : JourneyTest
         Player.WaitToSee("要前往商城嗎");
         Player.Tap("取消");
         Assert.Equal(before + 1, Things);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

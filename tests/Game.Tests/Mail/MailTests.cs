@@ -45,7 +45,7 @@ public sealed class MailTests : JourneyTest
     {
         Stage.KnowHelp();
         var box = stage.Load<UIMailBox>(UIMailBox.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.MailUI);
+        EventManager.Send(EventID.SetSceneUI, new(UIMailBox.ASSET_NAME));
         return box;
     }
 

@@ -37,9 +37,7 @@ public sealed class PurchaseTests : JourneyTest
     void SignInAgain()
     {
         Road.LosesReplies = false;
-        ComeBack();
-        Assert.True(CheckUser().Success);
-        Fetch();
+        SignInAnew();
         Player.WaitFor(static () => VelmoraIAP.instance.GetProduct("com.prendalgames.velmora.tier1") is not null, "the store");
         Player.Wait(1);
     }
@@ -123,6 +121,7 @@ public sealed class PurchaseTests : JourneyTest
         Player.WaitToSee("已購得一顆諾言");
         Assert.Equal(before + Worth, Diamonds);
         Assert.False(Player.Sees("加贈 60"));                        // the bonus was for the first time
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -68,5 +68,6 @@ public sealed class ShoppingTests : WholeGameTest
         Player.WaitToSee("x40");
         Player.WaitFor(static () => UICanvasBase.GetUI<RewardTipUI>() is null, "the end of the thanks", 20);
         GoBackTo(MainUI.ASSET_NAME);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

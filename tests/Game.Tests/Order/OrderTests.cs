@@ -30,16 +30,15 @@ public sealed class OrderTests : JourneyTest
         var (me, friend) = (PlayerData.instance.Uid, order.currentFriendData!);
         foreach (var (isMine, text) in new[] { (true, "起床了嗎？"), (false, "起來了。"), (true, "現在十二點四十。"), (false, "我是說骷髏。\n他起來了，我還沒。"), (true, "下午打野豬，來嗎？"), (false, "來。他先去，我隨後就躺。") })
             MessageManager.instance.SetMessage(isMine ? me : friend.user_id, isMine ? friend.user_id : me, text, MessageManager.GetUnixTime(), needSave: false);
-        order.ToggleBtnState(ChivalryUI.SideLayout.Talk);
-        order.layoutTalk.Set(friend);
-        order.ShowTalk();
+        order.sides.ToggleBtnState(ChivalryUI.SideLayout.Talk);
+        order.sides.ShowTalk(friend);
         stage.Player.Wait(1.5f);
     }
 
     [Picture(NeedsWholeGame = true)]
     static void Order_friendship(Stage stage)
     {
-        Show(stage, friend: 1).OnClickBtnIntimate();
+        Show(stage, friend: 1).layoutFriendship.OnClickBtnIntimate();
         stage.Player.Wait(1.5f);
     }
 
@@ -48,7 +47,7 @@ public sealed class OrderTests : JourneyTest
     {
         var order = Show(stage, friend: 1);
         PlayerData.instance.ListItemData.AddRange(VelmoraTable.Item.param.Where(item => item.return_id > 0).Chunk(4).Select((items, i) => new ItemData { uid = $"gift{i}", item_id = items[0].id, amount = 1 + i % 5, present_status = true }).Take(17));
-        order.OnClickBtnGift();
+        order.btnGift.OnClickBtnGift();
         stage.Player.WaitToSee("送出");
         stage.Player.Wait(1.5f);
         PointerEvents.Click(World.All<ItemToggle>()[2].Object);
@@ -62,7 +61,7 @@ public sealed class OrderTests : JourneyTest
         PlayerData.instance.InvitationData = [.. PlayerData.instance.FriendData.Take(3)];
         foreach (var inviter in PlayerData.instance.InvitationData)
             inviter.SkillData = new() { Skill01 = PlayerData.instance.Skills[0], Skill02 = PlayerData.instance.Skills[1], Skill03 = PlayerData.instance.Skills[7] };
-        order.OnClickBtnInvitation();
+        order.btnInvitation.OnClickBtnInvitation();
         stage.Player.Wait(1.5f);
     }
 
@@ -83,7 +82,7 @@ public sealed class OrderTests : JourneyTest
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
         stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
         var order = UICanvasBase.GetUI<ChivalryUI>()!;
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         WaitForKnight(stage, order);
         stage.Player.WaitFor(static () => World.All<ChivalryItemUI>().Where(static row => row.IsActive).All(static row => row.imageIcon.IsEnabled), "the portraits", 60);
         stage.Player.Wait(1);
@@ -129,7 +128,7 @@ public sealed class OrderTests : JourneyTest
         });
         Fetch();
         var order = Stage.Load<ChivalryUI>(ChivalryUI.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         Player.WaitFor(() => order.IsReady && World.All<ChivalryFriendItemUI>().Count == friends.Length, "the order");
         return order;
     }
@@ -158,7 +157,7 @@ public sealed class OrderTests : JourneyTest
     {
         var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
         var before = PlayerData.instance.Display.equipment_head;
-        order.OnClickChangeHelmet();
+        order.sides.btnChangeHelmet.OnClickChangeHelmet();
         EventManager.Send(EventID.InvitationUpdate, true);
         Assert.Equal(1 - before, PlayerData.instance.Display.equipment_head);
         Player.WaitFor(() => order.IsReady, "the knight");
@@ -173,9 +172,9 @@ public sealed class OrderTests : JourneyTest
         Player.WaitToSee("說點什麼");
         Player.Wait(0.5f);
 
-        order.layoutTalk.msgInput.Text = "湯還熱嗎？";
+        order.sides.layoutTalk.msgInput.Text = "湯還熱嗎？";
         Player.Tap("送出");
-        Player.WaitFor(() => order.layoutTalk.msgInput.Text.Length == 0, "the message to be on its way");
+        Player.WaitFor(() => order.sides.layoutTalk.msgInput.Text.Length == 0, "the message to be on its way");
         Assert.True(Player.Sees("湯還熱嗎？"));
 
         Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Chat.ForEach(answer => answer.create_time = 1));     // it has thought long enough
@@ -225,13 +224,13 @@ public sealed class OrderTests : JourneyTest
         var stranger = Cast.All[5];
         Change<Velmora.Server.Order>(order => order.Invitations = [stranger.id]);
         Refresh();
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
-        Assert.True(order.mailHintImage.IsActive);
-        order.OnClickBtnInvitation();
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
+        Assert.True(order.btnInvitation.mailHintImage.IsActive);
+        order.btnInvitation.OnClickBtnInvitation();
         Player.WaitToSee(stranger.lines["recruit"]);
         Player.Wait(0.5f);
         Player.Tap("婉拒");
-        Player.WaitFor(() => !order.mailHintImage.IsActive, "nobody who waits");
+        Player.WaitFor(() => !order.btnInvitation.mailHintImage.IsActive, "nobody who waits");
     }
 
     [Fact]
@@ -273,7 +272,7 @@ public sealed class OrderTests : JourneyTest
         var order = Meet();
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive, "the hall");
-        EventManager.Send(EventID.SetSceneUI, new(SceneUI.Chivalry, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME, (int)ChivalryUI.SideLayout.CharacterInfo, (int)ChivalryUI.CharacterTab.Skill));
         Player.WaitFor(() => order.IsReady, "the knight");
         Player.Wait(0.5f);
         Assert.True(Player.Sees("出戰技能"));
@@ -312,6 +311,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -331,7 +331,7 @@ public sealed class OrderTests : JourneyTest
 
         Player.Tap("資料");
         Player.Wait(0.5f);
-        order.OnClickBtnIntimate();
+        order.layoutFriendship.OnClickBtnIntimate();
         Player.WaitToSee("結束友誼");
         Player.Tap("結束友誼");
         Player.WaitToSee($"要和{friend.name}結束這段友誼嗎？");
@@ -341,6 +341,7 @@ public sealed class OrderTests : JourneyTest
         Assert.DoesNotContain(PlayerData.instance.ListItemData, item => item.info?.user_id == friend.user_id);
         Player.WaitFor(() => order.IsReady, "the player's own knight");
         Assert.Null(order.currentFriendData);
-        Assert.False(order.layoutFriendship.ActiveSelf);
+        Assert.False(order.layoutFriendship.Object.ActiveSelf);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

@@ -12,11 +12,14 @@ public sealed class WardrobeTests : WholeGameTest
 
     ChivalryUI EnterOrder()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        StartOnStage().SignIn();
         Change<Purse>(static purse => purse.Add(ItemCoinType.diamond, 1000));
+        Change<Bag>(static bag =>
+        {
+            foreach (var armour in Armours)
+                bag.Add(armour, 1, now: 1);
+        });
         Fetch();
-        Stage.KnowHelp();
         VelmoraSceneManager.instance.LoadScene("s003", new UISceneArgs { UiName = ChivalryUI.ASSET_NAME });
         WaitForScene("s003");
         WaitForKnight();
@@ -52,6 +55,50 @@ public sealed class WardrobeTests : WholeGameTest
         return UICanvasBase.GetUI<ChivalryUI>()!.currentAvatar!.FashionSuit?.id;
     }
 
+    /// <summary>For the player and its two first friends.</summary>
+    static IEnumerable<Entity_Item.Param> Armours => new[] { EJob.warrior, EJob.ranger, EJob.priest }.Select(static job =>
+        VelmoraTable.Item.param.Last(row => VelmoraTableUtility.FitsSlot(row, 5) && VelmoraTableUtility.CanWear(row, EGender.Female, job)));
+
+    [Fact]
+    public void Knights_stand_in_the_hall_in_the_armour_that_they_have_just_put_on()
+    {
+        var (order, chosen) = (EnterOrder(), new Dictionary<string, string>());
+        foreach (var portrait in World.All<ChivalryItemUI>())
+        {
+            PointerEvents.Click(portrait.imageFrame.Object);
+            WaitForKnight();
+            chosen[order.currentFriendData?.user_id ?? PlayerData.instance.Uid] = PutOnArmour(order);
+        }
+        Player.TapAt(new(-871, 466));                               // the arrow that leads back
+        Player.WaitFor(() =>
+        {
+            var seen = World.All<VelmoraAvatar>().Where(static knight => knight.IsActive && knight.UID.Length > 0)
+                .ToDictionary(static knight => knight.UID, Seen);
+            Assert.All(seen, knight => Assert.Equal(chosen[knight.Key], knight.Value));
+            return seen.Count == chosen.Count;
+        }, "everybody in the hall");
+    }
+
+    /// <summary>The knight in the order changes into the strongest armour that it finds.</summary>
+    /// <returns>How it looks now.</returns>
+    string PutOnArmour(ChivalryUI order)
+    {
+        var before = Seen(order.currentAvatar!);
+        Player.Tap("listChivalryEquipItemUI_5");
+        Player.WaitToSee("更換裝備");
+        Player.Wait(.5f);
+        Player.Tap(World.All<EquipmentToggle>().First(static cell => cell.IsActive));
+        Player.Tap("更換");
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIChangeEquipment>() is not { IsActive: true }, "the change");
+        WaitForKnight();
+        var now = Seen(order.currentAvatar!);
+        Assert.NotEqual(before, now);
+        return now;
+    }
+
+    /// <summary>The model that is drawn, named after its clothes.</summary>
+    static string Seen(VelmoraAvatar knight) => knight.Object.GetBelow<ModelRenderer>()!.Model!.Name;
+
     static bool AreFriendsThere() => World.First<S003>()!.Members.Exists(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true });
 
     [Fact]
@@ -73,7 +120,7 @@ public sealed class WardrobeTests : WholeGameTest
 
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
-        Assert.False(order.btnChangeHelmet.Object.ActiveSelf);      // a suit that isn't seen has no hat to take off
+        Assert.False(order.sides.btnChangeHelmet.Object.ActiveSelf);      // a suit that isn't seen has no hat to take off
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
 
@@ -94,10 +141,7 @@ public sealed class WardrobeTests : WholeGameTest
         Assert.False(AreFriendsThere());                            // the hall belongs to the one who is shown
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
         Player.WaitFor(() => !order.IsActive && AreFriendsThere(), "the hall", 20);
-
-        var (dressed, posed) = (Me.Fashion_Dressed.ToList(), friend.friendData.PoseUse);
-        Fetch();
-        Assert.Equal(dressed, Me.Fashion_Dressed);
-        Assert.Equal((posed, 0), (Me.GetFriendData(friend.friendData.user_id)!.PoseUse, Me.GetFriendData(friend.friendData.user_id)!.MemberFashion.Count));
+        Assert.Equal(own, World.First<S003>()!.Player!.FashionSuit?.id);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 }

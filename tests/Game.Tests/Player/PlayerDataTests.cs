@@ -102,8 +102,8 @@ public sealed class PlayerDataTests : GameTest
         {
             param =
             {
-                new() { id = 1, cmd_1 = 2016, cmd_1_val_1 = 10 }, new() { id = 2, cmd_1 = 2008, cmd_1_val_1 = 20, cmd_2 = 2019, cmd_2_val_3 = 5 },
-                new() { id = 3, cmd_1 = 2047, cmd_1_val_1 = 1, cmd_1_val_3 = 50 }, new() { id = 4, cmd_1 = 2047, cmd_1_val_1 = 4, cmd_1_val_3 = 50 },
+                new() { id = 1, cmd_1 = BuffCommand.Attack, cmd_1_val_1 = 10 }, new() { id = 2, cmd_1 = BuffCommand.MaxHp, cmd_1_val_1 = 20, cmd_2 = BuffCommand.WeaponResistance, cmd_2_val_3 = 5 },
+                new() { id = 3, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 1, cmd_1_val_3 = 50 }, new() { id = 4, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 4, cmd_1_val_3 = 50 },
             },
         });
         TableManager.instance.Keep(new Entity_FullSet { param = { new() { id = 7, item_id_0 = 5, item_id_5 = 6, skill_id = 2 } } });

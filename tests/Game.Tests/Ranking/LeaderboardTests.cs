@@ -12,7 +12,7 @@ public sealed class LeaderboardTests : StageTest
         stage.EnterTown("s012");
         PlayerData.instance.Stats = new() { Str = 0.07f, Int = 0.02f, Vit = 0.05f };
         stage.Player.WaitFor(() => UICanvasBase.GetUI<UILeaderboard>() is not null, "the board");
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+        EventManager.Send(EventID.SetSceneUI, new(UILeaderboard.ASSET_NAME));
         stage.Player.Wait(1.5f);
     }
 
@@ -28,7 +28,7 @@ public sealed class LeaderboardTests : StageTest
         Stage.KnowHelp();
         new SceneObject("Camera").Add<VelmoraBlurCamera>();
         var board = Stage.Load<UILeaderboard>(UILeaderboard.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Leaderboard);
+        EventManager.Send(EventID.SetSceneUI, new(UILeaderboard.ASSET_NAME));
         Player.Wait(0.5f);
         return board;
     }

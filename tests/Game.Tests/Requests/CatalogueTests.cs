@@ -22,6 +22,7 @@ public sealed class CatalogueTests : StageTest
         ["use a gift code"] = done => VelmoraMessageMgr.RequestCdkey(new(), done),
         ["take all rewards"] = done => VelmoraMessageMgr.RequestClaimAllReward(new(), done),
         ["learn a skill"] = done => VelmoraMessageMgr.RequestSkillUpgrade(new(), done),
+        ["send somebody away"] = done => VelmoraMessageMgr.RequestDeclineInvitation(new(), done),
         ["finish a battle"] = done => VelmoraMessageMgr.RequestBattleResult(new(), done),
     };
 
@@ -60,8 +61,9 @@ public sealed class CatalogueTests : StageTest
     [Theory]
     [InlineData("start a battle", 1501, "背包空間不足", true)]
     [InlineData("start a battle", 1802, "每日次數已達上限！", true)]
-    [InlineData("send a gift", 1315, "操作失敗", false)]
+    [InlineData("send a gift", 1315, "禮物沒有送出", false)]
     [InlineData("use a gift code", 1014, "已使用過", false)]
+    [InlineData("send somebody away", 1003, "發生問題", false)]
     [InlineData("receive gifts", 1316, null, false)]
     [InlineData("talk to a hero", 1003, null, false)]
     [InlineData("look for a challenge", 1811, null, true)]

@@ -41,7 +41,7 @@ static class RoundTablePictures
         stage.SignIn();
         KeptByServer.Change<Progress>(Runtime.Options.PlayerFolder, progress => progress.Heroes = heroes.ToDictionary(static hero => hero, Befriend));
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
-        Preferences.Set(VelmoraPPKey.ROUNDTABLE_DIALOG_UPDATE_TIME, int.MaxValue);
+        Preferences.Set(VelmoraPPKey.ROUNDTABLE_DIALOG_UPDATE_TIME, VelmoraFormula.UnixTimeNow() + 3600);
         S005.SaveDialogHero([101, 106, 108]);
         stage.Enter(SceneName.s005, static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true });
     }

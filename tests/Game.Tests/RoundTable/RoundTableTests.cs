@@ -52,6 +52,7 @@ public sealed class RoundTableTests : WholeGameTest
         Player.Tap("Leave");
         WaitForScene("s003");
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Hero));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

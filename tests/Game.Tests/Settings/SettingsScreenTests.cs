@@ -1,19 +1,39 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;
 
 public sealed class SettingsScreenTests : WholeGameTest
 {
+    [Theory]
+    [InlineData("音樂", true)]
+    [InlineData("音效", false)]
+    public void A_slider_turns_down_what_stands_beside_it_and_nothing_else(string words, bool isMusic)
+    {
+        var screen = StartOnStage().Open<SettingsUI>(SettingsUI.ASSET_NAME);
+        float HeightOf(Component thing) => Sight.AreaOf(thing.Object).Center.Y;
+        string Numbers() => $"{screen.textVolumeBgm.Text} {screen.textVolumeSoundFx.Text}";
+        (float Music, float Sounds) Heard() => (AudioManager.instance.audioSourceSoundBgm_0!.Volume, AudioManager.instance.audioSourceSoundFx!.Volume);
+        var (numbers, heard) = (Numbers().Split(' '), Heard());
+
+        var slider = screen.Object.AllBelow<Slider>().MinBy(slider => MathF.Abs(HeightOf(slider) - HeightOf(Player.Find<Label>(words))))!;
+        Player.Drag(slider.TargetGraphic!, new(-900, 0));
+
+        Assert.Equal(isMusic ? $"0 {numbers[1]}" : $"{numbers[0]} 0", Numbers());
+        Assert.Equal(isMusic ? heard with { Music = 0 } : heard with { Sounds = 0 }, Heard());
+    }
+
     [Fact]
     public void An_account_is_deleted_only_after_a_tick_and_then_the_game_begins_anew()
     {
         StartGame();
         Player.Tap("開始下載", atMost: 30);
         WaitForTitle();
-        var isMade = false;
-        VelmoraLoginManager.instance.CreateAccount((success, _) => isMade = success);
-        Player.WaitFor(() => isMade, "an account");
+        var (login, hasKnight) = (VelmoraLoginManager.instance, false);
+        var knight = new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female } };
+        login.CreateAccount((_, _) => login.CreateKnight(knight, (_, _) => hasKnight = true));
+        Player.WaitFor(() => hasKnight, "a knight");
         VelmoraSettingsBase.Vibration = false;
         Scheduler.Run(UICanvasBase.Load<SettingsUI>(SettingsUI.ASSET_NAME, static screen => Scheduler.Run(screen.StartOpen())));
 

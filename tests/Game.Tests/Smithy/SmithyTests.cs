@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
@@ -36,6 +37,14 @@ public sealed class SmithyTests : JourneyTest
         tab.BigSuccess.SetActive(true);
         tab.EfxModelImproveBig.Play();
         stage.Player.Wait(.5f);
+    }
+
+    [Picture(NeedsWholeGame = true)]
+    static void Smithy_takes_materials(Stage stage)
+    {
+        Smithy_improves(stage);
+        World.First<UIImproveEquipment>()!.MaterialFly.Set([27001, 27002, 27003, 27004, 27005, 27006]);
+        stage.Player.Wait(.45f);
     }
 
     [Picture(NeedsWholeGame = true)]
@@ -126,7 +135,7 @@ public sealed class SmithyTests : JourneyTest
         PlayerData.instance.RecordData.QuestList.AddRange(cleared);
         PlayerData.instance.Diamond = 12_480;
         var screen = stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         stage.Player.Wait(2);
         return screen;
     }
@@ -140,14 +149,17 @@ public sealed class SmithyTests : JourneyTest
             purse.Add(ItemCoinType.money, 1_000_000);
             purse.Add(ItemCoinType.diamond, 1_000);
         });
-        Change<Progress>(static progress => progress.Learn(VelmoraTable.Modification.param[0]));
+        Change<Progress>(static progress =>
+        {
+            progress.Quests.AddRange([2156, 2456]);
+            progress.Learn(VelmoraTable.Modification.param[0]);
+        });
     }
 
     UISmithy Enter()
     {
-        PlayerData.instance.RecordData.QuestList = [2156, 2456];
         var smithy = UICanvasBase.GetUI<UISmithy>() ?? Stage.Load<UISmithy>(UISmithy.ASSET_NAME);
-        EventManager.Send(EventID.SetSceneUI, SceneUI.Smithy);
+        EventManager.Send(EventID.SetSceneUI, new(UISmithy.ASSET_NAME));
         Player.Wait(.5f);
         return smithy;
     }
@@ -214,6 +226,7 @@ public sealed class SmithyTests : JourneyTest
         Choose(uid);
         Player.Tap("更換");
         Player.WaitFor(() => PlayerData.instance.EquipmentData.equipment_1 == uid, "the knight who wears it");
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -352,6 +365,38 @@ public sealed class SmithyTests : JourneyTest
         Player.Tap(last);
         Player.Tap("全部取消");
         Assert.True(Sight.IsSeen(last.Object));
+    }
+
+    [Fact]
+    public void Whoever_is_called_away_while_materials_fly_can_touch_everything_afterwards()
+    {
+        Begin();
+        Enter().Object.GetBelow<UIImproveEquipment>()!.MaterialFly.Set([27001]);
+        Leave();
+        Enter();
+        Player.Wait(1);
+        Assert.True(PointerEvents.IsEnabled);
+    }
+
+    /// <summary>No more of the castle than the viewer for what lies on the anvil.</summary>
+    sealed class Hall : CastleHall;
+
+    [Fact]
+    public void The_piece_on_the_anvil_follows_the_finger_and_then_turns_on()
+    {
+        Begin();
+        var viewer = Markup.Read("<UIWeaponModelCam><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></UIWeaponModelCam>", "viewer").Copy(active: true).Get<UIWeaponModelCam>()!;
+        new SceneObject("Hall").Add<Hall>().WeaponCam = viewer;
+        float Front() => Vector3.Transform(Vector3.UnitZ, viewer.ModelTrans.LocalRotation).X;
+        var smithy = Enter();
+        smithy.Model.SetActive(true);
+
+        var before = Front();
+        Player.Drag(smithy.Model, new(-300, 0));
+        var after = Front();
+        Assert.True(after < before);
+        Player.Wait(.3f);
+        Assert.True(Front() > after);
     }
 
     [Fact]

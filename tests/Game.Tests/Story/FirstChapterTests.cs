@@ -10,8 +10,7 @@ public sealed class FirstChapterTests : StoryTest
     [Fact]
     public void The_first_chapter_leads_from_the_chart_through_fights_and_a_talk_to_the_second()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         BeAtHome();
         Player.Tap("故事");
         foreach (var (stage, quest) in VelmoraTableUtility.GetQuestIds(VelmoraTable.MainStory.Get(1)!).Index())
@@ -36,8 +35,7 @@ public sealed class FirstChapterTests : StoryTest
     [Fact]
     public void A_stage_that_was_won_is_fought_again_by_itself_as_often_as_the_day_allows()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         Change<Progress>(static progress =>
         {
             progress.Quests.Add(2011);

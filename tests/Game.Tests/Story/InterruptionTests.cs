@@ -34,7 +34,7 @@ public sealed class InterruptionTests : StoryTest
         Depart();
         WaitForParty(2011);
         Player.Tap("出戰");
-        Player.WaitFor(static () => Battle is { IsBattleStart: true } || Battle!.dmgUIRef!.touchBtn.Object.IsActive, "the fight", atMost: 60);
+        Player.WaitFor(static () => Battle is { Shown.IsBattleStart: true } or { Screens.dmgUIRef.talk.touchBtn.IsActive: true }, "the fight", atMost: 60);
 
         ComeBack();
         Player.Tap("故事", atMost: 120);
@@ -92,7 +92,7 @@ public sealed class InterruptionTests : StoryTest
         EnterTalk();
         Change<OpenBattle>(static talk => talk.Quest = 0);           // the server knows nothing of it
         SkipTalk();
-        Player.WaitToSee("操作失敗");
+        Player.WaitToSee("這次沒有成功");
         Player.Tap("取消");
         WaitForChart();
         Assert.DoesNotContain(2017, PlayerData.instance.RecordData.QuestList);

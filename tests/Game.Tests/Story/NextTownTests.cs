@@ -11,8 +11,7 @@ public sealed class NextTownTests : StoryTest
     [InlineData(2138, "s014", "退潮了。沙灘上有很多信，一封一封送。")]
     public void The_win_that_opens_a_town_leads_there_and_to_what_comes_next(int quest, string town, string next)
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         WinUntil(quest);
         BeAtHome(exp: 500_000);
         PlayerData.instance.GuideRecord.Remove(8);

@@ -11,8 +11,7 @@ public sealed class PeoplesQuestTests : StoryTest
     [Fact]
     public void Somebody_in_town_asks_for_help_until_it_has_been_given()
     {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
+        BeginInTown();
         Change<Progress>(static progress => progress.Quests.Add(2018));
         BeAtHome();
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: false);

@@ -47,7 +47,7 @@ static class StoryPictures
     {
         stage.EnterTown("s012");
         stage.Load<UIQuest>("UIQuest");
-        EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.QuestUI, 201));
+        EventManager.Send(EventID.SetSceneUI, new SceneUI("UIQuest", 201));
         stage.Player.Wait(2);
     }
 

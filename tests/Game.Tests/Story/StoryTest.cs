@@ -69,10 +69,12 @@ public abstract class StoryTest : WholeGameTest
     /// <summary>From the choice of the party to the last page of the result.</summary>
     protected void Fight(int quest, params string[] choices)
     {
+        var level = PlayerData.instance.Level;
         Win(quest, choices);
         if (_isNew)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
-        ReadResult();
+            OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, Battle.Quest.dialog_id_win_01_0);
+        var tellsOfLevel = ReadResult();
+        Assert.Equal(PlayerData.instance.Level > level, tellsOfLevel);
     }
 
     protected void WaitForParty(int quest)
@@ -84,6 +86,19 @@ public abstract class StoryTest : WholeGameTest
     /// <summary>From the choice of the party to the last blow.</summary>
     void Win(int quest, params string[] choices)
     {
+        Begin(quest, choices);
+        if (!VelmoraSettingsBase.AutoBattleOn)
+        {
+            Player.WaitFor(() => Battle!.Turns.IsChoosing, "the first choice", atMost: 120);
+            Player.Tap("自動");
+        }
+        Player.WaitFor(() => Battle is { Shown.IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
+        Assert.Equal(BattleState.Won, Battle!.Battle.State);
+    }
+
+    /// <summary>From the choice of the party to the first blow.</summary>
+    protected void Begin(int quest, params string[] choices)
+    {
         foreach (var choice in choices)
         {
             WaitForParty(quest);
@@ -91,14 +106,7 @@ public abstract class StoryTest : WholeGameTest
         }
         _isNew = !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(quest);
         if (_isNew)
-            OverlayTests.HearOut(Player, Battle!.dmgUIRef!, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
-        if (!VelmoraSettingsBase.AutoBattleOn)
-        {
-            Player.WaitFor(() => Battle!.IsChoosing, "the first choice", atMost: 120);
-            Player.Tap("自動");
-        }
-        Player.WaitFor(() => Battle is { IsShown: true, Battle.State: BattleState.Won or BattleState.Lost }, "the end", atMost: 600);
-        Assert.Equal(BattleState.Won, Battle!.Battle.State);
+            OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, VelmoraTable.Quest.Get(quest)!.dialog_id_battle_01_0);
     }
 
     /// <summary>Hears what is said, and touches what is shown.</summary>

@@ -64,14 +64,4 @@ public sealed class StoryTests : JourneyTest
         Player.WaitToSee("第 2 章");
         Assert.DoesNotContain("出發", Player.Screen);
     }
-
-    void Win(int quest)
-    {
-        if (PlayerData.instance.ListItemData.Count > 150)
-            Change<Bag>(bag => bag.Items.Clear());
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = quest, MinusCount = false }, done)).ReturnCode);
-        var party = VelmoraTable.Quest.Get(quest)!.scene_id_01 > 0 ? $"[\"{PlayerData.instance.Uid}\"]" : "[]";
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DBattleResult>(done =>
-            VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = "[]" }, done)).ReturnCode);
-    }
 }

@@ -16,7 +16,7 @@ public sealed class ClimbTests : WholeGameTest
         BeginAsGuest();
         MakeKnight("亞瑟琳");
         Change<Progress>(static progress => progress.Quests.Add(2056));
-        PlayerData.instance.RecordData.QuestList.Add(2056);
+        BecomeInvincible();
         Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the main screen", 60);
         UICanvasBase.GetUI<MainUI>()!.UpdateBtnLockState();
         Player.Tap("挑戰", atMost: 30);
@@ -31,11 +31,9 @@ public sealed class ClimbTests : WholeGameTest
         ChooseParty();
     }
 
-    /// <summary>The player comes alone, and is strong enough for that.</summary>
     void ChooseParty()
     {
-        Reach(static () => Battle is { selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
-        (PlayerData.instance.Level, PlayerData.instance.Stats) = (60, new() { Str = 99, Int = 99, Vit = 99, Spd = 99, Dex = 99 });
+        Reach(static () => Battle is { Screens.selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
         Player.Wait(1);                                             // the last question fades
         Road.LosesReplies = true;
         Player.Tap("出戰");
@@ -43,7 +41,7 @@ public sealed class ClimbTests : WholeGameTest
         Road.LosesReplies = false;
         Player.Tap("確認");
         Player.Tap("出戰");
-        Player.WaitFor(static () => Battle?.IsChoosing == true, "the first choice", 120);
+        Player.WaitFor(static () => Battle?.Turns.IsChoosing == true, "the first choice", 120);
     }
 
     /// <summary>Loses each reply once, and tries again, until this holds.</summary>
@@ -63,7 +61,7 @@ public sealed class ClimbTests : WholeGameTest
 
     void SeeResult()
     {
-        Reach(static () => Battle?.resultUIRef is { IsActive: true }, "the result");
+        Reach(static () => Battle?.Screens.resultUIRef is { IsActive: true }, "the result");
         ReadResult();
         WaitForScene("s012");
         Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>() is { uiCanvasGroup.Alpha: 1 }, "the towers");
@@ -76,13 +74,14 @@ public sealed class ClimbTests : WholeGameTest
         Enter();
         Player.Tap("自動");
         for (var quest = First + 1; quest <= Last; quest++)
-            Reach(() => Battle is { IsBattleStart: true } battle && battle.Quest.id == quest, $"{quest}");
+            Reach(() => Battle is { Shown.IsBattleStart: true } battle && battle.Quest.id == quest, $"{quest}");
         SeeResult();
 
         Assert.Equal((Last, 700f), (PlayerData.instance.RecordData.Challenge[101].quest, PlayerData.instance.RecordData.Challenge[101].score));
         Assert.Equal(1, PlayerData.instance.ChallengeQuestCount[101]);
         Assert.Equal(4, PlayerData.instance.ZelPoint);
         Assert.True(Road.Lost >= 9, $"{Road.Lost}");
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -91,7 +90,7 @@ public sealed class ClimbTests : WholeGameTest
         GoToTheTowers();
         Enter();
         Player.Tap("自動");
-        Reach(static () => Battle is { IsBattleStart: true, Quest.id: First + 1 }, "the second quest");
+        Reach(static () => Battle is { Shown.IsBattleStart: true, Quest.id: First + 1 }, "the second quest");
 
         ComeBack();
         Player.WaitToSee("你有一場挑戰還沒結束", 60);
@@ -122,7 +121,7 @@ public sealed class ClimbTests : WholeGameTest
         Player.Tap("自動");
         Player.WaitToSee("每日次數已達上限", 200);
         Player.Tap("確認");
-        Player.WaitToSee("操作失敗");
+        Player.WaitToSee("這次沒有成功");
         Player.Tap("確認");
         WaitForScene("s012");
     }

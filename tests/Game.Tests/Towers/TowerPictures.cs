@@ -53,8 +53,8 @@ static class TowerPictures
     static void Towers_fight(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, 4003);
-        stage.Player.WaitFor(() => battle.CheckSkillAnimationAndGoOn(0), "a blow");
-        stage.Player.WaitFor(() => battle.IsChoosing, "the next choice", 60);
+        stage.Player.WaitFor(() => battle.Turns.CheckSkillAnimationAndGoOn(0), "a blow");
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "the next choice", 60);
         stage.Player.Wait(.6f);
     }
 

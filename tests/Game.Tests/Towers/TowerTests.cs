@@ -16,6 +16,7 @@ public sealed class TowerTests : JourneyTest
             progress.Challenges[101] = new() { quest = farthest, score = 100 * (farthest - 4000) + 1.9f };
         });
         Fetch();
+        Login.SetupAutoUpdateUserData();
         return Stage.Open<UIChallenge>(UIChallenge.ASSET_NAME);
     }
 
@@ -52,6 +53,7 @@ public sealed class TowerTests : JourneyTest
         Player.WaitToSee("跳過了 5 關");
         Player.Wait(1);
         Assert.Equal(3, PlayerData.instance.ZelPoint);
+        Assert.NotEmpty(PlayerData.instance.RecordData.KilledMonsters);                     // counters look at them
         Assert.NotEmpty(towers.Object.GetBelow<UIChallengeSkipResult>()!.ItemListTrans.Children);
 
         Player.Tap("今天到這裡");
@@ -59,6 +61,7 @@ public sealed class TowerTests : JourneyTest
         Player.Wait(1);
         GoToTheFoot(towers);
         Assert.True(Player.Sees("2/3"));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class PassersByTests : StageTest
         speaker.targetAnchor = square.Find("view");
         walker.listRouteNode = [.. walker.Object.AllBelow<PedestrainRouteNode>()];
         (walker.listRouteNode[0].listNextNode, walker.listRouteNode[1].listNextNode) = ([walker.listRouteNode[1]], [walker.listRouteNode[0]]);
-        walker.Setup([new Entity_Npc.Param { id = 1, template = "anybody", type = (int)NpcType.Pedestrian }]);
+        walker.Setup([new Entity_Npc.Param { id = 1, template = "anybody", type = NpcType.Pedestrian }]);
         Player.WaitFor(() => walker.IsDone, "somebody");
         bool IsSeen() => walker.Object.GetBelow<ModelRenderer>()!.IsEnabled;
 

@@ -15,9 +15,9 @@ public sealed class TravelTests : WholeGameTest
 
         Player.Tap(World.All<SceneNpc>().Find(npc => npc.ShownParam?.name == "關心")!);
         Assert.False(PointerEvents.IsEnabled);                          // nothing else opens before the talk
-        Player.WaitToSee("可以看，可以許願。");
+        Player.WaitToSee("今天有三個人許願。");
         Player.Tap("Next");
-        Player.WaitToSee("不可以坐。");
+        Player.WaitToSee("都許願他快回來。");
         Player.Tap("Next");
         Player.WaitFor(() => UICanvasBase.GetUI<DialogUI>() is null, "the end of the talk");
 

@@ -190,6 +190,43 @@ public sealed class ControlTests : StageTest
         Assert.Equal((false, !hides, true), (toggle.IsOn, image.IsEnabled, image.OverrideSprite is null));
     }
 
+    const string TwoPictures = "'builtin#rays, builtin#emblem'";
+
+    [Fact]
+    public void Clicks_lead_through_all_pictures_and_begin_anew()
+    {
+        var states = Stage.Show<MultiStateImage>($"<Image with='MultiStateImage' targetSprites={TwoPictures} isInteractable='true' anchor='center' size='80 80'/>");
+        foreach (var state in new[] { 1, 0, 1 })
+        {
+            Player.Tap(states);
+            Assert.Same(states.targetSprites[state], states.Get<Image>()!.OverrideSprite);
+        }
+    }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 1)]
+    [InlineData(9, 1)]
+    public void A_toggle_can_have_several_pictures_for_one_state(int index, int shown)
+    {
+        var choice = Stage.Show<VelmoraToggleSpriteSwitch>($"<VelmoraToggle with='VelmoraToggleSpriteSwitch' sprites={TwoPictures} size='80 80'/>");
+        choice.Index = index;
+        Assert.Same(choice.Sprites[shown], choice.Get<VelmoraToggle>()!.Select);
+    }
+
+    [Fact]
+    public void Pictures_take_turns_during_a_download()
+    {
+        var download = Stage.Show<UIDownload>($"<UIDownload images={TwoPictures}><Image name='loopImage'/></UIDownload>");
+        var seen = new HashSet<Sprite?>();
+        for (var i = 0; i < 3; i++)
+        {
+            Player.Wait(15.1f);
+            seen.Add(download.loopImage.Sprite);
+        }
+        Assert.Equal(2, seen.Count);
+    }
+
     [Fact]
     public void A_list_says_that_it_is_empty()
     {

@@ -48,11 +48,11 @@ public sealed class QuestRewardTests : StageTest
     }
 
     [Theory]
-    [InlineData(2028, 10, 0, 110, 300, 300)]
-    [InlineData(2029, 1, 20, 100, 360, 300)]
-    [InlineData(2030, 1, 50, 100, 300, 450)]
-    [InlineData(2029, 1, -20, 100, 300, 300)]
-    public void Blessings_raise_what_a_quest_promises(int command, float first, float second, int exp, int money, int loyalty)
+    [InlineData(BuffCommand.QuestExp, 10, 0, 110, 300, 300)]
+    [InlineData(BuffCommand.QuestCoins, 1, 20, 100, 360, 300)]
+    [InlineData(BuffCommand.QuestPoints, 1, 50, 100, 300, 450)]
+    [InlineData(BuffCommand.QuestCoins, 1, -20, 100, 300, 300)]
+    public void Blessings_raise_what_a_quest_promises(BuffCommand command, float first, float second, int exp, int money, int loyalty)
     {
         var buffs = new Entity_Buff { param = [new() { id = 1, cmd_2 = command, cmd_2_val_1 = first, cmd_2_val_2 = second }] };
         buffs.Get(1);

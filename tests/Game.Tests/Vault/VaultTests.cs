@@ -46,6 +46,20 @@ public sealed class VaultTests : JourneyTest
         Assert.False(vault.GetButton.Interactable);
     }
 
+    [Fact]
+    public void What_is_too_little_for_a_level_is_taken_without_a_banner()
+    {
+        BeginAs("安安");
+        Change<Server.Knight>(static knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = 5 }]);
+        Fetch();
+        Open();
+        Player.Tap("全部領取");
+        Player.WaitToSee("現在是空的");
+        Player.Wait(1);
+        Assert.False(Player.Sees("升到"));
+        WhatIsKnown.Outlasts(SignInAnew);
+    }
+
     UIExpVault Open()
     {
         var vault = Stage.Load<UIExpVault>("UIExpVault", static vault => vault.Open());

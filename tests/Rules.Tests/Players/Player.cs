@@ -87,14 +87,14 @@ public sealed class Player(Rulebook rules)
 
     static float Good(Battle battle, CommandData? cmd, Fighter holder) => cmd?.id switch
     {
-        1001 => Strength(holder) * 0.4f,
-        2001 => -Strength(holder),
-        2005 => cmd.val1 > 0 ? MathF.Min(cmd.val1, holder.FullHp - holder.HP) : cmd.val1,
-        2014 or 2015 => -cmd.Share1 * Threat(battle, holder) / 2,
-        2016 => cmd.Share1 * (holder.buffedStat.Patk >= holder.buffedStat.Matk ? holder.buffedStat.Patk : 0),
-        2017 => cmd.Share1 * (holder.buffedStat.Matk > holder.buffedStat.Patk ? holder.buffedStat.Matk : 0),
-        2021 => Threat(battle, holder) * 0.3f,
-        2024 => cmd.Share1 * Strength(holder) * (holder.HpShare < 0.8f ? 1 : 0.2f),
+        BuffCommand.SkillPoints => Strength(holder) * 0.4f,
+        BuffCommand.Dazed => -Strength(holder),
+        BuffCommand.Burn => cmd.val1 > 0 ? MathF.Min(cmd.val1, holder.FullHp - holder.HP) : cmd.val1,
+        BuffCommand.AttackTaken or BuffCommand.MagicTaken => -cmd.Share1 * Threat(battle, holder) / 2,
+        BuffCommand.Attack => cmd.Share1 * (holder.buffedStat.Patk >= holder.buffedStat.Matk ? holder.buffedStat.Patk : 0),
+        BuffCommand.Magic => cmd.Share1 * (holder.buffedStat.Matk > holder.buffedStat.Patk ? holder.buffedStat.Matk : 0),
+        BuffCommand.Taunt => Threat(battle, holder) * 0.3f,
+        BuffCommand.LifeSteal => cmd.Share1 * Strength(holder) * (holder.HpShare < 0.8f ? 1 : 0.2f),
         _ => 0,
     };
 

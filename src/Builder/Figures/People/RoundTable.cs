@@ -32,11 +32,11 @@ static class RoundTable
         new(Cut.Tunic, Hex("E9DCC0")) { Second = Red, Trim = Red, Sleeves = null, Gloves = Red },
         new(Eyes.Female[2], Hex("D24F6A"), 14, Hex("40364F"), 8))
     {
-        HairColor = Hex("40364F"), Height = .66f, Hair = h => h.Cap(48, 66, -38).WildFringe().Temples(-30)
-            .Both(s => h.Bun(s * .38f, .50f, -.12f, .21f).Tie(s * .32f, .42f, -.10f, .15f, 20)), Hat = new(HatKind.Band, Red),
+        HairColor = Hex("40364F"), Height = .66f, Hair = h => h.Cap(48, 66, -38).WildFringe().Temples(-30), Hat = new(HatKind.Band, Red),
         Fights = Held.Fist,
         Stands = new Pose().Stride(0, 12).Face(0, 4).Arms(20, 50, 80),
-        With = b => b.Add(Joint.HandL, Fist, Red).Add(Joint.HandR, Fist, Red),
+        With = b => b.Add(Joint.HandL, Fist, Red).Add(Joint.HandR, Fist, Red)
+            .OnHead(Ball(.22f, 14, 9).Move(.41f, .53f, -.13f).AndMirrored().Paint(Hex("40364F"), Look.Face)),      // no band presses them down
         Tapped = stands => Poses.Through("", (0, stands), (.2f, stands.Copy().Crouch(.12f)),
             (.4f, new Pose().Stride(0, 14).Face(0, -16, -20).Arms(0, 120, 40).Rise(.2f)), (1.2f, new Pose().Stride(0, 14).Face(0, -16, -20).Arms(0, 120, 40)),
             (1.7f, stands)),

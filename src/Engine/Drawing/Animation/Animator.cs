@@ -79,6 +79,13 @@ public sealed partial class Animator : Component, IPoser
 
     protected override void Created() => Begin();
 
+    /// <summary>A movement that nobody can see any more is over for whoever waits for its end; a loop stays where it is in its round.</summary>
+    protected override void Disabled()
+    {
+        if (!Object.IsActive && State is { NormalizedTime: < 1 } state)
+            state.NormalizedTime++;
+    }
+
     /// <summary>Finds the model, which may have been replaced, and the first state.</summary>
     void Begin()
     {

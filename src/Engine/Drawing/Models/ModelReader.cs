@@ -4,7 +4,7 @@ using SharpGLTF.Schema2;
 
 namespace Velmora.Engine;
 
-/// <summary>Reads binary glTF; on any thread. What it expects of a file stands in ARCHITECTURE.md.</summary>
+/// <summary>Reads binary glTF; on any thread. What it expects of a file stands in src/Builder/README.md.</summary>
 sealed class ModelReader
 {
     const int MostJoints = 256;             // a vertex counts them in a byte

@@ -50,15 +50,6 @@ public abstract class Collider : Component
     }
 }
 
-public sealed class SphereCollider : Collider
-{
-    public float Radius = .5f;
-
-    protected override Vector3 Extent => new(Radius);
-
-    protected override float? Meet(Vector3 from, Vector3 direction) => MeetBall(from, direction, Radius);
-}
-
 public sealed class BoxCollider : Collider
 {
     public Vector3 Size = Vector3.One;

@@ -3,8 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>A skill's caption: what its knight says, what it does, and what friends have written about it.</summary>
-public sealed partial class BattleTalk : BattleScreen
+/// <summary>A skill's caption: what its knight says, with what it does and what friends have written about it.</summary>
+public sealed class BattleTalk : BattleScreen
 {
     public const string ASSET_NAME = "BattleTalk";
 
@@ -23,8 +23,9 @@ public sealed partial class BattleTalk : BattleScreen
     static readonly string[] Tones = ["say", "say2", "say3"];
 
     public Label skillMsgText = null!;
+    public SkillLines lines = null!;
 
-    int currentSkillId;
+    FriendComments Comments => Get<FriendComments>()!;
 
     /// <summary>Where the quote goes.</summary>
     Vector2 _way;
@@ -33,20 +34,26 @@ public sealed partial class BattleTalk : BattleScreen
     public void SetSkillDetail(SkillUse use)
     {
         Open();
-        currentSkillId = use.Skill.id;
-        battleMainRef.battleUIRef?.StepAside(true);
-        var member = use.IsAdvisers ? null : battleMainRef.MemberOf(use.Actor);
+        battleMainRef.Screens.battleUIRef?.StepAside(true);
         ShowQuote(use);
-        ShowLines(use.Skill);
-        ShowComments(member);
+        lines.ShowLines(use.Skill);
+        Comments.ShowComments(use.Actor.Member, use.Skill.id);
+    }
+
+    /// <summary>The skill is over.</summary>
+    public void CloseAllDanmuku()
+    {
+        Comments.CloseAllDanmuku();
+        battleMainRef.Screens.battleUIRef?.StepAside(false);
     }
 
     /// <summary>The blow lands: whoever is hit counts now, and the quote is in the way.</summary>
     protected override void OnHappened(in BattleRecord record)
     {
-        if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.ObjectHit or BattleEvent.BuffGained or BattleEvent.TurnBegan))
+        if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.ObjectHit
+            or BattleEvent.BuffGained or BattleEvent.TurnBegan))
             return;
-        battleMainRef.battleUIRef?.StepAside(false);
+        battleMainRef.Screens.battleUIRef?.StepAside(false);
         if (skillMsgText.Object.ActiveSelf)
             Leave();
     }
@@ -78,10 +85,10 @@ public sealed partial class BattleTalk : BattleScreen
 
     string OwnLine(SkillUse use)
     {
-        var lines = use.IsAdvisers ? null : battleMainRef.LinesOf(use.Actor);
+        var own = use.Actor.Lines;
         return IndexOf(use) switch
         {
-            1 => lines?.Skill_1, 2 => lines?.Skill_2, 3 => lines?.Skill_3, 4 => lines?.Skill_4, 5 => lines?.Skill_5, 6 => lines?.Skill_6, 7 => lines?.Skill_7,
+            1 => own?.Skill_1, 2 => own?.Skill_2, 3 => own?.Skill_3, 4 => own?.Skill_4, 5 => own?.Skill_5, 6 => own?.Skill_6, 7 => own?.Skill_7,
             _ => null,
         } ?? "";
     }

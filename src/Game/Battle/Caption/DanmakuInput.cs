@@ -24,16 +24,16 @@ public sealed class DanmakuInput : UICanvasBase
     public Label playerNameText = null!, skillNameText = null!;
     public InputField contentInput = null!;
 
-    QuestBattle _battle = null!;
+    SkillComments _comments = null!;
     CharacterMain _target = null!;
     int targetSkillId, colorSetting;
 
     /// <summary>White for a number that there is no colour for.</summary>
     public static Color ColorOf(int color) => CommonFunc.GetColorValue(Enum.IsDefined((DanmakuColor)color) ? (DanmakuColor)color : DanmakuColor.White);
 
-    public void Set(QuestBattle battle, CharacterMain knight, int skillId)
+    public void Set(SkillComments comments, CharacterMain knight, int skillId)
     {
-        (_battle, _target, targetSkillId) = (battle, knight, skillId);
+        (_comments, _target, targetSkillId) = (comments, knight, skillId);
         contentInput.Text = "";
         playerNameText.Text = knight.Fighter.Name;
         skillNameText.Text = $"({VelmoraTable.Skill.Get(skillId)?.name})";
@@ -51,10 +51,10 @@ public sealed class DanmakuInput : UICanvasBase
     public void OnClickConfirmBtn()
     {
         var (player, content) = (PlayerData.instance, contentInput.Text.Trim());
-        if (content.Length == 0 || _battle.MemberOf(_target) is not { } member)
+        if (content.Length == 0 || _target.Member is not { } member)
             return;
         Close();
-        _battle.Comments.Add(new() { friend_user_id = _target.Uid, skill_id = targetSkillId, content = content, color = colorSetting });
+        _comments.Written.Add(new() { friend_user_id = _target.Uid, skill_id = targetSkillId, content = content, color = colorSetting });
         if (!member.Comments.TryGetValue($"{targetSkillId}", out var known))
             member.Comments[$"{targetSkillId}"] = known = [];
         if (known.Count >= MostOfSkill)

@@ -21,6 +21,13 @@ public sealed class BattleEffects : Component
             Run(StartShow(name, at, after, seconds));
     }
 
+    /// <summary>Bosses have effects of their own for great moments, named after their model.</summary>
+    public void ShowOwn(CharacterMain boss, string moment)
+    {
+        if (VelmoraTable.Monster.Get(boss.Fighter.monsterId) is { tex_id: { Length: > 0 } model })
+            Show($"{model[..Math.Min(4, model.Length)]}_{moment}", boss.Object);
+    }
+
     IEnumerator StartShow(string name, SceneObject at, float after, float seconds)
     {
         if (after > 0)

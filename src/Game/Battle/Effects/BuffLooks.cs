@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>How buffs are seen on figures: the newest one that somebody gained shows its effect and its pose, dazed, asleep or stiff.</summary>
-public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
+public sealed class BuffLooks(ShownBattle shown, BattleEffects effects)
 {
     const string Pose = "Condition";
     const int Stiff = 3;
@@ -12,35 +12,32 @@ public sealed class BuffLooks(QuestBattle battle, BattleEffects effects)
     /// <summary>Burns and the like are seen on after they have ended, until their victim acts.</summary>
     static readonly string[] Lingering = ["e60013", "e60023", "e60033"];
 
-    /// <summary>What each unit wears of it, by the effect's name; an empty name for a pose alone.</summary>
-    readonly Dictionary<CharacterMain, (int Buff, SceneObject? Effect)> _shown = [];
-
     public void OnHappened(in BattleRecord record)
     {
-        if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && battle.UnitOf(record.Who) is { } unit)
+        if (record.What is BattleEvent.BuffGained or BattleEvent.BuffEnded or BattleEvent.Down && shown.UnitOf(record.Who) is { } unit)
             RefreshBuffEffectInstance(unit);
-        else if (record.What == BattleEvent.ActionChosen && battle.UnitOf(record.By ?? record.Who) is { } actor)
+        else if (record.What == BattleEvent.ActionChosen && shown.UnitOf(record.By ?? record.Who) is { } actor)
             RefreshBuffEffectInstance(actor, isActing: true);
         else if (record.What == BattleEvent.TurnBegan)
-            foreach (var standing in battle.characList)
+            foreach (var standing in shown.characList)
                 RefreshBuffEffectInstance(standing);
     }
 
     void RefreshBuffEffectInstance(CharacterMain unit, bool isActing = false)
     {
         var newest = unit.IsDead ? default : unit.BuffList.LastOrDefault(static buff => !buff.isPermanent);
-        var before = _shown.GetValueOrDefault(unit);
+        var before = unit.Worn;
         if (newest.id == before.Buff || newest.id == 0 && !isActing && !unit.IsDead && Lingering.Contains(VelmoraTable.Buff.Get(before.Buff)?.effect))
             return;
         before.Effect.Alive()?.Destroy();
-        _shown[unit] = (newest.id, null);
+        unit.Worn = (newest.id, null);
         var row = newest.id == 0 ? null : VelmoraTable.Buff.Get(newest.id);
         TakePose(unit, row);
         if ((newest.isTrans ? row?.trans_effect : row?.effect) is { Length: > 0 } effect)
             unit.Run(effects.Attach(effect, PlaceOf(unit, row!), attached =>
             {
-                if (_shown[unit].Buff == newest.id)
-                    _shown[unit] = (newest.id, attached);
+                if (unit.Worn == (newest.id, null))
+                    unit.Worn = (newest.id, attached);
                 else
                     attached.Destroy();
             }));

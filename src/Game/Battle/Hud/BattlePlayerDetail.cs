@@ -16,7 +16,7 @@ public sealed class BattlePlayerDetail : Component
     /// <summary>Seen where a list is empty.</summary>
     public SceneObject NoBuffs = null!, NoEquipment = null!;
 
-    public void Appear(CharacterMain unit, PartyMember? member, Sprite? jobIcon)
+    public void Appear(CharacterMain unit, Sprite? jobIcon)
     {
         JobIcon.Sprite = jobIcon;
         PlayerName.Text = unit.Fighter.Name;
@@ -26,15 +26,15 @@ public sealed class BattlePlayerDetail : Component
         Fill(BuffListRoot, BuffModel, buffs, static (row, buff) => row.Set(buff));
         NoBuffs.SetActive(buffs.Count == 0);
 
-        var skills = (member?.Skills ?? []).Where(static skill => skill is { id: > 0, level: > 0 }).ToList();
+        var skills = (unit.Member?.Skills ?? []).Where(static skill => skill is { id: > 0, level: > 0 }).ToList();
         Fill(SkillListRoot, SkillModel, skills, static (row, skill) =>
         {
             if (VelmoraTable.Skill.Get(skill!.id) is { } param)
                 row.Set(param, skill.level);
         });
 
-        Fill(EquipListRoot, EquipModel, member?.Worn ?? [], static (row, item) => row.Set(item));
-        NoEquipment.SetActive(member is not { Worn.Count: > 0 });
+        Fill(EquipListRoot, EquipModel, unit.Member?.Worn ?? [], static (row, item) => row.Set(item));
+        NoEquipment.SetActive(unit.Member is not { Worn.Count: > 0 });
     }
 
     static string ColorCode(DefaultTextColor color) => CommonFunc.GetStringValue(color)!;

@@ -33,7 +33,7 @@ public sealed class BattlePlayerStatus : Component
         {
             nameText.Text = characData.Fighter.Name;
             jobImage.Set((int)characData.Fighter.JOB);
-            face.Show(characData.Fighter, portraits);
+            face.Show(characData, portraits);
         }
         face.SetGrey(characData.IsDead);
         ShowHp(characData.HpPercent, isTween: !isNew);

@@ -12,8 +12,9 @@ public sealed class FighterFace : Component
 
     Fighter? _shown;
 
-    public void Show(Fighter fighter, KnightPortraits portraits)
+    public void Show(CharacterMain unit, KnightPortraits portraits)
     {
+        var fighter = unit.Fighter;
         if (fighter == _shown)
             return;
         _shown = fighter;
@@ -21,7 +22,7 @@ public sealed class FighterFace : Component
         Portrait.SetActive(isKnight);
         Picture.SetActive(!isKnight);
         if (isKnight)
-            portraits.Show(fighter.Uid, Portrait);
+            portraits.Show(fighter.Uid, Portrait, unit.Look);
         else if (fighter.monsterId == 0)
             Picture.LoadResource(Classes, VelmoraTable.Job.Get((int)fighter.JOB)?.icon ?? "");
         else if (VelmoraTable.Monster.Get(fighter.monsterId) is { } row)

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>Lets knights say something to what happens, in their owners' words. Chance is the show's own: it decides nothing.</summary>
-sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
+sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
 {
     const int Often = 50, Sometimes = 30, Seldom = 25;            // per cent
     const float Weak = 0.5f;                                      // share of HP
@@ -19,7 +19,7 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
                 Say(record.Who, static lines => lines.BattleOpening);
                 break;
             case BattleEvent.ActionChosen:
-                var targets = battle.TargetsOf(record);
+                var targets = shown.TargetsOf(record);
                 _thankful = targets.Length > 0 && Is(Seldom) ? targets[Chance.Range(0, targets.Length)] : null;
                 break;
             case BattleEvent.Healed when record.Who == _thankful:
@@ -51,7 +51,7 @@ sealed class KnightLines(QuestBattle battle, Action<CharacterMain, string> say)
 
     void Say(Fighter? who, Func<Dialog, string> line, int percent = 100)
     {
-        if (battle.UnitOf(who) is { } unit && battle.LinesOf(unit) is { } lines && Is(percent))
+        if (shown.UnitOf(who) is { Lines: { } lines } unit && Is(percent))
             say(unit, line(lines));
     }
 }

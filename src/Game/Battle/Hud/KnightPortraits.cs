@@ -4,8 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>The portraits of a battle's knights: each is made or read once, however many places show it.</summary>
-/// <param name="lookOf">What an opponent looks like; nothing for everybody else.</param>
-public sealed class KnightPortraits(Func<string, KnightData?> lookOf) : IDisposable
+public sealed class KnightPortraits : IDisposable
 {
     readonly Dictionary<string, Portrait> _known = [];
     bool _isOver;
@@ -17,12 +16,13 @@ public sealed class KnightPortraits(Func<string, KnightData?> lookOf) : IDisposa
     }
 
     /// <summary>Shows a knight's portrait there, as soon as there is one.</summary>
-    public void Show(string uid, RawImage place)
+    /// <param name="look">Of a stranger.</param>
+    public void Show(string uid, RawImage place, KnightData? look = null)
     {
         if (!_known.TryGetValue(uid, out var portrait))
         {
             _known[uid] = portrait = new();
-            Ask(uid, portrait);
+            Ask(uid, look, portrait);
         }
         foreach (var other in _known.Values)
             other.Places.Remove(place);                         // a portrait that comes late must not hide this one
@@ -30,13 +30,13 @@ public sealed class KnightPortraits(Func<string, KnightData?> lookOf) : IDisposa
         Put(portrait, place);
     }
 
-    void Ask(string uid, Portrait portrait)
+    void Ask(string uid, KnightData? look, Portrait portrait)
     {
         if (uid == PlayerData.instance.Uid)
             AvatarSnapshot.instance.GetOrCreateSnapshot(PlayerData.instance, Arrive);
         else if (PlayerData.instance.GetFriendData(uid) is { } friend)
             AvatarSnapshot.instance.GetOrCreateSnapshot(friend, Arrive);
-        else if (lookOf(uid) is { } look)
+        else if (look is not null)
             AvatarSnapshot.instance.GetOrCreateSnapshot(uid, look, Arrive);
 
         void Arrive(Texture? picture)

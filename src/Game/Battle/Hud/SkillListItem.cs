@@ -7,6 +7,10 @@ namespace Velmora.Game;
 /// <summary>A skill that the knight whose turn it is took into battle. A tap uses it, one on its name explains it.</summary>
 public sealed class SkillListItem : VelmoraButton
 {
+    /// <summary>Message ids.</summary>
+    const int Oneself = 30131, OurSide = 30132, MostHurt = 30133, Everybody = 30134, Aimed = 30135, Weakest = 30136,
+        Strongest = 30137, Fiercest = 30138, Anybody = 30139;
+
     static readonly Vector2 TipBeside = new(-280, 50);
 
     public Label SkillName = null!, SkillLevelText = null!;
@@ -43,19 +47,19 @@ public sealed class SkillListItem : VelmoraButton
 
     /// <summary>Tells whom it will hit.</summary>
     /// <param name="isAimed">The player has pointed out a monster.</param>
-    public void ShowReach(bool isAimed) => SkillLevelText.Text = $"Lv.{_level} {ReachOf(isAimed)}";
+    public void ShowReach(bool isAimed) => SkillLevelText.Text = $"Lv.{_level} {Messages.Text(ReachOf(isAimed))}";
 
-    string ReachOf(bool isAimed) => _reach switch
+    int ReachOf(bool isAimed) => _reach switch
     {
-        SkillType.myself => "自己",
-        SkillType.all_Allies => "我方",
-        SkillType.lowestHP_Allies => "傷最重",
-        SkillType.all_Enemy => "全體",
-        _ when isAimed => "目標",
-        SkillType.lowestHP_Enemy => "最弱的",
-        SkillType.highestHP_Enemy => "最壯的",
-        SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => "最兇的",
-        _ => "隨機",
+        SkillType.myself => Oneself,
+        SkillType.all_Allies => OurSide,
+        SkillType.lowestHP_Allies => MostHurt,
+        SkillType.all_Enemy => Everybody,
+        _ when isAimed => Aimed,
+        SkillType.lowestHP_Enemy => Weakest,
+        SkillType.highestHP_Enemy => Strongest,
+        SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => Fiercest,
+        _ => Anybody,
     };
 
     protected override void ShowState(ControlState state, bool instant)

@@ -3,7 +3,7 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>Everybody who stands, in the order of their turns. The first and largest is the one whose turn it is.</summary>
-public sealed class TurnOrder : Component
+public sealed class TurnOrder : BattlePanel
 {
     const int Most = 8;
 
@@ -12,14 +12,22 @@ public sealed class TurnOrder : Component
 
     readonly Dictionary<CharacterMain, TurnMark> _marks = [];
 
-    public void Show(List<CharacterMain> order, KnightPortraits portraits)
+    public override void OnHappened(in BattleRecord record)
+    {
+        if (record.What is BattleEvent.OrderChanged or BattleEvent.TurnBegan or BattleEvent.Down)
+            Show(Shown.characList);
+        else if (Shown.UnitOf(record.Who) is { } unit && _marks.TryGetValue(unit, out var mark))
+            mark.ShowHp();
+    }
+
+    void Show(List<CharacterMain> order)
     {
         foreach (var (unit, mark) in _marks)
             if (!order.Contains(unit))
                 mark.SetActive(false);
         for (var i = 0; i < order.Count; i++)
         {
-            var mark = MarkOf(order[i], portraits);
+            var mark = MarkOf(order[i]);
             mark.SetActive(i < Most);
             mark.SetFirst(i == 0);
             if (mark.Object.SiblingIndex != i)
@@ -27,20 +35,13 @@ public sealed class TurnOrder : Component
         }
     }
 
-    TurnMark MarkOf(CharacterMain unit, KnightPortraits portraits)
+    TurnMark MarkOf(CharacterMain unit)
     {
         if (_marks.TryGetValue(unit, out var known))
             return known;
         var mark = _marks[unit] = markRef.Copy(marks, active: true);
-        mark.Set(unit, portraits);
+        mark.Set(unit, Screen.Portraits);
         return mark;
-    }
-
-    /// <summary>Somebody has lost or won HP.</summary>
-    public void Refresh(CharacterMain unit)
-    {
-        if (_marks.TryGetValue(unit, out var mark))
-            mark.ShowHp();
     }
 }
 
@@ -60,7 +61,7 @@ public sealed class TurnMark : Component
         _unit = unit;
         frame.Style = unit.ObjType == ObjectType.Knight ? "face" : "foe";
         Bar.Style = unit.ObjType == ObjectType.Knight ? "barGreen" : "barRed";
-        face.Show(unit.Fighter, portraits);
+        face.Show(unit, portraits);
         ShowHp();
     }
 
@@ -70,6 +71,7 @@ public sealed class TurnMark : Component
         Get<UIRect>()!.SizeDelta = new(isFirst ? Large : Small);
     }
 
+    /// <summary>Somebody has lost or won HP.</summary>
     public void ShowHp()
     {
         if (Bar.FillAmount != _unit.HpPercent)

@@ -17,11 +17,13 @@ public sealed class FlyingText : Component
     string _sign = "";
     ParticleSystem? _burst;
 
-    internal CharacterMain Unit { get; private set; } = null!;
+    public CharacterMain Unit { get; private set; } = null!;
 
-    /// <summary>Where it stands beside others of the same blow, and how far it had to give way to others.</summary>
+    /// <summary>Where it stands beside others of the same blow, and how far it has to give way to others.</summary>
     internal Vector2 Offset, Shift;
     internal bool IsAside;
+
+    internal bool IsWord => _amount < 0;
 
     /// <summary>How far the word over a critical number stands above it.</summary>
     internal float Crown => Feast.Object.ActiveSelf ? Feast.Get<UIRect>()!.AnchoredPosition.Y : 0;
@@ -72,7 +74,7 @@ public sealed class FlyingText : Component
     internal float Advance(float seconds)
     {
         _age += seconds;
-        if (_amount >= 0)
+        if (!IsWord)
             Count();
         var grown = Feast.Object.ActiveSelf ? 1 + Swell * MathF.Sin(MathF.PI * Math.Clamp(_age / SwellTime, 0, 1)) : Ease.OutBack.At(Math.Min(_age / GrowTime, 1));
         Object.LocalScale = new(grown, grown, 1);

@@ -8,6 +8,9 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
     const float AboveHead = 40, IconsWidth = 64;                  // canvas units
 
+    /// <summary>Share of its way aside that a text comes back in a second, as soon as it can: whom it gave way to may have gone, or the camera.</summary>
+    const float Return = 10;
+
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
     static readonly Area Room = new(new(-760, -170), new(760, 330));
 
@@ -37,6 +40,14 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
         return text;
     }
 
+    /// <summary>Takes words about somebody away, before it carries them to others.</summary>
+    public void EndWords(CharacterMain unit)
+    {
+        for (var i = _texts.Active.Count - 1; i >= 0; i--)
+            if (_texts.Active[i] is { IsWord: true } text && text.Unit == unit)
+                _texts.Release(text);
+    }
+
     public void Step()
     {
         for (var i = 0; i < _texts.Active.Count; i++)
@@ -49,6 +60,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 i--;
                 continue;
             }
+            text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
             var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen) + text.Shift, Room.Min, Room.Max - new Vector2(0, text.Crown));
             text.Object.LocalPosition = new(GiveWay(text, at, i), 0);
         }

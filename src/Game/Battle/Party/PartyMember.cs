@@ -11,6 +11,11 @@ public sealed record PartyMember(FriendData? Friend)
     /// <summary>What it says, as its owner wants it.</summary>
     public Dialog? Lines { get; } = Friend is null ? Player.Dialog : Friend.Dialog;
 
+    public Stats? Stats => Friend is null ? Player.Stats : Friend.Stats;
+
+    /// <summary>With what it wears.</summary>
+    public KnightData? Look => Friend is null ? Player.KnightWithEquipment : Friend.KnightWithEquipment;
+
     /// <summary>The eight slots.</summary>
     public IReadOnlyList<SkillData?> Skills { get; } = Friend is null ? Player.Skills : Friend.SkillData?.ToList() ?? [];
 

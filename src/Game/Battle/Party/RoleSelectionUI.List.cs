@@ -93,7 +93,7 @@ public sealed partial class RoleSelectionUI
         PartyCount.Text = $"{selectList.Count}／{MaxParty}";
         var more = Math.Min(MaxParty - selectList.Count, totalDataList.Count(role => !role.isLocked && !selectList.Contains(role.uid)));
         MoreCanCome.SetActive(more > 0);
-        MoreCanComeText.Text = $"還能帶 {more} 人";
+        MoreCanComeText.Text = Messages.Text(MoreCan, more);
         confirmBtn.Interactable = selectList.Count > 0;
     }
 

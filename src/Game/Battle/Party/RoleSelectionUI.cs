@@ -19,7 +19,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     /// <summary>Under which the party of most quests is kept.</summary>
     public const string QuestParty = PartyKey + "2";
 
-    const string NoWeapon = "你自己未裝備普攻技能需求的武器\n所以無法出戰", CountFailed = "更新任務每日次數失敗", NoneLeftToday = "任務:每日次數已達上限";
+    const int NoWeapon = 30121, CountFailed = 30122, NoneLeftToday = 30123, MoreCan = 30124;        // Message ids
     const int WhyLocked = 6303;                             // Message id before the first class
 
     public Button leaveBtn = null!, confirmBtn = null!;

@@ -1,60 +1,75 @@
+using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
 
 /// <summary>
-/// What came of a battle: the word for it, everybody's deeds and the pay, treasure, the advisers. A tap leads from one to the next, and at the end
+/// What came of a battle: the word for it, everybody's deeds and the pay, treasure, the advisers. A tap leads from one page to the next, and at the end
 /// to whatever waits: a new VIP level, the quest's last word, the next battle, or the way back.
 /// </summary>
-public sealed partial class BattleResultUI : BattleScreen
+public sealed class BattleResultUI : BattleScreen
 {
     public const string ASSET_NAME = "BattleResultUI";
-
-    enum Page { Word, Deeds, Treasure, Advisers }
 
     /// <summary>Cover the screen: the first leads on, the second opens all treasure.</summary>
     public SceneObject FullScreenInput = null!, FullScreenSkip = null!;
 
-    readonly List<Page> _pages = [];
-    ResultPanel[] _panels = [];
-    Entity_Quest.Param _questData = new();
-    ResultOfBattle? _result;
+    public WordPage word = null!;
+    public DeedsPage SecondCut = null!;
+    public TreasurePage ThirdCut = null!;
+    public FeastView ModelRT = null!;
+    public ResultEffects Effects = null!;
+    public NextBattle SecondCur_NormalPanel_StoryStuff = null!;
+
+    readonly LastNews _news;
+    List<ResultPage> _pages = [];
     Action? OnBattleResultComplete;
-    int _level;
+
+    public BattleResultUI() => _news = new(this);
+
+    public Entity_Quest.Param Quest { get; private set; } = new();
+    public IReadOnlyList<Fighter> Party => battleMainRef.Battle.Setup.Party;
+    public NextBattle Next => SecondCur_NormalPanel_StoryStuff;
 
     /// <summary>What the player had achieved before this battle's reply.</summary>
     public RecordData RecordCache { get; private set; } = new();
 
+    /// <summary>What the server has made of it; nothing of a lost quest.</summary>
+    public ResultOfBattle? Outcome { get; private set; }
+
     /// <summary>0 lost, 1 won with losses, 2 won without.</summary>
     public int BattleResultStatus { get; private set; }
+    public bool IsWon => BattleResultStatus > 0;
 
     /// <summary>How many pages have been begun.</summary>
     public int CurStep { get; private set; }
 
     /// <summary>Something moves that has to end first.</summary>
-    public bool AnimationPlaying { get; private set; }
+    public bool AnimationPlaying { get; internal set; }
 
     /// <summary>The player has seen everything.</summary>
     public bool AllDone { get; private set; }
 
-    bool IsWon => BattleResultStatus > 0;
-
-    /// <summary>Takes down how the player stands before the server's reply changes it, and loads what it will need.</summary>
+    /// <summary>Takes down how the player stands before the server's reply changes it, and loads what the pages will need, so that none has to wait.</summary>
     public void Init()
     {
-        var player = PlayerData.instance;
-        (_questData, _level, RecordCache) = (battleMainRef.Quest, player.Level, new(player.RecordData));
-        _panels = [.. Object.AllBelow<ResultPanel>()];
-        foreach (var panel in _panels)
-            panel.Prepare(_questData, RecordCache);
+        (Quest, RecordCache, _pages) = (battleMainRef.Quest, new(PlayerData.instance.RecordData), Object.AllBelow<ResultPage>());
+        foreach (var page in _pages)
+            page.Init();
         Run(PreLoadVFX());
+    }
+
+    IEnumerator PreLoadVFX()
+    {
+        yield return ModelRT.Load();
+        yield return Effects.Load(this);
     }
 
     protected override void OnHappened(in BattleRecord record)
     {
         if (record.What is BattleEvent.BattleWon or BattleEvent.BattleLost)
-            InviteParty();
+            ModelRT.InviteParty();
     }
 
     /// <param name="status">0 lost, 1 won with losses, 2 won without.</param>
@@ -63,29 +78,14 @@ public sealed partial class BattleResultUI : BattleScreen
     public void Appear(int status, DMessageBase? record, Action onComplete)
     {
         (BattleResultStatus, OnBattleResultComplete) = (status, onComplete);
-        _result = record is null ? null : battleMainRef.ResultOf(record);
-        InviteParty();
-        _pages.Add(Page.Word);
-        if (IsWon)
-            PrepareWin();
-        else if (_result is { TellsOfDefeat: true })
-            PrepareDeeds();
+        Outcome = record is null ? null : battleMainRef.End.ResultOf(record);
+        ModelRT.InviteParty();
+        _pages.RemoveAll(page => !page.Prepare(Outcome));
+        Next.Prepare();
         Open();
         Camera.Main?.Object.GetOrAdd<VelmoraBlurCamera>();
         BlurScene();
         NextStep();
-    }
-
-    void PrepareWin()
-    {
-        PrepareDeeds();
-        PrepareTreasure();
-        if (_result?.DiffItems is { Count: > 0 })
-            _pages.Add(Page.Treasure);
-        PrepareAdvisers();
-        if (HeroObjs.Count > 0)
-            _pages.Add(Page.Advisers);
-        PrepareAutoStart();
     }
 
     /// <summary>On to the next page, or to what follows the last one. Nothing while something moves.</summary>
@@ -95,37 +95,34 @@ public sealed partial class BattleResultUI : BattleScreen
             return;
         if (CurStep < _pages.Count)
             StartPerformance(_pages[CurStep++]);
-        else
-            GoOn();
+        else if (!_news.TellNext())
+            Finish();
     }
 
-    void StartPerformance(Page page)
+    void StartPerformance(ResultPage page)
     {
         AnimationPlaying = true;
         SetFullScreenInputActive(false);
         SetFullScreenSkipActive(false);
-        var performance = page switch
-        {
-            Page.Word => IsWon ? ShowVictory() : ShowDefeat(),
-            Page.Deeds => ShowDeeds(),
-            Page.Treasure => ShowTreasure(),
-            _ => ShowAdvisers(),
-        };
-        performance.WithTarget(this);
+        page.Show().WithTarget(this);
     }
 
     /// <summary>The player may go on.</summary>
-    void AnimationDoneCallback()
+    public void AnimationDoneCallback()
     {
         AnimationPlaying = false;
         SetFullScreenInputActive(true);
     }
 
     /// <summary>Never offered while battles follow each other by themselves.</summary>
-    public void SetFullScreenInputActive(bool active) => FullScreenInput.SetActive(active && !IsGoingOnByItself);
+    public void SetFullScreenInputActive(bool active) => FullScreenInput.SetActive(active && !Next.IsGoingOnByItself);
 
     /// <inheritdoc cref="SetFullScreenInputActive"/>
-    public void SetFullScreenSkipActive(bool active) => FullScreenSkip.SetActive(active && !IsGoingOnByItself);
+    public void SetFullScreenSkipActive(bool active) => FullScreenSkip.SetActive(active && !Next.IsGoingOnByItself);
+
+    public void OnSkip() => ThirdCut.OnSkip();
+
+    public void OnPlayAgain() => Outcome?.PlayAgain?.Invoke();
 
     /// <summary>The back key is a tap.</summary>
     public override bool StepBack()
@@ -135,5 +132,29 @@ public sealed partial class BattleResultUI : BattleScreen
         else if (FullScreenInput.ActiveSelf)
             NextStep();
         return true;
+    }
+
+    /// <summary>
+    /// A new day comes first, then the next battle, and else the way back.
+    /// The screen stays until its scene goes: nobody has to see the empty battlefield again.
+    /// </summary>
+    void Finish()
+    {
+        AllDone = true;
+        uiCanvasGroup.Interactable = false;
+        TipUI.instance.DisableTipBoard();
+        _news.Unload();
+        if (VelmoraLoginManager.instance.NeedToReLogin)
+            VelmoraLoginManager.instance.ProcessReLogin();
+        else if (VelmoraSettingsBase.AutoStartBattleOn && Next.CanAutoStartBattle)
+            OnPlayAgain();
+        else
+            OnBattleResultComplete?.Invoke();
+    }
+
+    protected override void Destroyed()
+    {
+        SharpenScene();
+        base.Destroyed();
     }
 }

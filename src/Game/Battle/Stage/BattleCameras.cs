@@ -81,6 +81,21 @@ public sealed class BattleCameras : Component
         _lastCut = GameTime.SinceStart;
     }
 
+    /// <summary>Turns to the camera, in a view of its own.</summary>
+    public void FaceThePlayer(CharacterMain unit)
+    {
+        CloseUp(unit);
+        HideLayer(unit, isAlone: true);
+        unit.Object.LookTo(Object.Position, .2f, upright: true);
+    }
+
+    /// <summary>Whoever has a view of its own is alone in it: others would be cut off at its edges.</summary>
+    public void HideLayer(CharacterMain shown, bool isAlone)
+    {
+        foreach (var unit in Cast)
+            unit.Object.SetLayerBelow(isAlone && unit != shown ? Layers.HideCharacter : Layers.Character);
+    }
+
     /// <summary>Stands where a camera stands that an effect has brought along.</summary>
     public void LookThrough(Camera other)
     {
@@ -88,7 +103,12 @@ public sealed class BattleCameras : Component
         Get<Camera>()!.FieldOfView = other.FieldOfView;
     }
 
-    public void ShakeCamera(float delta) => Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+    /// <summary>Unless the player wants nothing to shake.</summary>
+    public void ShakeCamera(float delta)
+    {
+        if (VelmoraSettingsBase.Vibration)
+            Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+    }
 
     /// <summary>How far the ground has risen, and all places with it.</summary>
     public float Rise { get; set; }

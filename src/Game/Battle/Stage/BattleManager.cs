@@ -19,12 +19,12 @@ public sealed class BattleManager : VelmoraSceneBase
         questBattle = BattleKind.Begin(quest, Object);
         questBattle.args = battle;
         questBattle.InitSetting();
-        yield return questBattle.LoadAllUI(this);
-        yield return questBattle.BuildSceneByTable();
+        yield return questBattle.Begin(this);
     }
 
-    /// <summary>The way out of a fight asks first.</summary>
-    public override bool GoBack() => questBattle is { IsBattleStart: true, IsBattleEnd: false } && questBattle.battleUIRef?.StepBack() == true;
+    /// <summary>The way out of a fight asks first, once nothing else lies over it.</summary>
+    public override bool GoBack() => UICanvasBase.Top is null or { IsPartOfScene: true }
+        && questBattle is { Shown.IsBattleStart: true, Battle.IsBattleEnd: false, Screens.battleUIRef: { } hud } && hud.StepBack();
 
     public override void Leave() => AudioManager.PlayBgm(BgmName.NONE);
 }

@@ -5,7 +5,7 @@ namespace Velmora.Game;
 /// <summary>Lets the player point out a monster.</summary>
 public sealed class MonsterTouch : Component, IPointerClick
 {
-    public QuestBattle? Battle;
+    public Aim? Aim;
 
-    public void OnPointerClick(PointerEvent pointer) => Battle?.MonsterClicker(Get<CharacterMain>()!);
+    public void OnPointerClick(PointerEvent pointer) => Aim?.MonsterClicker(Get<CharacterMain>()!);
 }

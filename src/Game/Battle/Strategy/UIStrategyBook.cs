@@ -12,7 +12,7 @@ public sealed class UIStrategyBook : UICanvasBase
     public const string ASSET_NAME = "ui_strategy_book";
 
     const int FirstLight = 107;                                 // id in the Parameter table
-    const int NoLight = 436, Unsaved = 446;                     // Message ids
+    const int NoLight = 436, Unsaved = 446, StepNumber = 30125; // Message ids
     const float FadeTime = .3f, CloseTime = .14f;
 
     public StrategyCharObj[] FightMemberObjs = [];
@@ -34,10 +34,7 @@ public sealed class UIStrategyBook : UICanvasBase
     /// <summary>Set before the book is opened.</summary>
     public StrategyPlans Book { get; set; } = null!;
 
-    Dictionary<string, List<int>> Plans => Book.Plans;
-
-    /// <summary>Plans for the party of a battle.</summary>
-    public void Watch(QuestBattle battle) => Book = new BattlePlans(battle);
+    Dictionary<string, List<int>> Plans => Book.StrategyList;
 
     public override void Open()
     {
@@ -84,7 +81,7 @@ public sealed class UIStrategyBook : UICanvasBase
             other.Highlight(other == row ? round : -1);
         foreach (var (place, number) in RoundTexts.Index())
             number.Style = place == round ? "section" : "hint";
-        (SkillPanelTitleText.Text, SkillPanelRoundText.Text) = (member.Name, $"序列{round + 1}");
+        (SkillPanelTitleText.Text, SkillPanelRoundText.Text) = (member.Name, Messages.Text(StepNumber, round + 1));
         if (isOther)
             ListSkills(member);
         RefreshSkillStatusOnly();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -17,7 +18,13 @@ public sealed class CharacterMain : Component
     public Fighter Fighter { get; private set; } = new();
 
     /// <summary>What its owner has made of it; nothing of anybody but the party. It stays as it was when the battle began, for members may leave the order meanwhile.</summary>
-    internal PartyMember? Member { get; private set; }
+    public PartyMember? Member { get; private set; }
+
+    /// <summary>What it says, as its owner wants it; nothing of monsters.</summary>
+    public Dialog? Lines { get; set; }
+
+    /// <summary>What an opponent looks like that is a knight; nothing of anybody else.</summary>
+    public KnightData? Look { get; set; }
 
     public string Uid => Fighter.Uid;
     public ObjectType ObjType => Fighter.ObjType;
@@ -47,6 +54,9 @@ public sealed class CharacterMain : Component
     /// <summary>What is on it, in the order in which it came.</summary>
     public List<ShownBuff> BuffList { get; } = [];
 
+    /// <summary>The buff that is seen on its figure, on later stages, too, and the effect that hangs there for it. See <see cref="BuffLooks"/>.</summary>
+    internal (int Buff, SceneObject? Effect) Worn { get; set; }
+
     /// <summary>Its figure's; nothing while there is no figure.</summary>
     public Animator? MAnimator => _anim.Alive() ?? (_anim = Object.GetBelow<Animator>());
 
@@ -68,6 +78,7 @@ public sealed class CharacterMain : Component
     {
         Fighter = fighter;
         Member = fighter is { ObjType: ObjectType.Knight, Uid.Length: > 0 } ? new(PlayerData.instance.GetFriendData(fighter.Uid)) : null;
+        Lines = Member?.Lines;
         CatchUp();
         oldHpPercent = HpPercent;
     }

@@ -4,5 +4,4 @@ namespace Velmora.Game;
 sealed class RecruitDoor : Door
 {
     public override string Screen => RecruitUI.ASSET_NAME;
-    public override SceneUI Code => SceneUI.RecruitUI;
 }

@@ -60,7 +60,7 @@ public sealed partial class LoungeBarScene
 
     void ShowRecruitUI(BarGuest guest)
     {
-        Run(StartGoto(new(SceneUI.RecruitUI, UserId: guest.Knight.user_id)));
+        Run(StartGoto(new(RecruitUI.ASSET_NAME, UserId: guest.Knight.user_id)));
         guest.Talk();
     }
 

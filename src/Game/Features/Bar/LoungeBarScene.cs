@@ -10,6 +10,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
 {
     const int Pours = 8, KeepsBoard = 10;                           // places of the table Npc
     const float BetweenCounts = 180;                                // seconds
+    const string Board = "UIBoard", MailBox = "UIMailBox";
 
     static readonly Vector3 BoardMark = new(-0.55f, 2.75f, 0);
 
@@ -51,7 +52,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
 
     IEnumerator StartLoadScreens()
     {
-        yield return Wait.All(Run(StartLoadKept(SceneUI.RecruitUI)), Run(StartLoadKept(SceneUI.MailUI)));
+        yield return Wait.All(Run(StartLoadKept(RecruitUI.ASSET_NAME)), Run(StartLoadKept(MailBox)));
     }
 
     IEnumerator StartRequestQuestCount()
@@ -66,7 +67,7 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
     /// <summary>The board carries a mark while something on it can be done.</summary>
     void UpdateQuestList()
     {
-        PromptCacheMgr.Instance.SetPrompt(PromptSet.UIBoard_QuestAvalible, DoorTo(SceneUI.BoardUI).Waits);
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.UIBoard_QuestAvalible, Door.To(Board).Waits);
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.UIBoard, BoardNpc?.Object, BoardMark);
     }
 
@@ -74,15 +75,13 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
     {
         yield return base.OpenUI(args);
-        if (args is UISceneArgs { UiName: { } name } && DoorTo(SceneUI.BoardUI) is { } door && door.Screen == name && BoardNpc is { ShownParam: { } keeper } board)
-            yield return UICanvasBase.Load<UICanvasBase>(name, _ =>
-            {
-                board.ZoomInMainCamera();
-                EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(door.Code, keeper.p_1));
-            });
+        if (args is not UISceneArgs { UiName: Board } || BoardNpc is not { ShownParam: { } keeper } board)
+            yield break;
+        board.ZoomInMainCamera();
+        yield return StartGoto(new(Board, keeper.p_1), board);
     }
 
-    public void ShowMailUI() => Run(StartGoto(SceneUI.MailUI));
+    public void ShowMailUI() => Run(StartGoto(new(MailBox)));
 
     /// <summary>Every bar has its door in the first town.</summary>
     public void OnLeaveLoungeBar() => VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s012, playTransition: true);

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 // Asking somebody to join.
 public sealed partial class RecruitUI
 {
-    const int ReallyInvite = 1082, TooWeak = 1205;                  // Message ids
+    const int ReallyInvite = 1082, TooWeak = 1205, NobodyChosen = 30261, OrderIsFull = 30262, Failed = 30263;       // Message ids
 
     static VelmoraUIRoot Root => VelmoraUIRoot.instance;
 
@@ -14,9 +14,9 @@ public sealed partial class RecruitUI
     {
         var knight = isSearchMode ? _found : Recruits.Here.FirstOrDefault(guest => guest.Knight.user_id == selectedUID).Knight;
         if (knight is null)
-            Root.ShowMsgBox(false, "邀請失敗");
+            Root.ShowMsgBox(false, NobodyChosen);
         else if (PlayerData.instance.FriendData.Count >= MaxFriendCount)
-            Root.ShowMsgBox(false, "好友數量已滿");
+            Root.ShowMsgBox(false, OrderIsFull);
         else
             Root.ShowMsgBox(true, () => SendInviteRequest(knight.user_id), null, ReallyInvite, VelmoraUtility.Literal(knight.name));
     }
@@ -28,7 +28,7 @@ public sealed partial class RecruitUI
         else if (reply.ReturnCode == EReturnCode.ATTRIBUTE_COUNT_ERROR)
             Root.ShowMsgBox(false, TooWeak);
         else
-            Root.ShowMsgBox(false, "邀請失敗\nInvite failure.");
+            Root.ShowMsgBox(false, Failed);
     });
 
     /// <summary>It brings its things along, so the bag is read anew.</summary>

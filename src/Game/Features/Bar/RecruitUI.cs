@@ -35,7 +35,6 @@ public sealed partial class RecruitUI : UICanvasBase
     {
         base.Created();
         contentRef.SetActive(false);
-        SubscribeEvent(EventID.SetSceneUI, OnSetLoungeBarSceneUI);
         SubscribeEvent(EventID.RecruitModelFinish, OnRecruitModelFinish);
         searchInput.Changed += StartSearch;
         UpdateInfo();
@@ -43,24 +42,23 @@ public sealed partial class RecruitUI : UICanvasBase
 
     protected override void Enabled() => VelmoraCamera.WhenArrived(hintBtn.CheckFirstTime);
 
-    void OnSetLoungeBarSceneUI(SceneUIArgs opened)
+    protected override void OpenFor(SceneUI way)
     {
-        if (opened.Screen != SceneUI.RecruitUI)
-        {
-            if (IsActive)
-                EndSearch();
-            Close();
-            return;
-        }
         Open();
         UpdateInfo();
-        if (opened.UserId.Length == 0)
+        if (way.UserId.Length == 0)
             UpdateGuestList(isUpdateMode: false, "");
-        else if (_found?.user_id != opened.UserId)
+        else if (_found?.user_id != way.UserId)
         {
             EndSearch();
-            UpdateGuestList(isUpdateMode: false, opened.UserId);
+            UpdateGuestList(isUpdateMode: false, way.UserId);
         }
+    }
+
+    protected override void MakeRoom()
+    {
+        EndSearch();
+        Close();
     }
 
     void OnRecruitModelFinish(string userId)

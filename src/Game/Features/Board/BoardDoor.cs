@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 /// <summary>A board hangs in every bar, with sheets of its own.</summary>
@@ -5,7 +7,6 @@ sealed class BoardDoor : Door
 {
     public override string Screen => UIBoard.ASSET_NAME;
     public override NpcType[] People => [NpcType.Board];
-    public override SceneUI Code => SceneUI.BoardUI;
 
     /// <summary>Something on the board of this bar can be done.</summary>
     public override bool Waits => ProgressLock.IsOpen(ProgressLockType.QuestBoard)

@@ -36,13 +36,7 @@ public sealed class UIBoard : UICanvasBase
     Entity_Quest.Param? _gate;
 
     /// <summary>Who keeps the board of the bar where the player is.</summary>
-    public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: (int)NpcType.Board }) as SceneNpc)?.ShownParam;
-
-    protected override void Created()
-    {
-        base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetLoungeBarSceneUI);
-    }
+    public static Entity_Npc.Param? Keeper => (ModelButton.Find(static place => place is SceneNpc { ShownParam.type: NpcType.Board }) as SceneNpc)?.ShownParam;
 
     /// <summary>What of a group can be done now: not done yet, and the way to it open.</summary>
     public static List<Entity_Quest.Param> GetQuestList(int group)
@@ -60,14 +54,9 @@ public sealed class UIBoard : UICanvasBase
         return next is null ? null : VelmoraTable.Quest.Get(next.quest_id);
     }
 
-    void OnSetLoungeBarSceneUI(SceneUIArgs opened)
+    protected override void OpenFor(SceneUI way)
     {
-        if (opened.Screen != SceneUI.BoardUI)
-        {
-            Scheduler.Run(StartCloseAndUnload());
-            return;
-        }
-        (_questList, _gate) = (GetQuestList(opened.Parameter), GetGate(opened.Parameter));
+        (_questList, _gate) = (GetQuestList(way.Parameter), GetGate(way.Parameter));
         Open();
         BlurScene();
         uiCanvasGroup.Appear();

@@ -11,14 +11,15 @@ public sealed partial class S003
         ["s012"] = (SceneName.s012, SceneName.s022), ["s013"] = (SceneName.s013, SceneName.s023), ["s014"] = (SceneName.s014, SceneName.s024),
     };
 
-    (ModelButton Thing, SceneUI Screen)[] Things =>
-        [(Character, SceneUI.Character), (Smithy, SceneUI.Smithy), (Inventory, SceneUI.Inventory), (Chivalry, SceneUI.Chivalry), (Gacha, SceneUI.GachaUI)];
+    const string KnightPage = "UICharacter", Forge = "UISmithy", Chest = "ui_inventory", Order = "ui_chivalry", LuckyBag = "ui_gacha";
 
-    public void GotoCharacter() => Run(StartGoto(SceneUI.Character));
-    public void GotoSmithy() => Run(StartGoto(SceneUI.Smithy));
-    public void GotoInventory() => Run(StartGoto(SceneUI.Inventory));
-    public void GotoChivalry() => Run(StartGoto(SceneUI.Chivalry));
-    public void GotoGacha() => Run(StartGoto(SceneUI.GachaUI));
+    (ModelButton Thing, string Screen)[] Things => [(Character, KnightPage), (Smithy, Forge), (Inventory, Chest), (Chivalry, Order), (Gacha, LuckyBag)];
+
+    public void GotoCharacter() => Run(StartGoto(new(KnightPage)));
+    public void GotoSmithy() => Run(StartGoto(new(Forge)));
+    public void GotoInventory() => Run(StartGoto(new(Chest)));
+    public void GotoChivalry() => Run(StartGoto(new(Order)));
+    public void GotoGacha() => Run(StartGoto(new(LuckyBag)));
 
     /// <summary>Whoever only comes home finds the hall at once.</summary>
     public override IEnumerator OpenUI(ILoadSceneArgs? args)
@@ -26,14 +27,14 @@ public sealed partial class S003
         if (args is not UISceneArgs { UiName: { } name } way)
             yield break;
         yield return base.OpenUI(args);
-        if (Door.All.FirstOrDefault(door => door.Screen == name && door.ArrivalName is null) is { } door && Things.Any(thing => thing.Screen == door.Code))
-            yield return StartGoto(new(door.Code, way.Parameter));
+        if (Things.Any(thing => thing.Screen == name) && Door.To(name).ArrivalName is null)
+            yield return StartGoto(new(name, way.Parameter));
     }
 
     /// <summary>The camera follows whatever opens; a touch has sent it on its way already.</summary>
-    void OnZoomIn(SceneUIArgs opened)
+    void OnZoomIn(SceneUI opened)
     {
-        if (_opened == SceneUI.Inventory)
+        if (_opened == Chest)
             OnCloseInventoryUI();
         _opened = opened.Screen;
         if (Array.Find(Things, thing => thing.Screen == opened.Screen).Thing is { } thing && ModelButton.InView != thing.Object)

@@ -14,7 +14,7 @@ public sealed partial class S003 : CastleHall
 
     public ModelButton Character = null!, Chivalry = null!, Inventory = null!, Smithy = null!, RoundTable = null!, Gacha = null!;
 
-    SceneUI _opened;
+    string _opened = "";
 
     public override int HintGroup => 2;
 
@@ -38,7 +38,7 @@ public sealed partial class S003 : CastleHall
     {
         AudioManager.PlayBgm(BgmName.Capital);
         yield return StartOpenMain();
-        yield return Wait.All(Run(StartLoadKept(SceneUI.Character)), Run(StartLoadKept(SceneUI.Chivalry)), Run(StartLoadPlayer()));
+        yield return Wait.All(Run(StartLoadKept(KnightPage)), Run(StartLoadKept(Order)), Run(StartLoadPlayer()));
         ModelButton.SetModelButtonInScene(true);
 
         UpdateAllPrompts();

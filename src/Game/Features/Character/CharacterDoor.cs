@@ -6,7 +6,6 @@ sealed class CharacterDoor : Door
     internal const int Knowledge = 3, Skills = 5;                   // tabs that carry a mark
 
     public override string Screen => UICharacter.ASSET_NAME;
-    public override SceneUI Code => SceneUI.Character;
 
     public override bool Waits
     {

@@ -23,23 +23,14 @@ public sealed partial class UICharacter : UICanvasBase
     /// <summary>Lies over the ways out while lines aren't saved.</summary>
     public SceneObject ExitDialogCheck = null!;
 
-    protected override void Created()
+    protected override void OpenFor(SceneUI way)
     {
-        base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
+        Open();
+        SetupDefaultTab((ItemType)way.Parameter);
+        VelmoraUIRoot.instance.SetLoadingUI(false, false);
     }
 
-    void OnSetSceneUI(SceneUIArgs opened)
-    {
-        if (opened.Screen == SceneUI.Character)
-        {
-            Open();
-            SetupDefaultTab((ItemType)opened.Parameter);
-            VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        }
-        else if (Object.ActiveSelf)
-            Close();
-    }
+    protected override void MakeRoom() => Close();
 
     protected override void Enabled()
     {

@@ -123,7 +123,7 @@ public sealed class UISkill : CharacterPage
         yield return Wait.Seconds(EfxTime);
         VelmoraUIRoot.instance.SetEventSystem(true);
         if (isNewSkill)
-            VelmoraUIRoot.instance.ShowMsgBox(true, static () => VelmoraNpcSceneBase.Goto(new(SceneUI.Chivalry, Parameter: 2, Tab: 1)), null, HasLearnt);
+            VelmoraUIRoot.instance.ShowMsgBox(true, static () => VelmoraNpcSceneBase.Goto(new("ui_chivalry", Parameter: 2, Tab: 1)), null, HasLearnt);
     }
 
     IEnumerator PlaySwordRankUpEfx()

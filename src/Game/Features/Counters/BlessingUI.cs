@@ -8,11 +8,11 @@ public sealed class BlessingUI : NpcCounterUI
 {
     public const string ASSET_NAME = "ui_blessing";
 
+    const int HoldsUntil = 30215, Accept = 30216;                   // Message ids
+
     public BuffIcon Icon = null!;
 
     Entity_Buff.Param buffParam = null!;
-
-    private protected override SceneUI Code => SceneUI.BlessingUI;
 
     private protected override void SetupLayout()
     {
@@ -26,9 +26,9 @@ public sealed class BlessingUI : NpcCounterUI
     {
         var held = PlayerData.instance.ListNpcBuff.Find(blessing => blessing.buff_id == buffParam.id);
         if (held is not null && VelmoraFormula.UnixTimeNow() < held.deadline)
-            ShowButton(false, $"祝福到 {VelmoraFormula.UnixTimeToLocalDateTime(held.deadline):HH:mm}");
+            ShowButton(false, Messages.Text(HoldsUntil, VelmoraFormula.UnixTimeToLocalDateTime(held.deadline)));
         else
-            ShowButton(true, "接受祝福");
+            ShowButton(true, Messages.Text(Accept));
     }
 
     public void OnClickGetBtn()

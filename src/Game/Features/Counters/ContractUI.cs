@@ -9,13 +9,11 @@ public sealed class ContractUI : NpcCounterUI
     public const string ASSET_NAME = "ui_contract";
 
     const int Lifetime = 4;                                         // type of a contract
-    const int ForLife = 1086, Date = 10001;                         // Message ids
+    const int ForLife = 1086, Date = 10001, Take = 30211, TakenToday = 30212, From = 30213, Until = 30214;      // Message ids
 
     public Label textDiamond = null!, textContractName = null!, textContractStart = null!, textContractEnd = null!;
 
     ContractData contractData = null!;
-
-    private protected override SceneUI Code => SceneUI.ContrastUI;
 
     protected override void Created()
     {
@@ -32,10 +30,9 @@ public sealed class ContractUI : NpcCounterUI
         textContractName.Text = Giver.ProductData!.name;
         textContent.Text = Messages.Text(Giver.ShownParam!.p_1);
         textContractStart.SetActive(contractData.type != Lifetime);
-        ShowButton(contractData.type == Lifetime ? ShowForLife() : ShowDays(), "領取", "今天領過了");
+        var isOpen = contractData.type == Lifetime ? ShowForLife() : ShowDays();
+        ShowButton(isOpen, Messages.Text(isOpen ? Take : TakenToday));
     }
-
-    void ShowButton(bool isOpen, string open, string closed) => ShowButton(isOpen, isOpen ? open : closed);
 
     /// <summary>Tells whether today's gift is still there.</summary>
     bool ShowForLife()
@@ -50,7 +47,7 @@ public sealed class ContractUI : NpcCounterUI
         var days = VelmoraTableUtility.GetDailyRewardByGroup(VelmoraTable.DailyReward, contractData.daily_reward_group_id).Count;
         var last = VelmoraFormula.UnixTimeToLocalDateTime(contractData.deadline);
         var first = last.AddDays(1 - days);
-        (textContractStart.Text, textContractEnd.Text) = ($"{Text(first)} 起", $"{Text(last)} 止");
+        (textContractStart.Text, textContractEnd.Text) = (Messages.Text(From, Text(first)), Messages.Text(Until, Text(last)));
         var today = (int)Math.Floor((VelmoraFormula.UnixTimeToLocalDateTime(VelmoraFormula.UnixTimeNow()) - first).TotalDays);
         return today >= 0 && today < contractData.daily_reward_list.Length && contractData.daily_reward_list[today] == 0;
     }

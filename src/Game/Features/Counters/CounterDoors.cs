@@ -1,10 +1,11 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 sealed class ShopDoor : Door
 {
     public override string Screen => ShopUI.ASSET_NAME;
     public override NpcType[] People => [NpcType.Shop];
-    public override SceneUI Code => SceneUI.ShopUI;
 }
 
 sealed class BlessingDoor : Door

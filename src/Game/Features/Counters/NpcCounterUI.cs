@@ -13,14 +13,11 @@ public abstract class NpcCounterUI : UICanvasBase, INpcCounter
 
     private protected SceneNpc Giver { get; private set; } = null!;
 
-    /// <summary>At which the main screen steps aside.</summary>
-    private protected abstract SceneUI Code { get; }
+    public void Setup(SceneNpc giver) => Giver = giver;
 
-    public void Setup(SceneNpc giver)
+    protected override void OpenFor(SceneUI way)
     {
-        Giver = giver;
-        EventManager.Send(EventID.SetSceneUI, Code);
-        var person = giver.ShownParam!;
+        var person = Giver.ShownParam!;
         textTitle.Text = person.name;
         textMessage.Text = VelmoraTable.Dialog.Get(person.dialog_id_1)?.dialog_a ?? "";
         SetupLayout();
@@ -37,7 +34,6 @@ public abstract class NpcCounterUI : UICanvasBase, INpcCounter
     public override void OnClickReturn()
     {
         base.OnClickReturn();
-        Run(StartCloseAndUnload());
         Giver.Alive()?.OnCloseNpcUI();
     }
 

@@ -4,7 +4,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Somebody's counter: a greeting, up to eight goods, and what they are paid with. It opens when a hub is told the number of its shop.</summary>
+/// <summary>Somebody's counter: a greeting, up to eight goods, and what they are paid with. Whoever leads there says which shop.</summary>
 public sealed class ShopUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_shop";
@@ -27,7 +27,6 @@ public sealed class ShopUI : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataCoins, OnPlayerDataCoins);
         ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
     }
@@ -38,14 +37,9 @@ public sealed class ShopUI : UICanvasBase
         itemDescriptionUI.Alive()?.Unload();
     }
 
-    void OnSetSceneUI(SceneUIArgs opened)
+    protected override void OpenFor(SceneUI way)
     {
-        if (opened.Screen != SceneUI.ShopUI)
-        {
-            Run(StartCloseAndUnload());
-            return;
-        }
-        currentShopId = opened.Parameter;
+        currentShopId = way.Parameter;
         Log.Info($"currentShopId={currentShopId}");
         Run(StartOpen());
     }
@@ -60,7 +54,7 @@ public sealed class ShopUI : UICanvasBase
             yield break;
         }
         textShopName.Text = shop.name;
-        textKeeper.Text = VelmoraTable.Npc.param.Find(npc => npc.type == (int)NpcType.Shop && npc.p_1 == currentShopId)?.name ?? shop.name;
+        textKeeper.Text = VelmoraTable.Npc.param.Find(npc => npc.type == NpcType.Shop && npc.p_1 == currentShopId)?.name ?? shop.name;
         OnClickDialogBtn();
         OnPlayerDataCoins();
         uiCanvasGroup.Interactable = false;

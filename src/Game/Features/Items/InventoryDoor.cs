@@ -5,8 +5,7 @@ sealed class InventoryDoor : Door
 {
     public override string Screen => InventoryUI.ASSET_NAME;
     public override string ArrivalName => InventoryUI.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Player, 2, "bag", "背包");
-    public override SceneUI Code => SceneUI.Inventory;
+    public override MainButton Button => new(MainRow.Player, 2, "bag", 30359);
+    public override bool IsInHub => true;
     public override bool Waits => PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Inventory_Out);
-    public override void Open(UICanvasBase screen) => EventManager.Send(EventID.SetSceneUI, Code);
 }

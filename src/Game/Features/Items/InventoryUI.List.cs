@@ -8,6 +8,7 @@ namespace Velmora.Game;
 public sealed partial class InventoryUI
 {
     const int AllTab = 3;
+    const int FirstOrder = 30253;                                   // Message id
 
     static readonly Vector2 POS_LAYOUT_DES = new(606, -46);
     static readonly Vector3 TabMarkPos = new(-12, -6, 0);
@@ -17,8 +18,6 @@ public sealed partial class InventoryUI
     public enum ScrollViewSort { ItemType, ItemColor, ItemStar, ItemObtainTime, MAX }
 
     static readonly (string Bundle, string Picture)[] TabThings = [("icon_item/pack", "w051"), ("icon_item/pack", "a011"), ("icon_hub/pack", "vault"), ("icon_hub/pack", "bag")];
-
-    static readonly string[] SortNames = ["依種類", "依品質", "依星級", "依新舊"];
 
     /// <summary>Where the player last looked; the next opening begins there.</summary>
     sealed record Place(int Tab, ScrollViewSort Sort, float Position);
@@ -49,7 +48,7 @@ public sealed partial class InventoryUI
         listBtnTab[currentDesTabIndex].isOn = true;
         foreach (var (tab, (bundle, picture)) in listBtnTab.Zip(TabThings))
             tab.Object.Child("Thing")!.Get<LoadSprite>()!.LoadResource(bundle, picture);
-        btnSort.Caption = SortNames[(int)currentScrollViewSort];
+        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
     }
 
     void Remember() => LastPlace.Value = new(currentDesTabIndex, currentScrollViewSort, MScrollRect.VerticalPosition);
@@ -114,7 +113,7 @@ public sealed partial class InventoryUI
     public void OnClickSortBtn()
     {
         currentScrollViewSort = (ScrollViewSort)(((int)currentScrollViewSort + 1) % (int)ScrollViewSort.MAX);
-        btnSort.Caption = SortNames[(int)currentScrollViewSort];
+        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
         var sorted = Sorted(listCurrentItemUI, static cell => cell.itemData);
         listCurrentItemUI.Clear();
         listCurrentItemUI.AddRange(sorted);

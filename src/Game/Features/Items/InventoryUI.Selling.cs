@@ -9,7 +9,8 @@ public sealed partial class InventoryUI
 {
     public const int SELLITEM_MAX_COUNT = 10;
 
-    const string Sold = "sound006", TooMany = "一次最多賣10種道具";
+    const string Sold = "sound006";
+    const int TooMany = 30251, ReallySell = 30252;                  // Message ids
     const float CoinTime = 1;                                       // seconds to the balance
 
     /// <summary>A line of the basket.</summary>
@@ -81,8 +82,8 @@ public sealed partial class InventoryUI
         }
         if (listSellItemData.Count >= SELLITEM_MAX_COUNT)
         {
-            Log.Warning(TooMany);
-            VelmoraUIRoot.instance.ShowRewardTipUI(TooMany);
+            Log.Warning(Messages.Text(TooMany));
+            VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(TooMany));
             return;
         }
         var line = new SellItemData(itemUI);
@@ -202,7 +203,7 @@ public sealed partial class InventoryUI
         SetupSellLayout();
     }
 
-    public void OnClickSellOkBtn() => Precious.Ask(listSellItemData.Select(static line => line.AsItem), "真的要賣掉嗎？", Sell);
+    public void OnClickSellOkBtn() => Precious.Ask(listSellItemData.Select(static line => line.AsItem), ReallySell, Sell);
 
     void Sell()
     {

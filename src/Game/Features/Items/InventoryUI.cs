@@ -8,6 +8,7 @@ public sealed partial class InventoryUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_inventory";
 
+    const int Chosen = 30257, Held = 30258;                         // Message ids
     const float FadeTime = 0.3f;
 
     public enum LayoutState { Description, Sell }
@@ -28,7 +29,6 @@ public sealed partial class InventoryUI : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
     }
 
@@ -47,14 +47,6 @@ public sealed partial class InventoryUI : UICanvasBase
     {
         base.Destroyed();
         itemDescriptionUI.Alive()?.Unload();
-    }
-
-    void OnSetSceneUI(SceneUIArgs opened)
-    {
-        if (opened.Screen == SceneUI.Inventory)
-            Run(StartOpen());
-        else if (Object.ActiveSelf)
-            Run(StartCloseAndUnload());
     }
 
     /// <summary>The scene behind it is blurred as soon as its camera rests.</summary>
@@ -115,8 +107,8 @@ public sealed partial class InventoryUI : UICanvasBase
     }
 
     void ShowCount() => textCount.Text = currentLayoutState == LayoutState.Sell
-        ? $"選了 <color=value>{listSellItemData.Count}</color>／{SELLITEM_MAX_COUNT}"
-        : $"持有 <color=value>{PlayerData.instance.ListItemData.Count}</color>／{PlayerData.MAX_LISTITEMDATA_COUNT}";
+        ? Messages.Text(Chosen, listSellItemData.Count, SELLITEM_MAX_COUNT)
+        : Messages.Text(Held, PlayerData.instance.ListItemData.Count, PlayerData.MAX_LISTITEMDATA_COUNT);
 
     /// <summary>A touch on something in the bag: its description.</summary>
     void SetupDescriptionLayout(InventoryItemUiBase cell)

@@ -102,13 +102,13 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
     public void OnChangeEquipment()
     {
         if (_newWeaponData?.Uid is { } uid)
-            Ask(With(uid), uid, "更換");
+            Ask(With(uid), uid);
     }
 
-    public void OnRemoveEquipment() => Ask(With(""), "", "卸下");
+    public void OnRemoveEquipment() => Ask(With(""), "");
 
     /// <summary>Until the server has answered nothing changes, neither here nor in what the player chooses meanwhile.</summary>
-    void Ask(EquipmentData wanted, string uid, string what)
+    void Ask(EquipmentData wanted, string uid)
     {
         var (friend, userId, place) = (_friendData, _userId, _equipmentId);
         var before = _equipmentData.GetList()[(int)place];
@@ -119,7 +119,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
             _isAsking = false;
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
-            Log.Info($"<b>[UIEquipment]</b>  裝備欄[{place}]{what}裝備成功。");
+            Log.Info($"<b>[UIEquipment]</b>  裝備欄[{place}]{(uid.Length > 0 ? "更換" : "卸下")}裝備成功。");
             if (!string.IsNullOrEmpty(before) && PlayerData.instance.GetItemByUid(before)?.info is { } old)
                 old.user_id = "";
             if (PlayerData.instance.GetItemByUid(uid) is { info: not null } item)

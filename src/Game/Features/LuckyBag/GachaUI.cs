@@ -35,7 +35,6 @@ public sealed partial class GachaUI : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataCoins, OnPlayerDataCoin);
         (uiCanvasGroup.Interactable, uiCanvasGroup.Alpha) = (false, 0);
         ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
@@ -47,12 +46,10 @@ public sealed partial class GachaUI : UICanvasBase
         itemDescriptionUI.Alive()?.Unload();
     }
 
-    void OnSetSceneUI(SceneUIArgs opened)
+    protected override void OpenFor(SceneUI way)
     {
-        if (opened.Screen == SceneUI.GachaUI && !IsActive)
+        if (!IsActive)
             Run(StartOpen());
-        else if (opened.Screen != SceneUI.GachaUI && IsActive)
-            Run(StartCloseAndUnload());
     }
 
     public override IEnumerator StartOpen()

@@ -4,5 +4,4 @@ namespace Velmora.Game;
 sealed class MailDoor : Door
 {
     public override string Screen => UIMailBox.ASSET_NAME;
-    public override SceneUI Code => SceneUI.MailUI;
 }

@@ -33,7 +33,6 @@ public sealed partial class UIMailBox : UICanvasBase
     {
         base.Created();
         _owl = World.First<MailOwl>();
-        SubscribeEvent(EventID.SetSceneUI, OnSetLoungeBarSceneUI);
         _getAllRewardButton.Clicked += OnGetAllReward;
         _deleteAllMailButton.Clicked += OnDeleteAllMail;
         _mailModel.SetActive(false);
@@ -45,13 +44,10 @@ public sealed partial class UIMailBox : UICanvasBase
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
     }
 
-    void OnSetLoungeBarSceneUI(SceneUIArgs args)
+    protected override void MakeRoom() => Close();
+
+    protected override void OpenFor(SceneUI way)
     {
-        if (args.Screen != SceneUI.MailUI)
-        {
-            Close();
-            return;
-        }
         Open();
         if (_init)
             return;

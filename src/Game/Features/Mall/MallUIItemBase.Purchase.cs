@@ -13,7 +13,8 @@ public abstract partial class MallUIItemBase
     private protected void PurchaseIapItem(StoreProduct product) => VelmoraMessageMgr.RequestBuyProductWithIAP(OpenPurchases.Begin(productData.id, product), reply =>
     {
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason => End(Messages.Text(NotPaid, CommonFunc.GetStringValue(reason))));
+            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason =>
+                End(Messages.Text(NotPaid, Messages.Text(CommonFunc.GetIntegerValue(reason)))));
         else if (reply.ReturnCode == EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
         else

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>A product and what it costs. Each kind shows what is special about it, and is set up anew after every purchase.</summary>
 public abstract partial class MallUIItemBase : Component
 {
-    const int SoldUntil = 13202, RunsUntil = 13203;                 // Message ids
+    const int SoldUntil = 13202, RunsUntil = 13203, RunsForLife = 30244;        // Message ids
     const float RunsSize = 28;                                      // of the letters that take the place of a price
 
     private protected const int Lifetime = 4;                       // type of a contract
@@ -74,7 +74,7 @@ public abstract partial class MallUIItemBase : Component
         button.Interactable = false;
         var end = VelmoraFormula.UnixTimeToLocalDateTime(contract.deadline);
         textPrice.FontSize = RunsSize;
-        textPrice.Text = contract.type == Lifetime ? "使用中" : Messages.Text(RunsUntil, end.Month, end.Day);
+        textPrice.Text = contract.type == Lifetime ? Messages.Text(RunsForLife) : Messages.Text(RunsUntil, end.Month, end.Day);
     }
 
     /// <summary>The button was pressed.</summary>

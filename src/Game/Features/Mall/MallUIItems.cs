@@ -111,7 +111,7 @@ public sealed class MallUIItemGift : MallUIItemBase
 /// <summary>Makes more of a contract that the player holds, for the days that are left of it.</summary>
 public sealed class MallUIItemSpecial : MallUIItemBase
 {
-    const int AskToUpgrade = 13204, AskTopaz = 13208, TooLittleTopaz = 13210;       // Message ids
+    const int AskToUpgrade = 13204, AskTopaz = 13208, TooLittleTopaz = 13210, SignFirst = 30245;        // Message ids
 
     public ItemIcon imageBtnBuyIcon = null!;
 
@@ -156,7 +156,7 @@ public sealed class MallUIItemSpecial : MallUIItemBase
         if (button.Interactable)
             return;
         textCount?.SetActive(true);
-        textCount?.Text = $"先簽{Player.ListProductData?.Find(other => other.id == data.upgrade_id)?.name}";
+        textCount?.Text = Messages.Text(SignFirst, Player.ListProductData?.Find(other => other.id == data.upgrade_id)?.name);
     }
 
     public override void OnClickItem()

@@ -6,14 +6,14 @@ namespace Velmora.Game;
 sealed class OrderDoor : Door
 {
     public override string Screen => ChivalryUI.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 1, "order", "騎士團");
+    public override MainButton Button => new(MainRow.Features, 1, "order", 30352);
     public override ProgressLockType Gate => ProgressLockType.ChivalryGate;
-    public override SceneUI Code => SceneUI.Chivalry;
+    public override bool IsInHub => true;
 
     public override void Enter(Action open)
     {
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
-            VelmoraNpcSceneBase.Goto(Code);
+            VelmoraNpcSceneBase.Goto(new(Screen));
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = Screen });
     }
@@ -22,11 +22,11 @@ sealed class OrderDoor : Door
     {
         get
         {
-            var (marks, player, now) = (PromptCacheMgr.Instance, PlayerData.instance, VelmoraFormula.UnixTimeNow());
+            var (marks, player) = (PromptCacheMgr.Instance, PlayerData.instance);
             var isOpen = ProgressLock.IsOpen(Gate);
             bool[] waits =
             [
-                player.FriendData.Exists(friend => friend.PresentList?.Any(present => present.deadline > now) == true),
+                player.FriendData.Exists(static friend => friend.HasPresents),
                 player.FriendData.Exists(static friend => friend.message),
                 player.FriendData.Exists(static friend => friend.friendship_levelup),
                 player.InvitationData.Count > 0,

@@ -4,5 +4,4 @@ namespace Velmora.Game;
 sealed class LeaderboardDoor : Door
 {
     public override string Screen => UILeaderboard.ASSET_NAME;
-    public override SceneUI Code => SceneUI.Leaderboard;
 }

@@ -38,7 +38,6 @@ public sealed class UILeaderboard : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         _titles = Title.CreateTitleTable(TitleSprites);
     }
 
@@ -98,13 +97,9 @@ public sealed class UILeaderboard : UICanvasBase
 
     Sprite? Job(LeaderboardUserData entry) => entry.job >= 1 && entry.job <= JobSprites.Count ? JobSprites[entry.job - 1] : null;
 
-    void OnSetSceneUI(SceneUIArgs args)
-    {
-        if (args.Screen == SceneUI.Leaderboard)
-            Open();
-        else if (IsActive)
-            Close();
-    }
+    protected override void OpenFor(SceneUI way) => Open();
+
+    protected override void MakeRoom() => Close();
 
     public override void Open()
     {

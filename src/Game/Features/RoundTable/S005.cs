@@ -35,11 +35,10 @@ public sealed class S005 : VelmoraSceneBase
     /// <summary>Draws anew when the hour has passed.</summary>
     static List<int> GetDialogHeroList()
     {
-        var now = VelmoraFormula.UnixTimeNow();
-        if (now < Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME))
+        if (!VelmoraFormula.HasCome(Preferences.GetInt(ROUNDTABLE_DIALOG_UPDATE_TIME), DIALOG_INTERVAL * Hour))
             return Json.Read<List<int>>(Preferences.GetText(ROUNDTABLE_DIALOG_LIST, "[]")) ?? [];
 
-        Preferences.Set(ROUNDTABLE_DIALOG_UPDATE_TIME, (now / Hour + DIALOG_INTERVAL) * Hour);
+        Preferences.Set(ROUNDTABLE_DIALOG_UPDATE_TIME, (VelmoraFormula.UnixTimeNow() / Hour + DIALOG_INTERVAL) * Hour);
         var (silent, drawn) = (PlayerData.instance.RecordData.HeroList.Keys.ToList(), new List<int>());
         while (silent.Count > 0 && drawn.Count < DIALOG_MAX_NUM)
         {

@@ -7,6 +7,7 @@ namespace Velmora.Game;
 public sealed partial class SettingsUI
 {
     const int BindsFacebook = 1221, BindsGoogle = 1222, CodeRedeemed = 1212;    // Message ids
+    const int IdCopied = 30341, NotBound = 30342, MaybeDeleted = 30343, NotDeleted = 30344;
 
     public Label textPlayerId = null!, textDiamond = null!, textDiamondFree = null!;
     public VelmoraButton fbSignInBtn = null!, googleSignInBtn = null!;
@@ -40,7 +41,7 @@ public sealed partial class SettingsUI
     {
         Log.Info(nameof(OnClickCopyPlayerId));
         Clipboard.Text = PlayerData.instance.Uiid;
-        VelmoraUIRoot.instance.ShowRewardTipUI("已複製玩家編號。");
+        VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(IdCopied));
     }
 
     public void OnClickLoginFacebook() => Bind(BindsFacebook, VelmoraLoginManager.instance.BindingAccountWithFB);
@@ -54,7 +55,7 @@ public sealed partial class SettingsUI
         {
             VelmoraUIRoot.instance.SetConnectingUI(false);
             if (!isSuccess)
-                VelmoraUIRoot.instance.ShowMsgBox(false, "綁定失敗，請重新嘗試！");
+                VelmoraUIRoot.instance.ShowMsgBox(false, NotBound);
             if (IsDestroyed)
                 return;
             uiCanvasGroup.Interactable = true;
@@ -66,19 +67,13 @@ public sealed partial class SettingsUI
 
     public void OnCheckInfoToggle(VelmoraToggle toggle) => confirmBtn.Interactable = toggle.isOn;
 
-    public void OnClickConfirmClearAccount()
+    public void OnClickConfirmClearAccount() => VelmoraMessageMgr.RequestDelete(_deletion, static reply =>
     {
-        VelmoraUIRoot.instance.SetConnectingUI(true);
-        NetworkManager.instance.SendAndReceive<DDelete>(_deletion, static reply =>
-        {
-            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                BeginAnew();
-            else
-                VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.NETWORK_ERROR
-                    ? "伺服器沒有回覆，還不知道帳號刪掉了沒有。\n請再按一次「刪除」。" : "刪除失敗，帳號還在。請稍後再試。");
-            VelmoraUIRoot.instance.SetConnectingUI(false);
-        }, retryCount: 0);
-    }
+        if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
+            BeginAnew();
+        else
+            VelmoraUIRoot.instance.ShowMsgBox(false, reply.ReturnCode == EReturnCode.NETWORK_ERROR ? MaybeDeleted : NotDeleted);
+    });
 
     /// <summary>Nothing of the player is left here.</summary>
     static void BeginAnew()

@@ -4,5 +4,4 @@ namespace Velmora.Game;
 sealed class SmithyDoor : Door
 {
     public override string Screen => UISmithy.ASSET_NAME;
-    public override SceneUI Code => SceneUI.Smithy;
 }

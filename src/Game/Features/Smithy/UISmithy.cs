@@ -5,7 +5,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>The smithy over the castle's hall. Each tab has a component of its own; they share the view of the piece on the anvil.</summary>
-public sealed class UISmithy : UICanvasBase
+public sealed class UISmithy : UICanvasBase, IDrag, IEndDrag
 {
     public const string ASSET_NAME = "UISmithy";
 
@@ -26,7 +26,6 @@ public sealed class UISmithy : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        SubscribeEvent(EventID.SetSceneUI, OnSetSceneUI);
         SubscribeEvent(EventID.PlayerDataMoney, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamond, OnBalance);
         SubscribeEvent(EventID.PlayerDataDiamondFree, OnBalance);
@@ -50,13 +49,9 @@ public sealed class UISmithy : UICanvasBase
 
     void OnBalance(int balance) => (Money.Text, Diamond.Text) = ($"{PlayerData.instance.Money:N0}", $"{PlayerData.instance.DiamondAll:N0}");
 
-    void OnSetSceneUI(SceneUIArgs opened)
-    {
-        if (opened.Screen == SceneUI.Smithy)
-            Open();
-        else if (Object.ActiveSelf)
-            Close();
-    }
+    protected override void OpenFor(SceneUI way) => Open();
+
+    protected override void MakeRoom() => Close();
 
     public override void Open()
     {
@@ -102,6 +97,17 @@ public sealed class UISmithy : UICanvasBase
         Viewer?.SetLocalTransform(default, Angles.ToRotation(Hang(VelmoraTableUtility.GetItemType(item))));
         Viewer?.LoadModel(itemId);
     }
+
+    /// <summary>The piece follows the finger. Let go, it turns on by itself.</summary>
+    public void OnDrag(PointerEvent e)
+    {
+        if (e.Pressed != Model.Object)
+            return;
+        Viewer?.RotateModel(false);
+        Viewer?.OnDragModel(e);
+    }
+
+    public void OnEndDrag(PointerEvent e) => Viewer?.RotateModel(true);
 
     /// <summary>Weapons point down, gloves with their fingers; shields show their picture upright.</summary>
     static Vector3 Hang(ItemType type) => type switch

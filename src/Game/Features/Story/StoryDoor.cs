@@ -1,9 +1,11 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 sealed class StoryDoor : Door
 {
     public override string Screen => UIStory.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 2, "story", "故事");
+    public override MainButton Button => new(MainRow.Features, 2, "story", 30353);
     public override bool TakesOver => true;
     public override bool IsLong => true;
     public override string ArrivalName => Screen;
@@ -15,5 +17,4 @@ sealed class QuestDoor : Door
 {
     public override string Screen => "UIQuest";
     public override NpcType[] People => [NpcType.Quest];
-    public override SceneUI Code => SceneUI.QuestUI;
 }

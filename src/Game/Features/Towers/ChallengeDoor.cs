@@ -6,7 +6,7 @@ namespace Velmora.Game;
 sealed class ChallengeDoor : Door
 {
     public override string Screen => UIChallenge.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Features, 4, "challenge", "挑戰");
+    public override MainButton Button => new(MainRow.Features, 4, "challenge", 30355);
     public override ProgressLockType Gate => ProgressLockType.ChallengeBtn;
     public override bool TakesOver => true;
     public override string ArrivalName => Screen;

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <summary>Passes over a tower's first quests, and shows what they brought. The player climbs on from there, or has had enough.</summary>
 public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 {
-    const int Skipped = 6011;                                   // Message id
+    const int Skipped = 6011, Brought = 30241;                  // Message ids
 
     int _group, _number, _next;
     Action? _goOn;
@@ -43,7 +43,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 
     public void Show(DChallengeClearResult reply)
     {
-        Pay.Text = $"{reply.DiffExp:N0} 經驗　{reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel):N0} {ItemCoinType.zel.Words}";
+        Pay.Text = Messages.Text(Brought, reply.DiffExp, reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
         ItemListTrans.DestroyChildren();
         base.Open();
         Run(CreateItems(Gains.Items(reply.DiffItems).ConvertAll(static find => new Item(find))));

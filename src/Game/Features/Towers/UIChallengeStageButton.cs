@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <summary>A tower's card, and the pennants on the tower that show how far the player and the best have come.</summary>
 public sealed class UIChallengeStageButton : Component
 {
-    const int Farthest = 6000;                                  // Message id
+    const int Farthest = 6000, You = 30242;                     // Message ids
 
     public ChallengeGroup Group;
     public UIChallenge Parent = null!;
@@ -37,7 +37,7 @@ public sealed class UIChallengeStageButton : Component
         Record.Text = record is null ? "-" : $"{MathF.Floor(record.score)}";
         Progress.Text = $"{farthest} {(record is null ? "-" : quests.FindIndex(quest => quest.id == record.quest) + 1)}";
         if (record is not null)
-            Hang(Own, OwnText, "你", record.quest);
+            Hang(Own, OwnText, Messages.Text(You), record.quest);
         StageBtn.Clicked += () => Parent.OnOpenInfo((int)Group);
         LeaderboardBtn.Clicked += () => Parent.OnOpenLeaderboard((int)Group);
         RuleBtn.Clicked += () => Parent.OnOpenStageRule((int)Group);

@@ -9,6 +9,7 @@ namespace Velmora.Game;
 public partial class TownScene
 {
     const string LEADERBOARD_UPDATE_TIME = "LEADERBOARD_UPDATE_TIME";
+    const int OneDay = 24 * 60 * 60;
     const float Patience = 2;                                       // seconds; the square doesn't wait longer for names
 
     static readonly Vector3 MarkHeight = new(0, 3.1f, 0);
@@ -21,8 +22,7 @@ public partial class TownScene
 
     IEnumerator GetLeaderboardData()
     {
-        var now = VelmoraFormula.UnixTimeNow();
-        var isNewDay = now >= Preferences.GetInt(LEADERBOARD_UPDATE_TIME);
+        var isNewDay = VelmoraFormula.HasCome(Preferences.GetInt(LEADERBOARD_UPDATE_TIME), OneDay);
         if (PlayerData.instance.Leaderboard is not null && !isNewDay)
             yield break;
         var isAnswered = false;
@@ -56,5 +56,5 @@ public partial class TownScene
         PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
     }
 
-    public void OnClickLeaderboard() => Run(StartGoto(SceneUI.Leaderboard));
+    public void OnClickLeaderboard() => Run(StartGoto(new("UILeaderboard")));
 }

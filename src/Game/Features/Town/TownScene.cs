@@ -57,7 +57,7 @@ public partial class TownScene : VelmoraNpcSceneBase
                 if (!IsFromLoginScene)
                     OpenMain(main);
             });
-        yield return StartLoadKept(SceneUI.Leaderboard);
+        yield return StartLoadKept("UILeaderboard");
         yield return base.StartLoad(args);
         var isAwaited = true;                                       // else the player is with somebody already
         if (IsFromLoginScene)

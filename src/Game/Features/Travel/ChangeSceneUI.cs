@@ -22,7 +22,7 @@ public sealed class ChangeSceneUI : UICanvasBase
 
     public void Setup(Action? onClickReturn, Action<SceneName>? onClickGotoScene)
     {
-        EventManager.Send(EventID.SetSceneUI, SceneUI.ChangeSceneUI);
+        EventManager.Send(EventID.SetSceneUI, new(ASSET_NAME));
         (this.onClickReturn, this.onClickGotoScene) = (onClickReturn, onClickGotoScene);
         Run(StartOpen());
     }

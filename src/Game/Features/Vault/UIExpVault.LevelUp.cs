@@ -8,6 +8,7 @@ public sealed partial class UIExpVault
 {
     const int Burst = 80131, Glow = 80134;
     const float BurstScale = 800, GlowScale = 300;
+    const int NewLevel = 30273;                                 // Message id
 
     public CanvasGroup LevelUp = null!;
     public Label LevelUpText = null!;
@@ -34,7 +35,7 @@ public sealed partial class UIExpVault
 
     void OpenLevelUp()
     {
-        LevelUpText.Text = $"升到 {PlayerData.instance.Level} 級";
+        LevelUpText.Text = Messages.Text(NewLevel, PlayerData.instance.Level);
         LevelUpCloseBtn.Interactable = false;
         LevelUp.SetActive(true);
         LevelUp.Alpha = 0;

@@ -3,6 +3,6 @@ namespace Velmora.Game;
 sealed class VaultDoor : Door
 {
     public override string Screen => "UIExpVault";
-    public override MainButton Button => new(MainRow.Player, 0, "vault", "經驗寶庫");
+    public override MainButton Button => new(MainRow.Player, 0, "vault", 30357);
     public override void Open(UICanvasBase screen) => screen.Open();
 }

@@ -3,6 +3,6 @@ namespace Velmora.Game;
 sealed class VipDoor : Door
 {
     public override string Screen => UIVip.ASSET_NAME;
-    public override MainButton Button => new(MainRow.Player, 1, "vip", "VIP");
+    public override MainButton Button => new(MainRow.Player, 1, "vip", 30358);
     public override void Open(UICanvasBase screen) => screen.Open();
 }

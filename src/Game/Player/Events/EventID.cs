@@ -27,7 +27,7 @@ public static class EventID
     public static readonly GameEvent CraftComplete = new();
 
     /// <summary>What opens over a hub, or that the plain hub comes back.</summary>
-    public static readonly GameEvent<SceneUIArgs> SetSceneUI = new();
+    public static readonly GameEvent<SceneUI> SetSceneUI = new();
 
     /// <summary>A row of the Dialog table that somebody in the scene has for the player.</summary>
     public static readonly GameEvent<int> ShowNpcDialog = new();

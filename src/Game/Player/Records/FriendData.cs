@@ -49,6 +49,9 @@ public sealed class FriendData : FriendRecord
     /// <summary>The pose that the player chose, or the usual one of the class.</summary>
     [JsonIgnore] public int PoseUse => KnightTexts.Pose(member_pose, KnightData);
 
+    /// <summary>Something that the member gave waits for the player.</summary>
+    [JsonIgnore] public bool HasPresents => PresentList?.Exists(static present => present.deadline > VelmoraFormula.UnixTimeNow()) == true;
+
     [JsonIgnore] public int[] PoseHave => PoseDialogData?.PoseHave ?? [];
 
     /// <summary>Becomes what the server says now. That the member has joined or left stays until the player has heard it.</summary>

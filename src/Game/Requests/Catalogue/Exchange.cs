@@ -113,8 +113,8 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
     {
         if (known is null)
             Ask(reply);
-        else if (known.Text is { } text)
-            VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, text, onConfirm: () =>
+        else if (known.MessageId > 0)
+            VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, known.MessageId, onConfirm: () =>
             {
                 known.Then?.Invoke();
                 End(reply, known);

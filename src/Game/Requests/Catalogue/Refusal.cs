@@ -4,15 +4,13 @@ namespace Velmora.Game;
 
 /// <summary>What a request does with a code that it knows. All other codes open the network error dialog.</summary>
 /// <param name="Code">None for any.</param>
-/// <param name="MessageId">What the player is told, a row of the table of messages. Without that or <paramref name="Words"/>, nothing.</param>
+/// <param name="MessageId">What the player is told, a row of the table Message; 0 is nothing.</param>
 /// <param name="CallsBack">The caller gets the refused reply, when the player has confirmed what was told.</param>
-sealed record Refusal(EReturnCode? Code, int MessageId = 0, string? Words = null, bool CallsBack = true)
+sealed record Refusal(EReturnCode? Code, int MessageId = 0, bool CallsBack = true)
 {
     public static readonly Refusal BagIsFull = new(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH, 1196);
     public static readonly Refusal[] AnyIsForTheCaller = [new(Code: null)];
     public static readonly Refusal[] AnyIsIgnored = [new(Code: null, CallsBack: false)];
-
-    public string? Text => MessageId > 0 ? Messages.Text(MessageId) : Words;
 
     /// <summary>Happens when the player confirms the text.</summary>
     public Action? Then { get; init; }

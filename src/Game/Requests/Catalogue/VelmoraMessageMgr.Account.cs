@@ -37,10 +37,11 @@ public static partial class VelmoraMessageMgr
 
     /// <summary>REPEAT_BIND: trying again with the same account would never do.</summary>
     public static Answer<DBind> RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,
-        refusals: [new(EReturnCode.REPEAT_BIND, Words: "這個帳號已經屬於另一位騎士，\n請改用別的帳號綁定。", CallsBack: false)]);
+        refusals: [new(EReturnCode.REPEAT_BIND, 30072, CallsBack: false)]);
 
+    /// <summary>The caller says what became of the account, whatever the code.</summary>
     public static Answer<DDelete> RequestDelete(UDelete request, Action<DDelete>? callback = null) =>
-        Send(request, callback, Indicator.None, refusals: Refusal.AnyIsIgnored);
+        Send(request, callback, Indicator.Last, refusals: Refusal.AnyIsForTheCaller);
 
     static void SetAccount(DAccount reply)
     {

@@ -16,9 +16,13 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
-        new(EReturnCode.NOTFIND_NOTFRIEND, Words: "好友已額滿", CallsBack: false),
-        new(EReturnCode.REPEAT_FRIENDSHIP, Words: "好友已存在", CallsBack: false),
+        new(EReturnCode.NOTFIND_NOTFRIEND, 30073, CallsBack: false),
+        new(EReturnCode.REPEAT_FRIENDSHIP, 30074, CallsBack: false),
     ]);
+
+    /// <summary>The same request, with which the player sends somebody away.</summary>
+    public static Answer<DReplyInvitation> RequestDeclineInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) =>
+        Send(request, callback, Indicator.First, refusals: [new(Code: null, 30075, CallsBack: false)]);
 
     public static Answer<DUnfriend> RequestUnFriend(UUnfriend request, Action<DUnfriend>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRESENT_CDTIME_ERROR)]);
@@ -30,7 +34,7 @@ public static partial class VelmoraMessageMgr
             Player.SetItemAmount(given.uid, given.amount);
         Player.SetListItemData(reply.AddItem);
         if (Player.GetFriendData(request.UID) is { } member)
-            (member.friendship, member.present_time) = (reply.Friendship, reply.PresentTime);
+            (member.friendship, member.friendship_levelup, member.present_time) = (reply.Friendship, reply.FriendshipLevelUp, reply.PresentTime);
     },
     [
         new(EReturnCode.NOT_TWO_WAY_FRIEND, 254, CallsBack: false),
@@ -49,11 +53,13 @@ public static partial class VelmoraMessageMgr
     public static Answer<DSendMessage> RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) => Send(request, callback, Indicator.Last);
 
     /// <summary>The caller files the messages with SortNewMessage.</summary>
-    public static Answer<DReceiveMessage> RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null) => Send(request, callback, Indicator.Last, _ =>
-    {
-        if (Player.GetFriendData(request.FriendId) is { } member)
-            (member.message, member.friendship_levelup) = (false, false);
-    });
+    /// <param name="isQuiet">It is asked again and again: when the connection is lost, the player learns it from what it does itself.</param>
+    public static Answer<DReceiveMessage> RequestReceiveMessage(UReceiveMessage request, Action<DReceiveMessage>? callback = null, bool isQuiet = false) =>
+        Send(request, callback, isQuiet ? Indicator.None : Indicator.Last, _ =>
+        {
+            if (Player.GetFriendData(request.FriendId) is { } member)
+                (member.message, member.friendship_levelup) = (false, false);
+        }, isQuiet ? Refusal.AnyIsIgnored : null);
 
     public static Answer<DChangeEquipment> RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) => Send(request, callback, Indicator.None);
 
@@ -71,7 +77,7 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DBuyFashion> RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
-        Player.SetCoins(reply.Coins);
+        Settle(reply);
         Player.Fashion_Closet = reply.Closet ?? Player.Fashion_Closet;
     });
 

@@ -15,7 +15,7 @@ public static partial class VelmoraMessageMgr
         {
             Player.SetCoins(reply.Coins);
             Player.SetListItemData(reply.Items);
-        }, [Refusal.BagIsFull, new(EReturnCode.MAILBOX_MESSAGE_EXPIRED, Words: "這封信過期了。"), new(EReturnCode.UPDATE_MAILBOX_ERROR, Words: "這封信已經不在了。")]);
+        }, [Refusal.BagIsFull, new(EReturnCode.MAILBOX_MESSAGE_EXPIRED, 30076), new(EReturnCode.UPDATE_MAILBOX_ERROR, 30077)]);
 
     public static Answer<DDeleteAllMessage> RequestDeleteAllMessage(UDeleteAllMessage request, Action<DDeleteAllMessage>? callback = null) => Send(request, callback, Indicator.Last);
 

@@ -5,9 +5,7 @@ namespace Velmora.Game;
 // Quests and battles. A battle is fought here; the server is told of its start and its end, and rewards it.
 public static partial class VelmoraMessageMgr
 {
-    const string DailyLimitText = "每日次數已達上限！", StoryNotDoneText = "主線進度未完成";
-
-    static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, Words: DailyLimitText)];
+    static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, 30331)];
 
     public static Answer<DGetQuestCount> RequestQuestCount(UGetQuestCount request, Action<DGetQuestCount>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => reply.ParseMainData());
@@ -18,13 +16,11 @@ public static partial class VelmoraMessageMgr
     public static Answer<DBattleResult> RequestBattleResult(UBattleResult request, Action<DBattleResult>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {
         var record = Player.RecordData;
-        Reward(reply.Exp, reply.Level, reply.Coins, reply.Items);
+        Reward(reply.Exp, reply.Level, reply.Coins, reply.Items, reply.HeroList, reply.KilledMonsters);
         if (reply.PoseDialog is { } lines)
             Player.PoseDialog = lines;
         record.MainStory = reply.Mainstory ?? record.MainStory;
         record.QuestList = reply.QuestList ?? record.QuestList;
-        record.HeroList = reply.HeroList ?? record.HeroList;
-        record.KilledMonsters = reply.KilledMonsters ?? record.KilledMonsters;
         record.ModificationList = reply.ModificationList ?? record.ModificationList;
         record.ModificationInfo = reply.ModificationInfo ?? record.ModificationInfo;
         reply.userQuestCount?.ParseMainData();
@@ -49,13 +45,12 @@ public static partial class VelmoraMessageMgr
 
     static void Reward(DChallengeReward reply)
     {
-        Reward(reply.Exp, reply.Level, reply.Coins, reply.Items);
-        Player.RecordData.HeroList = reply.HeroList ?? Player.RecordData.HeroList;
+        Reward(reply.Exp, reply.Level, reply.Coins, reply.Items, reply.HeroList, reply.KilledMonsters);
         reply.userQuestCount?.ParseMainData();
     }
 
     /// <summary>New totals; 0 and nothing leave them as they were.</summary>
-    static void Reward(int exp, int level, Dictionary<string, int>? coins, List<ItemData>? items)
+    static void Reward(int exp, int level, Dictionary<string, int>? coins, List<ItemData>? items, Dictionary<int, HeroData>? heroes, Dictionary<string, int>? kills)
     {
         if (exp != 0)
             Player.Exp = exp;
@@ -63,6 +58,8 @@ public static partial class VelmoraMessageMgr
             Player.Level = level;
         Player.SetCoins(coins);
         Player.SetListItemData(items);
+        Player.RecordData.HeroList = heroes ?? Player.RecordData.HeroList;
+        Player.RecordData.KilledMonsters = kills ?? Player.RecordData.KilledMonsters;
     }
 
     /// <summary>The caller gets the reply whatever its code, and runs its ParseMainData.</summary>
@@ -70,7 +67,7 @@ public static partial class VelmoraMessageMgr
         Send(request, callback, Indicator.None, refusals: Refusal.AnyIsForTheCaller);
 
     public static Answer<DChkMainstory> RequestChkMainstory(UChkMainstory request, Action<DChkMainstory>? callback = null) =>
-        Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.MAINSOTRY_NOT_FINISH, Words: StoryNotDoneText)]);
+        Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.MAINSOTRY_NOT_FINISH, 30078)]);
 
     /// <summary>CHALLENGE_NOTFOUND: none is unfinished.</summary>
     public static Answer<DChkChallenge> RequestChkChallenge(UChkChallenge request, Action<DChkChallenge>? callback = null) =>
@@ -92,9 +89,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DProcTeam> RequestProcTeam(UProcTeam request, Action<DProcTeam>? callback = null) => Send(request, callback, Indicator.First, reply =>
     {
         Player.TeamQuest.RemoveAll(quest => quest.team_id == request.TeamId);
-        Reward(reply.Exp, reply.Level, reply.Coins, reply.AddItems);
+        Reward(reply.Exp, reply.Level, reply.Coins, reply.AddItems, reply.HeroList, reply.KilledMonsters);
         Player.SetListItemData(reply.MinusItems);
         Player.RecordData.QuestList = reply.QuestList ?? Player.RecordData.QuestList;
-        Player.RecordData.HeroList = reply.HeroList ?? Player.RecordData.HeroList;
     }, [Refusal.BagIsFull, new(EReturnCode.TEAM_QUEST_UNEXECUTED, 1215), new(EReturnCode.TEAM_QUEST_UNEND, 1216)]);
 }

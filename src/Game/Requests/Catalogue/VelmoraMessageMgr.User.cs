@@ -6,6 +6,10 @@ namespace Velmora.Game;
 // The player's knight.
 public static partial class VelmoraMessageMgr
 {
+    /// <summary>The caller shows every failure itself.</summary>
+    public static Answer<DCreateUser> RequestCreateUser(UCreateUser request, Action<DCreateUser>? callback = null) =>
+        Send(request, callback, Indicator.None, refusals: Refusal.AnyIsForTheCaller);
+
     public static Answer<DGetUserData> RequestGetUserData(UGetUserData request, Action<DGetUserData>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitDataFromServer);
 
@@ -73,7 +77,9 @@ public static partial class VelmoraMessageMgr
         Player.VipBuffs = reply.BuffListVip ?? Player.VipBuffs;
     });
 
-    public static Answer<DUpdateInitTeach> RequestUpdateInitTeach(UUpdateInitTeach request, Action<DUpdateInitTeach>? callback = null) => Send(request, callback, Indicator.None);
+    /// <summary>A lesson of which the server didn't hear comes again: the player needn't know.</summary>
+    public static Answer<DUpdateInitTeach> RequestUpdateInitTeach(UUpdateInitTeach request, Action<DUpdateInitTeach>? callback = null) =>
+        Send(request, callback, Indicator.None, _ => Player.GuideRecord.Add(request.quest_id), Refusal.AnyIsForTheCaller);
 
     public static Answer<DReceiveExp> RequestReceiveExp(UReceiveExp request, Action<DReceiveExp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
     {

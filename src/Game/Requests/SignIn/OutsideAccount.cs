@@ -12,6 +12,8 @@ sealed record OutsideUser(string Id, string Email, string Proof, DateTimeOffset 
 /// <param name="preference">Where it is kept that the player signs in this way.</param>
 sealed class OutsideAccount(string name, string preference, Func<NetworkConnectSettings, SignInProvider> settings)
 {
+    const int GoOnThere = 30051, NoBrowser = 30052, ShowAgain = 30053, Cancel = 30054;      // Message ids
+
     static readonly TimeSpan Spare = TimeSpan.FromMinutes(1);
 
     OutsideUser? _user;
@@ -47,12 +49,12 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
         _running?.Cancel();
         var running = _running = new CancellationTokenSource();
         var game = VelmoraMessageMgr.Restarts;
-        var usual = $"請在瀏覽器中完成 {name} 登入，\n完成後會自動回到遊戲。";
+        var usual = Messages.Text(GoOnThere, name);
         var page = new SignInPage(settings(NetworkConnectSettings.Instance), ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
         page.NotShown = address =>
         {
             Clipboard.Text = address;
-            AskToGoOn("這裡打不開瀏覽器。登入網址已複製，\n請貼到瀏覽器中繼續。");
+            AskToGoOn(Messages.Text(NoBrowser));
         };
         VelmoraUIRoot.instance.SetConnectingUI(false);
         NetworkQuestion? question = null;
@@ -74,7 +76,8 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
                 onFinished(_user);
         });
 
-        void AskToGoOn(string text) => question = VelmoraUIRoot.instance.ShowNetworkMsgBox(text, ShowPage, running.Cancel, "重開網頁", "取消");
+        void AskToGoOn(string text) => question =
+            VelmoraUIRoot.instance.ShowNetworkMsgBox(text, ShowPage, running.Cancel, Messages.Text(ShowAgain), Messages.Text(Cancel));
 
         void ShowPage()
         {

@@ -63,26 +63,27 @@ public sealed partial class VelmoraLoginManager
         ScheduledReLogin();
     }
 
-    static IEnumerator StartRepeatSceneFriend()
+    static IEnumerator StartRepeatSceneFriend() => StartRepeat(FriendsRefresh, static () =>
     {
-        while (true)
-        {
-            yield return Yielders.GetTime(FriendsRefresh);
-            Log.Info("<b>[RequestSceneFriend]</b> 每10分鐘刷新好友資料&經驗寶庫");
-            VelmoraMessageMgr.RequestSceneFriend(new USceneFriend());
-        }
-    }
+        Log.Info("<b>[RequestSceneFriend]</b> 每10分鐘或升級時刷新好友資料&經驗寶庫");
+        VelmoraMessageMgr.RequestSceneFriend(new USceneFriend());
+    });
 
-    /// <summary>The player's level decides, too, which lucky bags there are and which of them is free.</summary>
-    static IEnumerator StartRequestProductData()
+    static IEnumerator StartRequestProductData() => StartRepeat(MallRefresh, static () =>
+    {
+        Log.Info("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
+        VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
+    });
+
+    /// <summary>Members grow with the player, whose level decides, too, which lucky bags there are and which of them is free.</summary>
+    static IEnumerator StartRepeat(float interval, Action refresh)
     {
         while (true)
         {
-            var (level, next) = (PlayerData.instance.Level, GameTime.SinceStart + MallRefresh);
+            var (level, next) = (PlayerData.instance.Level, GameTime.SinceStart + interval);
             while (PlayerData.instance.Level == level && GameTime.SinceStart < next)
                 yield return null;
-            Log.Info("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
-            VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
+            refresh();
         }
     }
 

@@ -7,6 +7,7 @@ public sealed partial class VelmoraLoginManager
 {
     const string NEED_RELOGIN = "NEED_RELOGIN", TimerName = "ScheduledReLogin";
     const int DayChange = 6;                                // local hour
+    const int DayIsOver = 30071;                            // Message id
 
     BaseTimer? ScheduledReLoginTimer;
 
@@ -60,7 +61,7 @@ public sealed partial class VelmoraLoginManager
     /// <summary>Tells the player, who then starts from the beginning.</summary>
     public void ProcessReLogin()
     {
-        VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, "伺服器刷新，請重新登入！", onConfirm: VelmoraMessageMgr.Restart);
+        VelmoraUIRoot.instance.ShowMsgBox(needCancel: false, DayIsOver, onConfirm: VelmoraMessageMgr.Restart);
         Preferences.Set(NEED_RELOGIN, 0);
     }
 }

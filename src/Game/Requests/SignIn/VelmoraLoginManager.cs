@@ -164,7 +164,7 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
 
     /// <summary>The caller shows every failure itself.</summary>
     public void CreateKnight(UCreateUser request, Action<bool, DCreateUser>? onFinish) =>
-        NetworkManager.instance.SendAndReceive<DCreateUser>(request, reply => onFinish?.Invoke(IsGood(reply), reply), retryCount: 0);
+        VelmoraMessageMgr.RequestCreateUser(request, reply => onFinish?.Invoke(IsGood(reply), reply));
 
     static bool IsGood(DMessageBase reply) => reply.ReturnCode == EReturnCode.RETURN_SUCCESS;
 }

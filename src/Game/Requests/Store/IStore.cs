@@ -49,15 +49,15 @@ public sealed record StorePurchase(StoreProduct Product, string Payload, string 
 
 public enum StoreFailure { PurchasingUnavailable, NoProductsAvailable, AppNotKnown }
 
-/// <summary>Why nothing was paid. The texts are what players read.</summary>
+/// <summary>Why nothing was paid, each with the Message id of what players read.</summary>
 public enum PurchaseFailureReason
 {
-    [StringValue("目前無法付款")] PurchasingUnavailable,
-    [StringValue("上一筆還沒完成")] ExistingPurchasePending,
-    [StringValue("商店沒有這項商品")] ProductUnavailable,
-    [StringValue("簽章不符")] SignatureInvalid,
-    [StringValue("已取消")] UserCancelled,
-    [StringValue("付款被拒")] PaymentDeclined,
-    [StringValue("重複的交易")] DuplicateTransaction,
-    [StringValue("原因不明")] Unknown,
+    [IntegerValue(30041)] PurchasingUnavailable,
+    [IntegerValue(30042)] ExistingPurchasePending,
+    [IntegerValue(30043)] ProductUnavailable,
+    [IntegerValue(30044)] SignatureInvalid,
+    [IntegerValue(30045)] UserCancelled,
+    [IntegerValue(30046)] PaymentDeclined,
+    [IntegerValue(30047)] DuplicateTransaction,
+    [IntegerValue(30048)] Unknown,
 }

@@ -11,6 +11,7 @@ namespace Velmora.Game;
 sealed class LocalStore : IStore
 {
     const string OpenFile = "store/open.json";
+    const int OnlyPretends = 30049;                             // Message id
 
     readonly Dictionary<string, string> _open = PlayerFiles.ReadText(OpenFile) is { } kept ? Json.Read<Dictionary<string, string>>(kept) ?? [] : [];    // product ids by payload
     List<StoreProduct> _products = [];
@@ -39,7 +40,7 @@ sealed class LocalStore : IStore
     public StoreProduct? Find(string productId) => _products.Find(product => product.id == productId);
 
     public void InitiatePurchase(StoreProduct product, string payload) =>
-        VelmoraUIRoot.instance.ShowMsgBox(true, $"{product.title}　{product.priceText}\n這是模擬的商店，不會真的收費。",
+        VelmoraUIRoot.instance.ShowMsgBox(true, Messages.Text(OnlyPretends, product.title, product.priceText),
             onConfirm: () => Scheduler.Run(StartSale(product, payload)), onCancel: () => _listener.OnPurchaseFailed(product, PurchaseFailureReason.UserCancelled));
 
     IEnumerator StartSale(StoreProduct product, string payload)

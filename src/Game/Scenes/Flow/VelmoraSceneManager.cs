@@ -12,6 +12,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
 {
     public const string ASSETBUNDLE_NAME_PREFIX = "scene/";
 
+    const int NotLoaded = 30061, BackToTown = 30062;            // Message ids
+
     VelmoraSceneBase? currentScene;
     bool isLoadingScene;
     string? _heldBundle;
@@ -146,8 +148,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
     {
         Log.Error($"The scene holds nothing to play: {sceneName}");
         var hasTown = CurrentTownName is not null && CurrentTownName != sceneName;
-        VelmoraUIRoot.instance.ShowNetworkMsgBox($"場景載入失敗\n{sceneName}", () => LoadScene(sceneName, args),
-            hasTown ? () => LoadScene(CurrentTownName!) : VelmoraMessageMgr.Restart, null, hasTown ? "回到城鎮" : null);
+        VelmoraUIRoot.instance.ShowNetworkMsgBox(Messages.Text(NotLoaded, sceneName), () => LoadScene(sceneName, args),
+            hasTown ? () => LoadScene(CurrentTownName!) : VelmoraMessageMgr.Restart, null, hasTown ? Messages.Text(BackToTown) : null);
     }
 
     void Restart() => Run(StartRestart());

@@ -161,7 +161,6 @@ public sealed partial class GuideUI : UICanvasBase
         light.Object.Destroy();
     }
 
-    /// <summary>The server hears of it once; a lesson of which it didn't hear comes again.</summary>
     void EndOfGuide(int id)
     {
         if (id == Intro.id)
@@ -170,13 +169,11 @@ public sealed partial class GuideUI : UICanvasBase
             Unload();
             return;
         }
-        NetworkManager.instance.SendAndReceive<DUpdateInitTeach>(new UUpdateInitTeach { quest_id = id }, reply =>
+        VelmoraMessageMgr.RequestUpdateInitTeach(new UUpdateInitTeach { quest_id = id }, _ =>
         {
-            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                PlayerData.instance.GuideRecord.Add(id);
             this.Alive()?.Unload();
             AttributionReports.OnTutorialCompleted(id);
-        }, retryCount: 0);
+        });
     }
 
     /// <summary>Out of it, without having finished it.</summary>

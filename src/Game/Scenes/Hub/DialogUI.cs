@@ -28,7 +28,7 @@ public sealed class DialogUI : UICanvasBase
     public override void Open()
     {
         base.Open();
-        EventManager.Send(EventID.SetSceneUI, SceneUI.DialogUI);
+        EventManager.Send(EventID.SetSceneUI, new(ASSET_NAME));
     }
 
     /// <param name="worldPosition">The speaker's mouth.</param>

@@ -32,7 +32,7 @@ public sealed partial class MainUI
         foreach (var contract in contracts)
             if (contract.type == LifetimeContract)
                 contractDataLifetime = contract;
-            else if (contract.deadline <= now)
+            else if (!contract.HoldsAt(now))
                 Log.Warning($"契約過期: mall_id={contract.mall_id}");
             else if (contract.type == MonthContract)
                 contractDataMonth = contract;

@@ -39,7 +39,7 @@ public sealed partial class MainUI
         (button.Object.Name, button.UnlockType) = (door.Screen, door.Gate);
         button.Object.Child("Thing")!.GetOrAdd<LoadSprite>().LoadResource("icon_hub/pack", look.Picture);
         if (button.Object.Child("Words")?.Get<Label>() is { } caption)
-            caption.Text = look.Caption;
+            caption.Text = Messages.Text(look.Caption);
         button.Clicked += () => Enter(door);
         button.SetActive(true);
         return button;

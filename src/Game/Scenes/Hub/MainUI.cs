@@ -75,10 +75,10 @@ public sealed partial class MainUI : UICanvasBase
 
     void OnPlayerDataZelPoint(int points) => imageVip.Tier = PlayerData.instance.VipLevel / LevelsOfBadge;
 
-    void OnSetLoungeBarSceneUI(SceneUIArgs opened)
+    void OnSetLoungeBarSceneUI(SceneUI opened)
     {
         var wasAside = _isAside;
-        _isAside = opened.Screen != SceneUI.NONE;
+        _isAside = opened != SceneUI.NONE;
         if (_isAside)
         {
             _comingBack?.Kill();

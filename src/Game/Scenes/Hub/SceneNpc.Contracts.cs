@@ -6,15 +6,12 @@ namespace Velmora.Game;
 // Some people are only there while the player has a contract with them.
 public partial class SceneNpc
 {
-    const int ForLife = 4;                                          // type of a contract
-    const int OneDay = 24 * 60 * 60;
-
     bool _hearsOfContracts;
 
     public ContractData? ContractData { get; private set; }
     public ProductData? ProductData { get; private set; }
 
-    static bool IsContract(Entity_Npc.Param npc) => (NpcType)npc.type is NpcType.Contract_0 or NpcType.Contract_1;
+    static bool IsContract(Entity_Npc.Param npc) => npc.type is NpcType.Contract_0 or NpcType.Contract_1;
 
     bool HasContract(Entity_Npc.Param npc)
     {
@@ -36,8 +33,8 @@ public partial class SceneNpc
         return ProductData is not null;
     }
 
-    /// <summary>Its deadline is the beginning of the last day, on which there is still something to get.</summary>
-    public static bool IsThere(ContractData contract) => contract.type == ForLife || VelmoraFormula.UnixTimeNow() < contract.deadline + OneDay;
+    /// <summary>On the last day, too, there is still something to get.</summary>
+    public static bool IsThere(ContractData contract) => contract.HoldsAt(VelmoraFormula.UnixTimeNow());
 
     static ProductData? ProductOf(ContractData contract) => PlayerData.instance.ListProductData?.Find(product => product.id == contract.mall_id);
 

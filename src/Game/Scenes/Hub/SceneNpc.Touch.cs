@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -22,13 +23,13 @@ public partial class SceneNpc
         }
         PlayClickSound();
         currentNpcAnimator?.SetTrigger("goHello");
-        var type = (NpcType)npc.type;
+        var type = npc.type;
         if (type is NpcType.Talking or NpcType.Pedestrian or NpcType.Info)
             Talk(npc.p_1);
         else if (Door.All.FirstOrDefault(door => door.People.Contains(type)) is { } door)
         {
             ZoomInMainCamera();
-            Open(door, npc.p_1);
+            Run(VelmoraNpcSceneBase.StartGoto(new(door.Screen, npc.p_1), this));
         }
         else
             Log.Error($"NPC type錯誤: {npc.type}");
@@ -41,24 +42,9 @@ public partial class SceneNpc
         else
             Log.Error("參數1填「對話表」編號，代表點擊NPC顯示的對話");
         if (IsRecruitStatus)
-            VelmoraNpcSceneBase.Goto(SceneUI.RecruitUI);
+            VelmoraNpcSceneBase.Goto(new("RecruitUI"));
         else if (dialogId != 0)
             HoldTouches();
-    }
-
-    /// <summary>A counter is told who stands there; any other screen listens to its code and opens itself.</summary>
-    void Open(Door door, int parameter)
-    {
-        var code = new SceneUIArgs(door.Code, parameter);
-        if (door.Code == SceneUI.NONE)
-        {
-            SetModelButtonInScene(false);
-            Run(StartOpenScreen<UICanvasBase>(door.Screen, screen => (screen as INpcCounter)?.Setup(this)));
-        }
-        else if (UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen))
-            EventManager.Send(EventID.SetSceneUI, code);
-        else
-            Run(StartOpenScreen<UICanvasBase>(door.Screen, _ => EventManager.Send(EventID.SetSceneUI, code)));
     }
 
     protected override void ComeBack()
@@ -84,7 +70,7 @@ public partial class SceneNpc
         base.OnZoomInMainCameraComplete();
         if (currentNpcParam is not { } npc || IsRecruitStatus)
             return;
-        var type = (NpcType)npc.type;
+        var type = npc.type;
         if (type is NpcType.Talking or NpcType.Info)
             Say(npc.p_1);
         else if (type == NpcType.Pedestrian)

@@ -122,7 +122,7 @@ public partial class SceneNpc : ModelButton
     /// <summary>Who has a quest for the player carries a mark, once the camera has come down.</summary>
     IEnumerator ProcessPromptStuff(Entity_Npc.Param npc, bool waits)
     {
-        if (!NeedPrompts((NpcType)npc.type))
+        if (!NeedPrompts(npc.type))
             yield break;
         var key = $"{npc.id}";
         PromptCacheMgr.Instance.SetPrompt(PromptSet.NPC_Unit, waits, key);

@@ -69,36 +69,43 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         main.ShowMainUITip();
     }
 
-    /// <summary>The door of the screen that opens under a code.</summary>
-    protected static Door DoorTo(SceneUI screen) => Door.All.First(door => door.Code == screen);
-
     /// <summary>Screens that are opened often stay loaded as long as the hub; for routines.</summary>
-    protected IEnumerator StartLoadKept(SceneUI screen) => UICanvasBase.Load<UICanvasBase>(DoorTo(screen).Screen, KillUiAfterLeave);
+    protected static IEnumerator StartLoadKept(string screen) => UICanvasBase.Load<UICanvasBase>(screen, static loaded => Running?.KillUiAfterLeave(loaded));
 
-    /// <summary>Opens a screen that waits for its code; for routines. One that isn't there is loaded first, and one that doesn't come gives the hub back.</summary>
-    protected IEnumerator StartGoto(SceneUIArgs way)
+    /// <summary>Goes through a door in the hub; for routines. A screen is loaded if it isn't there, and gives the hub back if it doesn't come.</summary>
+    /// <param name="giver">Whoever leads there, if it is a person.</param>
+    public static IEnumerator StartGoto(SceneUI way, SceneNpc? giver = null)
     {
-        var door = DoorTo(way.Screen);
-        if (!IsLoaded(door))
+        if (Loaded(way.Screen) is null)
         {
             VelmoraUIRoot.instance.SetEventSystem(false);
-            yield return StartLoadKept(way.Screen);
-            VelmoraUIRoot.instance.SetEventSystem(true);
+            try
+            {
+                yield return StartLoadKept(way.Screen);
+            }
+            finally
+            {
+                VelmoraUIRoot.instance.SetEventSystem(true);                // also when the scene ends meanwhile
+            }
         }
-        if (IsLoaded(door))
-            EventManager.Send(EventID.SetSceneUI, way);
-        else
+        if (Loaded(way.Screen) is not { } screen)
+        {
             VelmoraUIRoot.instance.ShowMsgBox(false, UICanvasBase.NotLoaded, static () => EventManager.Send(EventID.SetSceneUI, SceneUI.NONE));
+            yield break;
+        }
+        if (giver is not null)
+            (screen as INpcCounter)?.Setup(giver);
+        EventManager.Send(EventID.SetSceneUI, way);
     }
 
     /// <summary>The same for who knows only that the player stands in a hub.</summary>
-    public static void Goto(SceneUIArgs way)
+    public static void Goto(SceneUI way)
     {
         if (Running is VelmoraNpcSceneBase hub)
-            hub.Run(hub.StartGoto(way));
+            hub.Run(StartGoto(way));
     }
 
-    static bool IsLoaded(Door door) => UICanvasBase.LoadedUIs.Any(screen => screen.uiName == door.Screen && !screen.IsClosing);
+    static UICanvasBase? Loaded(string name) => UICanvasBase.LoadedUIs.FirstOrDefault(screen => screen.uiName == name && !screen.IsClosing);
 
     /// <summary>A touched thing has the player's attention: the hints go.</summary>
     public void OnClickModelButton() => UICanvasBase.GetUI<MainUI>()?.HideMainUITip();
@@ -163,9 +170,9 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
         _readAhead.Clear();
     }
 
-    void OnSetSceneUI(SceneUIArgs opened)
+    void OnSetSceneUI(SceneUI opened)
     {
-        if (opened.Screen == SceneUI.NONE)
+        if (opened == SceneUI.NONE)
             ModelButton.ZoomOutMainCamera();
     }
 

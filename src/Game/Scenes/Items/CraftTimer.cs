@@ -28,6 +28,7 @@ public static class CraftTimer
     public static void Start()
     {
         Stop();
+        PromptCacheMgr.Instance.SetPrompt(PromptSet.Smithy_HasCompleted, false, CraftTab);          // a piece that was done may have been fetched on another machine
         if (PlayerData.instance.ListForgingItemData.Count > 0)
             Scheduler.Run(Count(Now.Value), Tag);
     }

@@ -18,9 +18,9 @@ public sealed class ItemDescriptionUI : UICanvasBase
 
     const float FadeTime = 0.3f;
     const int LockIt = 13300, UnlockIt = 13301;                     // Message ids
+    const int FirstRating = 30063;                                  // Message id of what a knight would gain
     const string WhereUsed = "UICharacter";
 
-    static readonly string[] Ratings = ["攻擊", "防禦", "治療"];
     static readonly ItemType[] UsedByTheKnight = [ItemType.ATTRIBUTE_STONE, ItemType.KNOWLEDGE_FRAGMENT, ItemType.SKILL_BOOK];
 
     /// <summary>Covers what lies behind the window; a touch on it closes.</summary>
@@ -86,7 +86,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
     }
 
     static string Suits(Equipment piece) =>
-        BestWearer.Of(piece) is { } knight ? AttributeLine.Tint($"適合{knight.Name} {Ratings[knight.Rating]}+{knight.Gain:N0}", "good") : "";
+        BestWearer.Of(piece) is { } knight ? AttributeLine.Tint(Messages.Text(FirstRating + knight.Rating, knight.Name, knight.Gain), "good") : "";
 
     static IEnumerable<AttributeLine> Attributes(Entity_Item.Param row, Equipment? piece)
     {
@@ -138,7 +138,7 @@ public sealed class ItemDescriptionUI : UICanvasBase
     public void OnClickBtnGoto()
     {
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
-            EventManager.Send(EventID.SetSceneUI, new SceneUIArgs(SceneUI.Character, currentItemParam.type));
+            EventManager.Send(EventID.SetSceneUI, new("UICharacter", currentItemParam.type));
         else
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
     }

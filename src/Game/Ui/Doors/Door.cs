@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 /// <summary>
@@ -11,7 +13,10 @@ public abstract class Door
     public static IReadOnlyList<Door> All => Known.Value;
 
     /// <summary>The door of a screen.</summary>
-    public static Door To(string screen) => Array.Find(Known.Value, door => door.Screen == screen) ?? throw new ArgumentException($"No door leads to '{screen}'.");
+    public static Door To(string screen) => Find(screen) ?? throw new ArgumentException($"No door leads to '{screen}'.");
+
+    /// <summary>The door of a screen; nothing for one that opens by itself or within others.</summary>
+    public static Door? Find(string screen) => Array.Find(Known.Value, door => door.Screen == screen);
 
     /// <summary>The screen's file in the bundle folder "ui".</summary>
     public abstract string Screen { get; }
@@ -37,11 +42,19 @@ public abstract class Door
     /// <summary>What people are there for who open it.</summary>
     public virtual NpcType[] People => [];
 
-    /// <summary>The code under which it opens in a hub, when it waits there for that.</summary>
-    public virtual SceneUI Code => SceneUI.NONE;
+    /// <summary>
+    /// It has a hub to itself, until something else opens there or the player goes back. What has a button on the main screen mostly lies over that instead.
+    /// </summary>
+    public virtual bool IsInHub => Button is null;
 
     /// <summary>Shows the screen, which has just been loaded.</summary>
-    public virtual void Open(UICanvasBase screen) => screen.Run(screen.StartOpen());
+    public virtual void Open(UICanvasBase screen)
+    {
+        if (IsInHub)
+            EventManager.Send(EventID.SetSceneUI, new(Screen));
+        else
+            screen.Run(screen.StartOpen());
+    }
 
     /// <summary>What a touch of the button does.</summary>
     /// <param name="open">Loads the screen and opens it.</param>
@@ -54,5 +67,5 @@ public enum MainRow { Features, Player, Corner }
 /// <param name="Row">The long row at the right, the player's own at the left, or the corner above.</param>
 /// <param name="Place">Its order within the row, from the left.</param>
 /// <param name="Picture">In bundle "icon_hub/pack".</param>
-/// <param name="Caption">Below the picture.</param>
-public sealed record MainButton(MainRow Row, int Place, string Picture, string Caption = "");
+/// <param name="Caption">A Message id: stands below the picture.</param>
+public sealed record MainButton(MainRow Row, int Place, string Picture, int Caption = 0);

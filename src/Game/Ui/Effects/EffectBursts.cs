@@ -21,6 +21,14 @@ public static class EffectBursts
         effect.Object.LocalPosition = at;
     }
 
+    /// <summary>Plays one that ends by itself, from its beginning.</summary>
+    public static void Flash(this ParticleSystem effect)
+    {
+        effect.SetActive(false);
+        effect.SetActive(true);
+        effect.Play();
+    }
+
     static IEnumerator StartEnd(ParticleSystem burst)
     {
         yield return Wait.Until(() => !burst.IsAlive());

@@ -24,13 +24,14 @@ public sealed class UIMaterialFly : Component
     protected override void Disabled() => VelmoraUIRoot.instance.SetEventSystem(true);
 
     /// <summary>Starts a flight, and hides this object at its end.</summary>
-    public void Set(List<int> itemIds)
+    /// <param name="then">Follows at once: no touch comes in between.</param>
+    public void Set(List<int> itemIds, Action? then = null)
     {
         SetActive(true);
-        RunWhileActive(Fly(itemIds));
+        RunWhileActive(Fly(itemIds, then));
     }
 
-    IEnumerator Fly(List<int> itemIds)
+    IEnumerator Fly(List<int> itemIds, Action? then)
     {
         var places = Array.ConvertAll(Paths, static place => place.Object.Position);
         var left = itemIds.Count;
@@ -49,6 +50,7 @@ public sealed class UIMaterialFly : Component
         }
         yield return Wait.Until(() => left == 0);
         SetActive(false);
+        then?.Invoke();
     }
 
     ItemIcon GetImage()

@@ -4,11 +4,12 @@ namespace Velmora.Game;
 public static class Precious
 {
     const int MostNamed = 4;
+    const int StillTime = 30011;                                // Message id
 
     /// <summary>Goes on at once, or when the player has confirmed to part with what is precious.</summary>
     /// <param name="things">All that would be gone.</param>
-    /// <param name="question">What would happen: "要賣掉嗎？"</param>
-    public static void Ask(IEnumerable<Item> things, string question, Action then)
+    /// <param name="question">A Message id: what would happen.</param>
+    public static void Ask(IEnumerable<Item> things, int question, Action then)
     {
         var precious = things.Where(static thing => thing.IsPrecious).ToList();
         if (precious.Count == 0)
@@ -17,6 +18,6 @@ public static class Precious
             return;
         }
         var names = string.Join('、', precious.Take(MostNamed).Select(static thing => $"<color=value>{thing.Name}</color>"));
-        VelmoraUIRoot.instance.ShowMsgBox(true, $"{names}{(precious.Count > MostNamed ? "……" : "")}\n捨不得的話還來得及。{question}", then);
+        VelmoraUIRoot.instance.ShowMsgBox(true, then, null, StillTime, precious.Count > MostNamed ? $"{names}……" : names, Messages.Text(question));
     }
 }

@@ -5,10 +5,11 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>Why a quest gives something: the flag at a row's left edge.</summary>
-public sealed record RewardLabel(string Text, string Color)
+/// <param name="Word">A Message id.</param>
+public sealed record RewardLabel(int Word, string Color)
 {
-    public static readonly RewardLabel First = new("首次", "red"), Reset = new("重置", "red"), Basic = new("基本", "blue"), Random = new("隨機", "violet"),
-        Open = new("開放", "green"), Get = new("獲得", "green");
+    public static readonly RewardLabel First = new(30021, "red"), Reset = new(30022, "red"), Basic = new(30023, "blue"), Random = new(30024, "violet"),
+        Open = new(30025, "green"), Get = new(30026, "green");
 }
 
 /// <summary>A row of what a quest gives. A tap explains it.</summary>
@@ -99,7 +100,7 @@ public sealed class RewardFlag : Component
         SetActive(label is not null);
         if (label is null)
             return;
-        Words.Text = label.Text;
+        Words.Text = Messages.Text(label.Word);
         if (Theme.Current.TryColor(label.Color, out var color))
             Get<Sign>()!.Color = color;
     }

@@ -16,6 +16,7 @@ public sealed class QuestRewardList : Component
     const float PopTime = .4f, Between = .1f;                   // seconds
     const string Pops = "sound007";
     const int Story = 2;                                        // type of a quest
+    const int NewFeature = 30031, NewAdviser = 30032, NewRemodelling = 30033, NewPose = 30034;      // Message ids
 
     /// <summary>Holds the rows, which are copies of the three models.</summary>
     [Authored] SceneObject _rewardTrans = null!;
@@ -79,19 +80,19 @@ public sealed class QuestRewardList : Component
 
     void AddOpened(Entity_Quest.Param quest)
     {
-        Open("新功能", quest.enable_ui, RewardLabel.Open);
+        Open(NewFeature, quest.enable_ui, RewardLabel.Open);
         if (quest.enable_hero > 0)
-            Open("新參謀", VelmoraTable.Hero.param.Find(hero => hero.group_id == quest.enable_hero)?.name, RewardLabel.Get);
+            Open(NewAdviser, VelmoraTable.Hero.param.Find(hero => hero.group_id == quest.enable_hero)?.name, RewardLabel.Get);
         if (quest.enable_modification_id > 0)
-            Open("新改造", VelmoraTable.Modification.Get(quest.enable_modification_id)?.name, RewardLabel.Get);
+            Open(NewRemodelling, VelmoraTable.Modification.Get(quest.enable_modification_id)?.name, RewardLabel.Get);
         if (quest.reward_posedialog_id > 0)
-            Open("新姿勢", VelmoraTable.PoseDialog.Get(quest.reward_posedialog_id)?.name, RewardLabel.Get);
+            Open(NewPose, VelmoraTable.PoseDialog.Get(quest.reward_posedialog_id)?.name, RewardLabel.Get);
     }
 
-    void Open(string kind, string? name, RewardLabel label)
+    void Open(int kind, string? name, RewardLabel label)
     {
         if (!string.IsNullOrEmpty(name))
-            Add(_rewardFunctionModel).Set($"{kind}　{name}", label);
+            Add(_rewardFunctionModel).Set(Messages.Text(kind, name), label);
     }
 
     T Add<T>(T model) where T : Component

@@ -4,10 +4,12 @@ namespace Velmora.Game;
 
 public sealed partial class VelmoraUIRoot
 {
+    const int ReallyQuit = 30013;                               // Message id
+
     /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
-        var top = UICanvasBase.LoadedUIs.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false } and not RewardTipUI);
+        var top = UICanvasBase.Top;
         if (uiTip.IsOn)
             uiTip.Close();
         else if (top is MsgBox)
@@ -30,5 +32,5 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Something else must end, or be answered, first.</summary>
     bool IsBusy => uiLoading.Object.IsActive || uiConnecting.Object.IsActive;
 
-    public void AskToQuitGame() => ShowMsgBox(true, "是否確定要離開遊戲？", Runtime.Quit);
+    public void AskToQuitGame() => ShowMsgBox(true, ReallyQuit, Runtime.Quit);
 }

@@ -5,6 +5,9 @@ namespace Velmora.Game;
 
 public sealed partial class VelmoraUIRoot
 {
+    /// <summary>Said before there are any tables, too.</summary>
+    public string NoBrowser = "";
+
     /// <summary>Opens a message box over everything else. Several can stand at once.</summary>
     public void ShowMsgBox(bool needCancel, string content, Action? onConfirm = null, Action? onCancel = null, Action<MsgBox>? onLoad = null) =>
         Run(UICanvasBase.Load<MsgBox>(MsgBox.ASSET_NAME, box =>
@@ -35,7 +38,7 @@ public sealed partial class VelmoraUIRoot
             return;
         }
         Clipboard.Text = address;
-        ShowMsgBox(false, "這裡打不開瀏覽器。網址已複製，\n請貼到瀏覽器中。", then);
+        ShowMsgBox(false, NoBrowser, then);
     });
 
     /// <summary>Says that the server could not be asked. A button without an action isn't there.</summary>

@@ -7,13 +7,16 @@ public abstract partial class UICanvasBase
 {
     const string RootTag = "UIRoot";
 
-    /// <summary>Said when a screen doesn't come, for instance because the connection is lost.</summary>
-    public const string NotLoaded = "目前無法開啟，請稍後再試。";
+    /// <summary>A Message id: said when a screen doesn't come, for instance because the connection is lost.</summary>
+    public const int NotLoaded = 30012;
 
     static SceneObject? uiRoot;
 
     /// <summary>All loaded screens, the latest last, hidden ones too.</summary>
     public static IReadOnlyList<UICanvasBase> LoadedUIs => listLoadedUI;
+
+    /// <summary>What the player has opened last.</summary>
+    public static UICanvasBase? Top => listLoadedUI.LastOrDefault(static screen => screen is { IsActive: true, IsClosing: false } and not RewardTipUI);
 
     /// <summary>Loads a new screen, always. The callback gets it hidden, sets it up and opens it; it isn't called when there is no such screen.</summary>
     public static IEnumerator Load<T>(string uiName, Action<T> callback) where T : UICanvasBase
@@ -39,6 +42,7 @@ public abstract partial class UICanvasBase
         }
         (screen.uiName, screen._isDownloaded) = (uiName, isDownloaded);
         listLoadedUI.Add(screen);
+        screen.SubscribeEvent(EventID.SetSceneUI, screen.OnSetSceneUI);
         callback(screen);
         return true;
     }

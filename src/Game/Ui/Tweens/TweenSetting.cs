@@ -46,13 +46,6 @@ public sealed class Move : TweenSetting
     private protected override void Apply(SceneObject to, float share) => to.Get<UIRect>()!.AnchoredPosition = Vector2.Lerp(From, To, share);
 }
 
-/// <summary>The place of anything, seen from its parent.</summary>
-public sealed class MoveLocal : TweenSetting
-{
-    public Vector3 From, To;
-    private protected override void Apply(SceneObject to, float share) => to.LocalPosition = Vector3.Lerp(From, To, share);
-}
-
 /// <summary>Degrees round each axis; it turns the shortest way.</summary>
 public sealed class Turn : TweenSetting
 {

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 // After the holder's own turn: burns, cures, curses and calls.
@@ -7,17 +9,17 @@ sealed partial class BuffCommands
     {
         switch (cmd.id)
         {
-            case 2003: ProcessHPDeltaPort(holder, buff, cmd, cmd.Share5 * holder.HP); break;
-            case 2004: ProcessHPDeltaPort(holder, buff, cmd, Poison(holder, buff, cmd)); break;
-            case 2005: ProcessHPDeltaPort(holder, buff, cmd, (int)cmd.val1 * (cmd.val1 < 0 ? battle.Mode.DOTMultiply() : 1)); break;
-            case 2022: Curse(holder, buff, cmd); break;
-            case 2043 when IsAbove(holder, cmd):
-            case 2044 when IsBelow(holder, cmd):
+            case BuffCommand.Asleep: ProcessHPDeltaPort(holder, buff, cmd, cmd.Share5 * holder.HP); break;
+            case BuffCommand.Poison: ProcessHPDeltaPort(holder, buff, cmd, Poison(holder, buff, cmd)); break;
+            case BuffCommand.Burn: ProcessHPDeltaPort(holder, buff, cmd, (int)cmd.val1 * (cmd.val1 < 0 ? battle.Mode.DOTMultiply() : 1)); break;
+            case BuffCommand.Curse: Curse(holder, buff, cmd); break;
+            case BuffCommand.HealAboveHp when IsAbove(holder, cmd):
+            case BuffCommand.HealBelowHp when IsBelow(holder, cmd):
                 buff.IsFulfilled = cmd.val2 == 1;
                 holder.IsAvoidNegativeBuff |= buff.IsFulfilled;
                 ProcessHPDeltaPort(holder, buff, cmd, cmd.Share3 * holder.HP);
                 break;
-            case 2053: Call(cmd); break;
+            case BuffCommand.Call: Call(cmd); break;
         }
     }
 
@@ -48,9 +50,9 @@ sealed partial class BuffCommands
         change = MathF.Truncate(change);
         if (before > 0)
             holder.HP += change;
-        var record = new BattleRecord(BattleEvent.BuffActed, holder) { By = buff.from_who, Id = buff.id, Value = cmd.id };
+        var record = new BattleRecord(BattleEvent.BuffActed, holder) { By = buff.from_who, Id = buff.id, Value = (int)cmd.id };
         (record.Before, record.After, record.Full) = (before, holder.HP, holder.buffedStat.MaxHp);
-        record.Flags = cmd.id == 2022 ? BattleFlags.Critical : BattleFlags.None;
+        record.Flags = cmd.id == BuffCommand.Curse ? BattleFlags.Critical : BattleFlags.None;
         record.Amounts.Add(change);
         battle.Add(record);
     }

@@ -1,3 +1,5 @@
+using Velmora.Protocol;
+
 namespace Velmora.Game;
 
 // Before the actor's skill is computed: what serves this one action.
@@ -10,25 +12,27 @@ sealed partial class BuffCommands
             return;
         switch (cmd.id)
         {
-            case 2026: StripTargets(holder, cmd, BuffType.Positive); break;
-            case 2027: StripTargets(holder, cmd, BuffType.Negative); break;
-            case 2031 when skill.weapon_type == (int)cmd.val1:
+            case BuffCommand.FeedOnGood: StripTargets(holder, cmd, BuffType.Positive); break;
+            case BuffCommand.FeedOnBad: StripTargets(holder, cmd, BuffType.Negative); break;
+            case BuffCommand.AttackWithWeapon when skill.weapon_type == (int)cmd.val1:
                 stats.CriticalDmgBuffDelta += cmd.Share2;
                 stats.PatkBuffPercent += cmd.Share3;
                 stats.MatkBuffPercent += cmd.Share4;
                 break;
-            case 2032 when skill.weapon_type == (int)cmd.val1:
+            case BuffCommand.GuardWithWeapon when skill.weapon_type == (int)cmd.val1:
                 stats.WillpowerBuffPercent += cmd.Share2;
                 stats.DodgeBuffPercent += cmd.Share3;
                 stats.BlockBuffPercent += cmd.Share4;
                 break;
-            case 2033 when skill.attribute == (int)cmd.val1: Sharpen(stats, cmd.Share2, cmd.Share3, cmd.Share4); break;
-            case 2034 when skill.group_id == (int)cmd.val1:
+            case BuffCommand.AttackWithAttribute when skill.attribute == (int)cmd.val1: Sharpen(stats, cmd.Share2, cmd.Share3, cmd.Share4); break;
+            case BuffCommand.AttackWithGroup when skill.group_id == (int)cmd.val1:
                 stats.BuffRoundAdd += (int)cmd.val2;
                 Sharpen(stats, cmd.Share3, cmd.Share4, cmd.Share5);
                 break;
-            case 2035 when IsAbove(holder, cmd) && skill.group_id == (int)cmd.val2: Sharpen(stats, cmd.Share3, cmd.Share4, cmd.Share5); break;
-            case 2036 when IsBelow(holder, cmd) && skill.group_id == (int)cmd.val2: Sharpen(stats, cmd.Share3, cmd.Share4, cmd.Share5); break;
+            case BuffCommand.GroupAboveHp when IsAbove(holder, cmd) && skill.group_id == (int)cmd.val2:
+            case BuffCommand.GroupBelowHp when IsBelow(holder, cmd) && skill.group_id == (int)cmd.val2:
+                Sharpen(stats, cmd.Share3, cmd.Share4, cmd.Share5);
+                break;
         }
     }
 
@@ -47,7 +51,7 @@ sealed partial class BuffCommands
             for (var (i, count) = (0, target.BuffList.Count); i < count; i++)
             {
                 var buff = target.BuffList[i];
-                if (buff.type != type || !buff.Has((int)cmd.val1))
+                if (buff.type != type || !buff.Has((BuffCommand)cmd.val1))
                     continue;
                 if (cmd.val2 == 1)
                     buff.remain = 0;

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// What the end of one kind of battle says. A <see cref="QuestBattle"/> hands over its own (<see cref="QuestBattle.ResultOf"/>);
+/// What the end of one kind of battle says. A <see cref="BattleEnd"/> hands over its own (<see cref="BattleEnd.ResultOf"/>);
 /// the <see cref="ResultPanel"/> that knows it stands beside the party's deeds.
 /// </summary>
 public abstract class ResultOfBattle

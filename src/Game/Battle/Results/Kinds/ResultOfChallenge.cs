@@ -36,7 +36,7 @@ public sealed class ResultOfChallenge : ResultOfBattle
     /// <summary>What the coins are called.</summary>
     public ItemCoinType Coin { get; }
 
-    /// <summary>Challenges have three places for them.</summary>
-    static int Monsters(int scene) =>
-        VelmoraTable.Scene.Get(scene) is { } row ? new[] { row.monster_id_01, row.monster_id_02, row.monster_id_03 }.Count(static monster => monster != 0) : 0;
+    /// <summary>Challenges have three places for them, and one for a boss.</summary>
+    static int Monsters(int scene) => VelmoraTable.Scene.Get(scene) is { } row
+        ? new[] { row.monster_id_01, row.monster_id_02, row.monster_id_03, row.monster_id_boss }.Count(static monster => monster != 0) : 0;
 }

@@ -7,12 +7,13 @@ sealed class PVPStrategy(PVPData arena) : StrategyPlans
 {
     string _saved = Json.Write(arena.StrategyList);
 
-    public override Dictionary<string, List<int>> Plans => arena.StrategyList;
+    public override Dictionary<string, List<int>> StrategyList => arena.StrategyList;
     public override int SkillFieldCount => UIPVP.Rank.macro_skill;
-    public override bool IsChanged => Json.Write(Plans) != _saved;
+    public override bool IsChanged => Json.Write(StrategyList) != _saved;
 
     /// <summary>The fastest first, as they will act.</summary>
-    public override IEnumerable<StrategyMember> Members => Plans.Keys.Select(Member).OfType<(StrategyMember Knight, float Speed)>().OrderByDescending(static member => member.Speed).Select(static member => member.Knight);
+    public override IEnumerable<StrategyMember> Members =>
+        StrategyList.Keys.Select(Member).OfType<(StrategyMember Knight, float Speed)>().OrderByDescending(static member => member.Speed).Select(static member => member.Knight);
 
     /// <summary>None for who has left the order.</summary>
     static (StrategyMember, float)? Member(string uid)
@@ -28,7 +29,7 @@ sealed class PVPStrategy(PVPData arena) : StrategyPlans
 
     public override void Save(Action done)
     {
-        var plans = Json.Write(Plans);
+        var plans = Json.Write(StrategyList);
         VelmoraMessageMgr.RequestPvpStrategy(new USetPvpStrategy { StrategyList = plans }, _ =>
         {
             _saved = plans;

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 public sealed partial class UIPVP
 {
     const int Ticket = 13034;                                   // Item id
-    const int Fight = 442, NoDiamonds = 433;                    // Message ids
+    const int Fight = 442, NoDiamonds = 433, ReallyReset = 30226;       // Message ids
     const string ResetPrice = "120";                            // id in the Parameter table
 
     /// <summary>Free matches of a day, and how many of them were fought.</summary>
@@ -38,7 +38,7 @@ public sealed partial class UIPVP
     void OnResetBtnClick()
     {
         var price = VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, ResetPrice) * (PVPData!.ResetCount + 1);
-        VelmoraUIRoot.instance.ShowMsgBox(true, $"消耗 {price} 鑽石，重置競技次數 {MaxCount} 次？", () =>
+        VelmoraUIRoot.instance.ShowMsgBox(true, Messages.Text(ReallyReset, price, MaxCount), () =>
         {
             if (!PlayerData.instance.IsCoinEnough(ItemCoinType.diamond, price))
             {

@@ -5,6 +5,9 @@ namespace Velmora.Game;
 /// <summary>How the plans of both teams go, as far as it has been shown: why somebody does something else, and what the player could do better next time.</summary>
 public sealed class MatchReview(QuestBattle battle)
 {
+    /// <summary>Message ids.</summary>
+    const int AsPlanned = 30231, AsPlannedFor = 30232, TooFewPoints = 30233, NotPossible = 30234, HasTooMany = 30235, FirstDown = 30236, OftenShort = 30237;
+
     readonly Dictionary<ObjectType, int> _points = [];
 
     /// <summary>Own knights who couldn't pay for a planned skill, and how often.</summary>
@@ -15,7 +18,7 @@ public sealed class MatchReview(QuestBattle battle)
     bool _hasTooMany;
 
     /// <summary>The place of this round in everybody's plan.</summary>
-    public int Step => (battle.CurRound - 1) % StrategyBook.Rounds;
+    public int Step => (battle.Shown.CurRound - 1) % StrategyBook.Rounds;
 
     /// <summary>Why the last action was another one than planned, or what it cost.</summary>
     public string Reason { get; private set; } = "";
@@ -45,7 +48,7 @@ public sealed class MatchReview(QuestBattle battle)
                 Judge(record.Who!, planned, used);
                 break;
             case BattleEvent.Down when record.Who!.ObjType == ObjectType.Knight:
-                _firstDown ??= (record.Who, battle.CurRound);
+                _firstDown ??= (record.Who, battle.Shown.CurRound);
                 break;
         }
     }
@@ -54,9 +57,9 @@ public sealed class MatchReview(QuestBattle battle)
     {
         IsOffPlan = planned.id != used.id;
         var (side, isShort) = (knight.ObjType, PointsOf(knight.ObjType) < planned.energy);
-        Reason = !IsOffPlan ? $"照計畫用「{used.name}」" + (used.energy > 0 ? $"，花 {used.energy} 點" : "")
-            : isShort ? $"「{planned.name}」要 {planned.energy} 點，只有 {PointsOf(side)} 點，改用「{used.name}」"
-            : $"「{planned.name}」現在用不出來，改用「{used.name}」";
+        Reason = !IsOffPlan ? Messages.Text(used.energy > 0 ? AsPlannedFor : AsPlanned, used.name, used.energy)
+            : isShort ? Messages.Text(TooFewPoints, planned.name, planned.energy, PointsOf(side), used.name)
+            : Messages.Text(NotPossible, planned.name, used.name);
         if (IsOffPlan && isShort && side == ObjectType.Knight)
             _unpaid[(knight, planned)] = _unpaid.GetValueOrDefault((knight, planned)) + 1;
     }
@@ -65,10 +68,10 @@ public sealed class MatchReview(QuestBattle battle)
     public IEnumerable<string> Lessons()
     {
         if (_hasTooMany)
-            yield return "點數滿了，沒地方花。到「策略」排幾招要花點數的。";
+            yield return Messages.Text(HasTooMany);
         if (_firstDown is var (fallen, round))
-            yield return $"{fallen.Name}第 {round} 回合就先坐下了。換個耐打的，或多帶治療。";
+            yield return Messages.Text(FirstDown, fallen.Name, round);
         if (_unpaid.Count > 0 && _unpaid.MaxBy(static unpaid => unpaid.Value) is var ((knight, skill), times))
-            yield return $"{knight.Name}有 {times} 次點數不夠，用不了「{skill.name}」。排晚一點試試。";
+            yield return Messages.Text(OftenShort, knight.Name, times, skill.name);
     }
 }

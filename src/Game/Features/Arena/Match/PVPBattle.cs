@@ -5,81 +5,64 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>A match in the arena: knights against knights, and each of them acts by its plan. Nobody chooses, so watching is the game.</summary>
-public sealed partial class PVPBattle : ReportedBattle
+public sealed class PVPBattle : ReportedBattle
 {
-    const int Lost = 0, Won = 1;
-    const int Failed = 341, Again = 431, GiveIn = 6031;         // Message ids
+    /// <summary>The review hears everything before the screens that ask it.</summary>
+    public PVPBattle()
+    {
+        Review = new(this);
+        Shown.Happened += Review.Hear;
+    }
 
-    public bool PVPEnd { get => IsOver; private set => IsOver = value; }
+    public MatchReview Review { get; }
 
-    /// <summary>The points after the match, with which the next one begins.</summary>
-    int _score;
-
-    /// <summary>What the first win of a day brings.</summary>
-    List<CoinData> _gains = [];
-
-    public MatchReview Review { get; private set; } = null!;
+    /// <summary>The opponents' records, in the order of the match, by the id that each has in this battle only.</summary>
+    public Dictionary<string, MatchData> MatchDataWithUID { get; } = [];
 
     public override bool FightsByItself => true;
-    public override int LeaveQuestion => GiveIn;
 
-    /// <summary>The review hears everything before the screens that ask it.</summary>
-    public override void InitSetting()
-    {
-        base.InitSetting();
-        Review = new(this);
-        Happened += Review.Hear;
-    }
+    public override MatchScreens Screens => field ??= new(this);
+    public override Battlefield Field => field ??= new MatchField(this);
+    public override PartyArrival Party => field ??= new MatchParty(this);
+    public override StageOpening Opening => field ??= new MatchOpening(this);
+    public override BattlePlans Plans => field ??= new MatchPlans(this);
+    public override BattleTurns Turns => field ??= new MatchTurns(this);
+    public override BattleEnd End => field ??= new MatchEnd(this);
 
     protected override BattleMode MakeMode(Rulebook rules) => new ArenaMode(Quest, rules.Tuning);
 
-    protected override IEnumerator WinResult()
+    /// <summary>All opponents fight at the level of the first.</summary>
+    protected override IReadOnlyList<BattleStage> MakeStages(Fighters fighters)
     {
-        if (PVPEnd)
-            yield break;
-        PVPEnd = true;
-        yield return base.WinResult();
+        foreach (var (place, opponent) in (args.pvpData?.Match ?? []).Index())
+            MatchDataWithUID[$"opponent_{place}"] = opponent;
+        var sheets = MatchDataWithUID.Keys.Select(SheetOf).ToList();
+        Log.Info($"Opponents: {Json.Write(sheets)}");
+        return [BattleStage.Of(sheets.ConvertAll(sheet => fighters.Knight(sheet, side: ObjectType.Enemy)))];
     }
 
-    /// <summary>The opponents have their moment, too.</summary>
-    protected override IEnumerator LoseResult()
-    {
-        if (!PVPEnd && characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner)
-            yield return Cheer(winner);
-        yield return base.LoseResult();
-    }
+    /// <summary>How an opponent goes into the match.</summary>
+    public KnightSheet SheetOf(string uid) =>
+        KnightSheet.Opponent(MatchDataWithUID[uid], MatchDataWithUID.Values.First().level) with { Uid = uid, Pose = MatchDataWithUID[uid].PoseUse };
+}
 
-    /// <summary>Whoever leaves has lost.</summary>
-    protected override void Report()
-    {
-        var (status, before) = (Battle.State == BattleState.Won ? Won : Lost, PlayerData.instance.GetCoins());
-        VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = status }, reply =>
-        {
-            if (IsDestroyed)
-                return;
-            _gains = Gains.Coins(PlayerData.instance.GetCoins().Select(coin => KeyValuePair.Create(coin.Key, coin.Value - before[coin.Key])).Where(static gain => gain.Value > 0));
-            if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                ShowResult(status, reply);
-            else
-                VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Failed, (int)reply.ReturnCode);         // it was settled elsewhere
-        });
-    }
+/// <summary>The arena's plans are made in its lobby; those of other battles stay as they are.</summary>
+sealed class MatchPlans(QuestBattle fight) : BattlePlans(fight)
+{
+    public override void InitStrategyData() { }
+}
 
-    protected override ResultOfBattle ResultOf(DMessageBase reply)
-    {
-        var result = (DPvpResult)reply;
-        _score = result.Score;
-        return new ResultOfArena(result, args.pvpOriScore)
-        {
-            PlayAgain = PlayAgainLaGan, Gains = _gains, Lessons = Battle.State == BattleState.Won ? [] : [.. Review.Lessons()],
-        };
-    }
+/// <summary>Beside those of every battle: both teams before the match, and whose plan says what during it.</summary>
+public sealed class MatchScreens(QuestBattle fight) : BattleScreens(fight)
+{
+    public PVPBattleStart? pvpBattleStartRef { get; private set; }
 
-    /// <summary>Once more, with the same team and plans.</summary>
-    void PlayAgainLaGan() => ArenaMatch.Offer(Again, new BattleMainArgs
+    public override IEnumerator LoadAllUI(VelmoraSceneBase scene)
     {
-        previousSceneName = args.previousSceneName, previousSceneSetting = args.previousSceneSetting, pvpStrategyList = args.pvpStrategyList, pvpOriScore = _score,
-    }, begun: Forget);
+        yield return base.LoadAllUI(scene);
+        yield return Load<PVPRoundHint>(scene, PVPRoundHint.ASSET_NAME, static _ => { });
+        yield return Load<PVPBattleStart>(scene, PVPBattleStart.ASSET_NAME, screen => pvpBattleStartRef = screen);
+    }
 }
 
 sealed class ArenaQuests : BattleKind

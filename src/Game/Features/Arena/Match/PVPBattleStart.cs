@@ -9,6 +9,8 @@ public sealed class PVPBattleStart : BattleScreen
 {
     public const string ASSET_NAME = "ui_pvpbattlestart";
 
+    const int Points = 30223;                                   // Message id
+
     /// <param name="Team">The classes, the leader first.</param>
     /// <param name="Picture">All of them together; the screen disposes of it.</param>
     public sealed record Side(string Name, int Points, IReadOnlyList<EJob> Team, Texture Picture);
@@ -29,7 +31,7 @@ public sealed class PVPBattleStart : BattleScreen
 
     static void Fill(Side side, Label name, Label points, JobIcon[] jobs, RawImage picture)
     {
-        (name.Text, points.Text) = (side.Name, $"積分 {side.Points:N0}");
+        (name.Text, points.Text) = (side.Name, Messages.Text(Points, side.Points));
         OwnPicture.Show(picture, side.Picture);
         foreach (var (place, icon) in jobs.Index())
         {

@@ -8,7 +8,7 @@ public sealed class PVPRoundHint : BattleScreen
 {
     public const string ASSET_NAME = "ui_pvproundhint";
 
-    const string Ours = "我方回合", Theirs = "敵方回合";
+    const int Ours = 30221, Theirs = 30222;                     // Message ids
     const float FadeTime = .3f;
 
     public CanvasGroup RoundHint = null!;
@@ -82,11 +82,11 @@ public sealed class PVPRoundHint : BattleScreen
     /// <summary>It comes and goes with the HUD, which leaves the picture to great moments.</summary>
     protected override void Step()
     {
-        uiCanvasGroup.Alpha = battleMainRef.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
+        uiCanvasGroup.Alpha = battleMainRef.Screens.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
         uiCanvasGroup.BlocksTouches = uiCanvasGroup.Alpha > .5f;
     }
 
-    public void OnClickLeave() => battleMainRef.battleUIRef?.OnClickLeaveBattleBtn();
+    public void OnClickLeave() => battleMainRef.Screens.battleUIRef?.menu.OnClickLeaveBattleBtn();
 
     void ShowPoints(ObjectType side)
     {
@@ -97,7 +97,7 @@ public sealed class PVPRoundHint : BattleScreen
     void PlayRoundHintVFX(ObjectType side)
     {
         var isOurs = side == ObjectType.Knight;
-        RoundHintTextObj.Text = isOurs ? Ours : Theirs;
+        RoundHintTextObj.Text = Messages.Text(isOurs ? Ours : Theirs);
         PlayUiSound(isOurs ? "ours" : "theirs");
         VFX_RoundHint_Player?.SetActive(isOurs);
         VFX_RoundHint_Enemy?.SetActive(!isOurs);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
 
@@ -7,27 +6,24 @@ namespace Velmora.Game;
 /// <summary>One try at a monster that a whole team wears down. Every blow counts, whoever stands in the end.</summary>
 public sealed class CooperationBattle : ReportedBattle
 {
-    const string TooLate = "已超過任務時限";
+    public override BattleEnd End => field ??= new CooperationEnd(this);
 
     protected override BattleMode MakeMode(Rulebook rules) => new TeamMode(Quest, args.totalCoOpDamage);
+}
 
-    protected override IEnumerator WinResult()
-    {
-        if (IsOver)
-            yield break;
-        IsOver = true;
-        yield return base.WinResult();
-    }
+sealed class CooperationEnd(QuestBattle fight) : ReportedEnd(fight)
+{
+    const int TooLate = 30333;                                      // Message id
 
-    protected override void Report() => VelmoraMessageMgr.RequestTeamResult(Battle.TeamResult(args.teamId), reply =>
+    protected override void Report() => VelmoraMessageMgr.RequestTeamResult(Fight.Battle.TeamResult(Fight.args.teamId), reply =>
     {
-        if (IsDestroyed)
+        if (Fight.IsDestroyed)
             return;
         var isTooLate = reply.ReturnCode == EReturnCode.TEAM_QUEST_TIME_OUT;
         if (isTooLate)
             VelmoraUIRoot.instance.ShowMsgBox(false, TooLate);
         if (isTooLate || reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-            ShowResult(Battle.Fallen.Any() ? 1 : 2, reply);
+            ShowResult(Fight.Battle.Fallen.Any() ? 1 : 2, reply);
         else
             LeaveBattle();
     });
@@ -36,12 +32,12 @@ public sealed class CooperationBattle : ReportedBattle
     public override void LeaveBattle()
     {
         if (!IsOver)
-            VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(args.teamId, Quest.id));
+            VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(Fight.args.teamId, Fight.Quest.id));
         IsOver = true;
         base.LeaveBattle();
     }
 
-    protected override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
+    public override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
 }
 
 sealed class TeamQuests : BattleKind

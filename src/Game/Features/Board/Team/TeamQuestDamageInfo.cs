@@ -49,6 +49,8 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
 /// <summary>A member of the team, with whom it came and what they did.</summary>
 public sealed class TeamQusetDamageRank : Component
 {
+    const int New = 30243;                                      // Message id
+
     public Label Rank = null!, NameText = null!, Words = null!, Value = null!, SinceYesterday = null!;
     public Image RankBg = null!;
     public JobIcon Job = null!;
@@ -63,7 +65,7 @@ public sealed class TeamQusetDamageRank : Component
     {
         RankMedal.Show(rank, Rank, RankBg, Medals);
         (NameText.Text, Value.Text) = (member.member_name, $"{member.damage:N0}");
-        (Words.Text, SinceYesterday.Text) = ($"「{member.words}」", $"昨天起 +{member.since_yesterday:N0}");
+        (Words.Text, SinceYesterday.Text) = ($"「{member.words}」", Messages.Text(New, member.since_yesterday));
         Words.SetActive(member.words.Length > 0);
         SinceYesterday.SetActive(member.since_yesterday > 0);
         Job.Set(member.member_job);

@@ -9,6 +9,8 @@ public sealed class InvitationUI : UIBlurCanvasBase
 {
     public const string ASSET_NAME = "InvitationUI";
 
+    const int OrderIsFull = 30262;                                  // Message id
+
     public Label friendCountText = null!;
 
     /// <summary>The row that is copied.</summary>
@@ -74,7 +76,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
     {
         if (PlayerData.instance.FriendData.Count >= MaxFriendCount)
         {
-            VelmoraUIRoot.instance.ShowMsgBox(false, "好友數量已滿");
+            VelmoraUIRoot.instance.ShowMsgBox(false, OrderIsFull);
             return;
         }
         Answer(InviterOf(button), isWelcome: true);
@@ -101,13 +103,7 @@ public sealed class InvitationUI : UIBlurCanvasBase
                 });
             });
         else
-            NetworkManager.instance.SendAndReceive<DReplyInvitation>(request, reply =>
-            {
-                if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                    Forget(inviter);
-                else
-                    VelmoraUIRoot.instance.ShowMsgBox(false, "Oops，處理好友申請時發生問題");
-            }, retryCount: 0);
+            VelmoraMessageMgr.RequestDeclineInvitation(request, _ => Forget(inviter));
     }
 
     void Forget(FriendData inviter)

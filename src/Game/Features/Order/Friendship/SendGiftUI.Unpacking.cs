@@ -38,10 +38,12 @@ public sealed partial class SendGiftUI
                 yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
         }
         if (back is null)
-            EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry);
+            ShowOrder();
         else
-            yield return Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Feedback, friend.name, Item.Of(back), static () => EventManager.Send(EventID.SetSceneUI, SceneUI.Chivalry)));
+            yield return Load<UIGetGift>(UIGetGift.ASSET_NAME, shown => shown.Open(UIGetGift.GetGiftType.Feedback, friend.name, Item.Of(back), ShowOrder));
     }
+
+    static void ShowOrder() => EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
 
     /// <summary>It puts its weapons away, opens the box, and says what it thinks of it.</summary>
     static IEnumerator StartShow(VelmoraAvatar knight, string line, bool isLiked)

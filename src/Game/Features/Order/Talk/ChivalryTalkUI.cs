@@ -22,6 +22,12 @@ public sealed class ChivalryTalkUI : Component
 
     FriendData _friend = new();
 
+    protected override void Created()
+    {
+        ForbiddenWord.Setup();
+        MessageManager.instance.UpdateAllMsgData();
+    }
+
     /// <summary>Shows what was said so far.</summary>
     public void Set(FriendData friend)
     {
@@ -74,22 +80,21 @@ public sealed class ChivalryTalkUI : Component
         });
     }
 
-    /// <summary>Quietly: when the connection is lost, the player learns it from what it does itself.</summary>
     IEnumerator StartListening()
     {
         while (true)
         {
             yield return Wait.Seconds(Patience);
             var friend = _friend;
-            NetworkManager.instance.SendAndReceive<DReceiveMessage>(MessageManager.instance.QuestionTo(friend.user_id), reply =>
+            VelmoraMessageMgr.RequestReceiveMessage(MessageManager.instance.QuestionTo(friend.user_id), reply =>
             {
-                if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || reply.NewMsgList is not { Count: > 0 } messages)
+                if (reply.NewMsgList is not { Count: > 0 } messages)
                     return;
                 reply.SortNewMessage();
                 if (!IsDestroyed && IsActive && friend == _friend)
                     foreach (var message in messages)
                         AddMsgListItem(false, message.content, message.create_time);
-            }, retryCount: 0);
+            }, isQuiet: true);
         }
     }
 }

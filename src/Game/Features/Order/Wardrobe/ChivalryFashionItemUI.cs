@@ -6,6 +6,8 @@ namespace Velmora.Game;
 /// <summary>A suit of the wardrobe.</summary>
 public sealed class ChivalryFashionItemUI : Component
 {
+    const int Hide = 30318, Show = 30319;                           // Message ids
+
     public StoreIcon Icon = null!;
     public Label NameText = null!, InfoText = null!, CoinBtnText = null!;
     public ItemIcon CoinBtnIcon = null!;
@@ -44,5 +46,5 @@ public sealed class ChivalryFashionItemUI : Component
         TryOnToggle.SetActive(!isWearing);
     }
 
-    public void SetVisibleBtn(bool isVisible) => VisibleToggle.Caption = isVisible ? "隱藏" : "顯示";
+    public void SetVisibleBtn(bool isVisible) => VisibleToggle.Caption = Messages.Text(isVisible ? Hide : Show);
 }

@@ -6,17 +6,19 @@ namespace Velmora.Game;
 // What the knight wears for good, and which of its looks is seen.
 public sealed partial class ChivalryFashionUI
 {
+    const int NoSuit = 30314, TriedOn = 30315, OfFriend = 30316, OfPlayer = 30317;      // Message ids
+
     public Label DisplaySuitText = null!, SuitNameText = null!;
 
     /// <summary>Between what the player chose for a member and what it came in.</summary>
     public VelmoraButton ChangeDisplaySuitBtn = null!;
 
-    void ShowWorn() => ShowSuit(_mainRef.CurrentSuit is [var worn, ..] ? VelmoraTable.Fashion.Get(worn) : null, isTrial: false);
+    void ShowWorn() => ShowSuit(_stage.Suit is [var worn, ..] ? VelmoraTable.Fashion.Get(worn) : null, isTrial: false);
 
     void ShowSuit(Entity_Fashion.Param? suit, bool isTrial)
     {
-        SuitNameText.Text = suit is null ? "未穿著時裝" : isTrial ? $"{suit.name}（試穿）" : suit.name;
-        DisplaySuitText.Text = Friend is { Display: null or { fashion_status: 0 } } ? "好友外觀" : "自訂外觀";
+        SuitNameText.Text = suit is null ? Messages.Text(NoSuit) : isTrial ? Messages.Text(TriedOn, suit.name) : suit.name;
+        DisplaySuitText.Text = Messages.Text(Friend is { Display: null or { fashion_status: 0 } } ? OfFriend : OfPlayer);
         ChangeDisplaySuitBtn.SetActive(Friend is not null);
     }
 
@@ -59,35 +61,25 @@ public sealed partial class ChivalryFashionUI
     {
         if (IsBusy)
             return;
-        var isShown = _mainRef.DisplayOf(_curUID).fashion_all != 1;
-        Display(display => display.fashion_all = isShown ? 1 : 0);
+        var isShown = _stage.Display.fashion_all != 1;
+        _stage.Displays.ChangeAtOnce(_curUID, display => display.fashion_all = isShown ? 1 : 0);
         row.SetVisibleBtn(isShown);
-        Run(_mainRef.RefreshMainAvatar());
-        Run(_mainRef.RefreshHelmetStuff(updateAvatar: false));
+        Changed?.Invoke();
         Play(isShown ? Wears : TakesOff);
     }
 
     public void OnChangeDisplaySuitButtonClick()
     {
         if (!IsBusy)
-            ShowOwn(_mainRef.DisplayOf(_curUID).fashion_status == 0);
+            ShowOwn(_stage.Display.fashion_status == 0);
     }
 
     /// <param name="isChosen">What the player has chosen, not what a member came in.</param>
     void ShowOwn(bool isChosen)
     {
-        Display(display => display.fashion_status = isChosen ? 1 : 0);
-        _mainRef.SaveDisplayData();
+        _stage.Displays.ChangeAtOnce(_curUID, display => display.fashion_status = isChosen ? 1 : 0);
+        Run(_stage.Displays.ProcessSaveDisplayData());
         ShowWorn();
-        Run(_mainRef.RefreshMainAvatar());
-        Run(_mainRef.RefreshHelmetStuff(updateAvatar: false));
-    }
-
-    /// <summary>The figure follows what is kept, so both change.</summary>
-    void Display(Action<DisplayData> change)
-    {
-        change(_mainRef.DisplayOf(_curUID));
-        change(Friend is { } friend ? friend.Display ??= new() : PlayerData.instance.Display);
-        (_mainRef.ForceSaveDisplay, _mainRef.NeedUpdateAvatars) = (true, true);
+        Changed?.Invoke();
     }
 }

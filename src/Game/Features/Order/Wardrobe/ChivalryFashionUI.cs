@@ -12,9 +12,9 @@ public sealed partial class ChivalryFashionUI : Component
     /// <summary>Which suits are listed.</summary>
     public enum SortType { DisplayAll, NotOwned, Owned, MAX }
 
-    static readonly string[] SortNames = ["全部", "未擁有", "已擁有"];
+    const int FirstSort = 30311;                                    // Message id
 
-    ChivalryUI _mainRef = null!;
+    ChivalryStage _stage = null!;
     readonly List<ChivalryFashionItemUI> _itemList = [];
     SortType _curSortType;
     string _curUID = "";
@@ -26,19 +26,28 @@ public sealed partial class ChivalryFashionUI : Component
     public ChivalryFashionItemUI ItemModule = null!;
     public SceneObject ScrollGrid = null!;
 
+    /// <summary>What suits are paid with.</summary>
+    public Label diamondText = null!, topazText = null!;
+
+    /// <summary>Another look of the knight is seen now.</summary>
+    public event Action? Changed;
+
     FriendData? Friend => PlayerData.instance.GetFriendData(_curUID);
 
     /// <summary>What the player has dressed the knight in.</summary>
     List<int> WornList => Friend?.MemberFashion ?? PlayerData.instance.Fashion_Dressed;
 
-    bool IsBusy => _mainRef.currentAvatar is null or { IsAvatarLoading: true };
+    bool IsBusy => _stage.Avatar is null or { IsAvatarLoading: true };
 
-    public void Set(ChivalryUI order)
+    public void Set(ChivalryStage stage)
     {
-        (_mainRef, _curUID) = (order, order.CurrentUid);
+        (_stage, _curUID) = (stage, stage.Uid);
+        SetupCoinPanel();
         ShowWorn();
         Refresh();
     }
+
+    void SetupCoinPanel() => (diamondText.Text, topazText.Text) = ($"{PlayerData.instance.DiamondAll:N0}", $"{PlayerData.instance.Topaz:N0}");
 
     public void OnSortButtonClick()
     {
@@ -48,7 +57,7 @@ public sealed partial class ChivalryFashionUI : Component
 
     void Refresh()
     {
-        SortButton.Caption = SortNames[(int)_curSortType];
+        SortButton.Caption = Messages.Text(FirstSort + (int)_curSortType);
         _filling?.Kill();
         _filling = Run(RefreshFashionItemList());
     }
@@ -66,7 +75,7 @@ public sealed partial class ChivalryFashionUI : Component
             if (!Fits(suit) || !isOwned && product is null)
                 continue;
             var row = ItemModule.Copy(ScrollGrid, active: true);
-            row.Set(suit, product, isOwned, WornList.Contains(suit.id), _mainRef.DisplayOf(_curUID).fashion_all == 1);
+            row.Set(suit, product, isOwned, WornList.Contains(suit.id), _stage.Display.fashion_all == 1);
             row.TryOnToggle.Clicked += () => OnSuitTryOn(row);
             row.VisibleToggle.Clicked += () => OnSuitVisibleBtn(row);
             row.WearBtn.Clicked += () => OnSuitWear(row);
@@ -103,9 +112,9 @@ public sealed partial class ChivalryFashionUI : Component
             if (other != row)
                 other.TryOnToggle.isOn = false;
         var isTrial = row.TryOnToggle.isOn;
-        var suit = isTrial ? row.Suit : _mainRef.CurrentSuit is [var own, ..] ? VelmoraTable.Fashion.Get(own) : null;
-        _mainRef.currentAvatar!.SetupFashionSuit(suit is not null, suit, _mainRef.ReAssignCurAvatarWeapon);
-        ShowSuit(suit, isTrial && !_mainRef.CurrentSuit.Contains(row.Suit.id));
+        var suit = isTrial ? row.Suit : _stage.Suit is [var own, ..] ? VelmoraTable.Fashion.Get(own) : null;
+        _stage.Avatar!.SetupFashionSuit(suit is not null, suit, _stage.ReAssignCurAvatarWeapon);
+        ShowSuit(suit, isTrial && !_stage.Suit.Contains(row.Suit.id));
         Play(TriesOn);
     }
 
@@ -125,7 +134,7 @@ public sealed partial class ChivalryFashionUI : Component
                 VelmoraMessageMgr.RequestBuyFashion(new UBuyFashion { MallID = product.id }, _ =>
                 {
                     row.Alive()?.SetButtons(isOwned: true, isWearing: false);
-                    _mainRef.Alive()?.SetupCoinPanel();
+                    this.Alive()?.SetupCoinPanel();
                     Play(Buys);
                 });
             else

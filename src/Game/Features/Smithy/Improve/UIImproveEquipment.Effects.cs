@@ -18,6 +18,9 @@ public sealed partial class UIImproveEquipment
     /// <summary>Over the step that it has reached.</summary>
     public ParticleSystem EfxImproveLevel = null!;
 
+    /// <summary>From the list into the fire.</summary>
+    public UIMaterialFly MaterialFly = null!;
+
     /// <summary>For a moment to remember.</summary>
     public CanvasGroup BigSuccess = null!;
 

@@ -14,6 +14,7 @@ public sealed partial class UIImproveEquipment : Component
     const int MAX_NUM_IMPROVE_MATERIAL = 10, MAX_NUM_RANK_MATERIAL = 2;
     const int HighestStar = 6;
     const int POP_MSG_ID_LEVEL = 238, POP_MSG_ID_RANK = 239, RankUpLocked = 1199;
+    const int ReallyMelt = 30201, WearAgain = 30202, LosesWork = 30203;     // Message ids
 
     /// <summary>What is asked for; the hints stand in this order.</summary>
     enum Wanted { Target, Materials, SecondPiece }
@@ -64,6 +65,7 @@ public sealed partial class UIImproveEquipment : Component
         _list.ReleaseAll();
         ImproveInfo.SetActive(false);
         RankInfo.SetActive(false);
+        MaterialFly.SetActive(false);
     }
 
     /// <summary>Stones first, then the best weapons; one that can't get any better isn't there.</summary>
@@ -193,22 +195,22 @@ public sealed partial class UIImproveEquipment : Component
     {
         var weapons = Selected.Skip(1).Where(static piece => piece.Type != ItemType.IMPROVE_STONE).ToList();
         if (weapons.Exists(static piece => piece.IsPrecious))
-            Precious.Ask(weapons, "真的要熔掉嗎？", LevelUp);
+            Precious.Ask(weapons, ReallyMelt, LevelUp);
         else
             VelmoraUIRoot.instance.ShowMsgBox(true, LevelUp, null, POP_MSG_ID_LEVEL, Target!.Data!.Name);
     }
 
     void LevelUp()
     {
-        var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).Select(static piece => piece.Uid!));
-        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = [.. pieces] }, reply =>
+        var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).ToList());
+        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = pieces.ConvertAll(static piece => piece.Uid!) }, reply =>
         {
             if (!IsActive)
                 return;
             target.Set(new Equipment(reply.Item!));
             foreach (var cell in materials)
                 UseUp(cell);
-            Run(PlayLevelUp(reply.IsLevelUp, reply.Status));
+            MaterialFly.Set(pieces.ConvertAll(static piece => piece.ItemId), () => Run(PlayLevelUp(reply.IsLevelUp, reply.Status)));
         });
     }
 
@@ -229,9 +231,9 @@ public sealed partial class UIImproveEquipment : Component
     {
         var question = Messages.Text(POP_MSG_ID_RANK);
         if (!string.IsNullOrEmpty(PieceOf(_selectList[0]).UserId))
-            question += "\n升好之後，要再裝備一次。";
+            question += $"\n{Messages.Text(WearAgain)}";
         var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
-        VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{remodelled}改造過的能力不會留下來。\n{question}" : question, RankUp);
+        VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{Messages.Text(LosesWork, remodelled)}\n{question}" : question, RankUp);
     }
 
     void RankUp()

@@ -7,7 +7,6 @@ namespace Velmora.Game;
 public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
 {
     const int MAX_LEVEL = 10;
-    const int COIN_COMMAND_ID = 2045, EXP_COMMAND_ID = 2046;      // of buffs
     const float PopScale = 2.5f, PopTime = 0.3f;
 
     /// <summary>All ten steps.</summary>
@@ -38,8 +37,8 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
     }
 
     /// <summary>What is added to the gain and to the price: 0.1 is ten per cent.</summary>
-    public static float GetExpBuff() => PlayerData.instance.Bonuses.Sum(EXP_COMMAND_ID) / 100;
-    public static float GetCoinBuff() => PlayerData.instance.Bonuses.Sum(COIN_COMMAND_ID) / 100;
+    public static float GetExpBuff() => PlayerData.instance.Bonuses.Sum(BuffCommand.SmithyExp) / 100;
+    public static float GetCoinBuff() => PlayerData.instance.Bonuses.Sum(BuffCommand.SmithyPrice) / 100;
 
     /// <param name="dataList">The weapon, then its materials.</param>
     /// <param name="isInit">The weapon was just chosen: nothing moves.</param>

@@ -33,7 +33,7 @@ public sealed partial class BootupScene
             var isOld = answer.Value.Code != EReturnCode.NETWORK_ERROR;     // without a connection no page would help
             if (isOld)
                 VelmoraUIRoot.instance.OpenPage(GOOGLEPLAY_STORE_URL.Length > 0 ? GOOGLEPLAY_STORE_URL : NetworkConnectSettings.FanPage);
-            yield return StartShowNetworkMsgBox($"CheckServerVersion\n{answer.Value.Code}{(isOld ? "\n這個版本太舊了，請先更新遊戲。" : "")}");
+            yield return StartShowNetworkMsgBox($"CheckServerVersion\n{answer.Value.Code}{(isOld ? $"\n{TooOld}" : "")}");
         }
     }
 

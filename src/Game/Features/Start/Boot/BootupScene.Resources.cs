@@ -30,8 +30,7 @@ public sealed partial class BootupScene
 
     /// <summary>Calls back with whether the player wants to download.</summary>
     IEnumerator StartShowDownloadAssetBundleMsgBox(Action<bool> callback) => StartAsk(
-        $"<size=28>已發布新的遊戲資源，即將下載更新資料\n下載檔案超過50MB建議開啟WIFI下載</size>\n<size=35>下載檔案大小：<color=#FF9853>{assetbundleSize}</color> MB</size>",
-        "開始下載", "關閉遊戲", callback);
+        string.Format(ReallyDownload, assetbundleSize), Download, Leave, callback);
 
     IEnumerator StartAsk(string content, string yes, string no, Action<bool> callback)
     {
@@ -49,7 +48,7 @@ public sealed partial class BootupScene
             BundleCache.HasNoRoom = triesAgain = false;
             yield return ResourceManager.StartDownloadAllAssetBundle(OnDownloadStart, OnDownloadProgress, OnDownloadError, OnDownloadComplete);
             if (BundleCache.HasNoRoom)
-                yield return StartAsk("磁碟空間不足，遊戲資料無法保存。\n請先清出空間，再試一次。", "再試一次", "繼續", answer => triesAgain = answer);
+                yield return StartAsk(NoRoom, TryAgain, GoOn, answer => triesAgain = answer);
         }
         Preferences.Set(PREFS_SKIP_DOWNLOADALL, 1);
         Preferences.Save();

@@ -17,6 +17,9 @@ public sealed partial class BootupScene : Component
     public LogoFilm uiLogo = null!;
     public AssetBundleDownloaderUI uiAssetbundleDownloader = null!;
 
+    /// <summary>What has to be said before there are any tables.</summary>
+    public string TooOld = "", ReallyDownload = "", Download = "", Leave = "", NoRoom = "", TryAgain = "", GoOn = "";
+
     /// <summary>Opens the first scene of a new process.</summary>
     public static void Begin()
     {

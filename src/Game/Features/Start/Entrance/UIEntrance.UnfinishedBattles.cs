@@ -8,7 +8,7 @@ namespace Velmora.Game;
 public sealed partial class UIEntrance
 {
     const float FadeTime = 2;                               // seconds
-    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016, AttemptGivenBack = 6022;      // Message ids
+    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016, AttemptGivenBack = 6022, MatchLost = 30272;       // Message ids
     const int FirstQuest = 1, NothingCleared = -1, Loss = 0;
 
     bool _isLeaving;
@@ -51,10 +51,11 @@ public sealed partial class UIEntrance
         var finished = false;
         VelmoraMessageMgr.RequestChkChallenge(new UChkChallenge(), reply =>
         {
-            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
+            var zel = reply.Settled?.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel) ?? 0;
+            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || zel == 0 && reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
                 ReleaseTown();
             else if (reply is { ReturnCode: EReturnCode.RETURN_SUCCESS, Settled: { } end })
-                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, end.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
+                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, zel);
             else if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 VelmoraUIRoot.instance.ShowMsgBox(false, ChallengeGoesOn, () => Scheduler.Run(ResumeChallenge(NextQuest(reply.ChallengeList))));
             finished = true;
@@ -88,7 +89,7 @@ public sealed partial class UIEntrance
                 VelmoraMessageMgr.RequestPvpResult(new UPvpResult { Status = Loss }, settled =>
                 {
                     if (settled.ReturnCode == EReturnCode.RETURN_SUCCESS)
-                        VelmoraUIRoot.instance.ShowRewardTipUI("已結算未完成的戰鬥！這場算輸。");
+                        VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(MatchLost));
                 });
             finished = true;
         });

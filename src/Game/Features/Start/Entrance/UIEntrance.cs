@@ -10,6 +10,7 @@ public sealed partial class UIEntrance : UICanvasBase
     public const string ASSET_NAME = "Entrance";
 
     const float TitleFade = 0.5f;                           // seconds
+    const int NotSignedIn = 30271;                          // Message id
 
     public ParticleSystem Logo = null!, LogoDisappear = null!;
 
@@ -118,7 +119,7 @@ public sealed partial class UIEntrance : UICanvasBase
             ProcessAfterLogin(hasUser);
             return;
         }
-        VelmoraUIRoot.instance.ShowMsgBox(false, "登入失敗，請重新嘗試！");
+        VelmoraUIRoot.instance.ShowMsgBox(false, NotSignedIn);
         uiCanvasGroup.Interactable = true;
     }
 

@@ -14,8 +14,8 @@ public sealed partial class VelmoraAvatar
     {
         if (!Change(ref KnightData.SkinColor, skinColor))
             return;
-        Take(_faceSkin, LookNames.FaceSkin(skinColor));
-        Take(_bodySkin, LookNames.BodySkin(skinColor));
+        Take(_parts.FaceSkin, LookNames.FaceSkin(skinColor));
+        Take(_parts.BodySkin, LookNames.BodySkin(skinColor));
     }
 
     /// <summary>Takes a helmet off, too.</summary>
@@ -30,21 +30,21 @@ public sealed partial class VelmoraAvatar
     public void SetupHairColor(EHairColor hairColor)
     {
         if (Change(ref KnightData.HairColor, hairColor))
-            Run(ThenRefresh(LoadHairColor()));
+            Run(ThenRefresh(_parts.LoadHairColor()));
     }
 
     public void SetupEyeBrow(int eyeBrow) => SetupEyeBrow((EEyeBrow)eyeBrow);
     public void SetupEyeBrow(EEyeBrow eyeBrow)
     {
         if (Change(ref KnightData.EyeBrow, eyeBrow))
-            Take(_eyeBrow, LookNames.EyeBrow(eyeBrow, KnightData.EyeBrowColor));
+            Take(_parts.EyeBrow, LookNames.EyeBrow(eyeBrow, KnightData.EyeBrowColor));
     }
 
     public void SetupEyeBrowColor(int color) => SetupEyeBrowColor((EHairColor)color);
     public void SetupEyeBrowColor(EHairColor color)
     {
         if (Change(ref KnightData.EyeBrowColor, color))
-            Take(_eyeBrow, LookNames.EyeBrow(KnightData.EyeBrow, color));
+            Take(_parts.EyeBrow, LookNames.EyeBrow(KnightData.EyeBrow, color));
     }
 
     public void SetupEye(int index) => SetupEye((EEye)(index + CurrentGenderEnumIndex));
@@ -57,21 +57,21 @@ public sealed partial class VelmoraAvatar
             Log.Info("此類眼睛沒有顏色可以選擇");
             KnightData.EyeColor = EEyeColor.None;
         }
-        Take(_eye, LookNames.Eye(eye, KnightData.EyeColor));
+        Take(_parts.Eye, LookNames.Eye(eye, KnightData.EyeColor));
     }
 
     public void SetupEyeColor(int color) => SetupEyeColor((EEyeColor)color);
     public void SetupEyeColor(EEyeColor eyeColor)
     {
         if (Change(ref KnightData.EyeColor, eyeColor))
-            Take(_eye, LookNames.Eye(KnightData.Eye, eyeColor));
+            Take(_parts.Eye, LookNames.Eye(KnightData.Eye, eyeColor));
     }
 
     public void SetupMouth(int mouth) => SetupMouth((EMouth)mouth);
     public void SetupMouth(EMouth mouth)
     {
         if (Change(ref KnightData.Mouth, mouth))
-            Take(_mouth, LookNames.Mouth(mouth));
+            Take(_parts.Mouth, LookNames.Mouth(mouth));
     }
 
     public void SetupEyeBrowUV(Vector2 eyeBrowUV) => Place(ref KnightData.EyeBrowUV, eyeBrowUV);
@@ -124,7 +124,7 @@ public sealed partial class VelmoraAvatar
     void Place<T>(ref T place, T value)
     {
         place = value;
-        Refresh();
+        _figure.Refresh();
     }
 
     void Take(AvatarPart<Material> part, string name) => Run(ThenRefresh(part.Load(name)));
@@ -132,6 +132,6 @@ public sealed partial class VelmoraAvatar
     IEnumerator ThenRefresh(IEnumerator load)
     {
         yield return load;
-        Refresh();
+        _figure.Refresh();
     }
 }

@@ -1,169 +1,42 @@
-using System.Collections;
-using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// What it holds: one weapon for each hand, or in battles several sets, of which the one that fits the pose is seen.
+// What it is given to hold.
 public sealed partial class VelmoraAvatar
 {
-    const string RightHandBone = "L4", LeftHandBone = "L5";
-
-    /// <summary>How a weapon is held: Item.flag_0.</summary>
-    const int OneHanded = 1, LeftHanded = 2, TwoHanded = 3, Special = 4;
-
-    readonly List<HeldWeapon> _weapons = [];
-    Entity_Item.Param? currentWeapon;
-    (int Right, int Left) _grips;                           // a weapon that arrives after its hand was emptied is too late
-
     /// <param name="weapon">None when it could not be loaded.</param>
     /// <param name="rightOrLeftHand">True is right.</param>
     public delegate void OnCompleteSetupWeapon(Entity_Item.Param data, HeldWeapon? weapon, bool rightOrLeftHand, bool isVisible);
 
     /// <summary>What it holds, seen or not.</summary>
-    public IReadOnlyList<HeldWeapon> Weapons => _weapons;
+    public IReadOnlyList<HeldWeapon> Weapons => _hands.Weapons;
 
     /// <summary>Gives it a weapon. Two-handed ones empty both hands, and are taken out of both.</summary>
     public void SetupWeapon(Entity_Item.Param data, bool rightOrLeftHand, OnCompleteSetupWeapon? onComplete = null)
     {
-        if (IsAvatarLoading)
-        {
-            Log.Error(StillLoading);
+        if (RefusesChange())
             onComplete?.Invoke(data, null, rightOrLeftHand, true);
-            return;
-        }
-        if (data.flag_0 is TwoHanded or Special || currentWeapon?.flag_0 is TwoHanded or Special)
-            EmptyHands();
         else
-            UnloadWeapon(rightOrLeftHand);
-        currentWeapon = data;
-        Run(StartSetupWeapon(data, rightOrLeftHand, isVisible: true, _grips, onComplete));
-    }
-
-    IEnumerator StartSetupWeapon(Entity_Item.Param data, bool right, bool isVisible, (int Right, int Left) grips, OnCompleteSetupWeapon? onComplete)
-    {
-        HeldWeapon? held = null;
-        if (!HasHands)
-            Log.Error("找不到模型的 L4, L5 不會設定武器");
-        else if (data is { flag_0: Special, type: (int)ItemType.FIST_CLAWS })
-        {
-            yield return Hold("r", inRight: true);
-            yield return Hold("l", inRight: right = false);
-        }
-        else if (data.flag_0 == OneHanded)
-            yield return Hold(right ? "r" : "l", right);
-        else if (data.flag_0 is LeftHanded or TwoHanded || data is { flag_0: Special, type: (int)ItemType.GUITAR })
-            yield return Hold("", inRight: right = false);
-        else if (data.flag_0 != Special)
-            Log.Error($"裝備旗標錯誤: flag_0={data.flag_0}");
-        onComplete?.Invoke(data, held, right, isVisible);
-
-        IEnumerator Hold(string postFix, bool inRight)
-        {
-            var name = data.tex_id + postFix;
-            yield return ResourceManager.StartLoad<Model>(AB_NAME_WEAPON, name, (_, _, model) =>
-            {
-                held = null;
-                if (model is null)
-                    Log.Error($"無法載入武器資源 assetName={name}");
-                else if (IsDestroyed || (inRight ? grips.Right != _grips.Right : grips.Left != _grips.Left))
-                    ResourceManager.Unload(AB_NAME_WEAPON, name);
-                else
-                    _weapons.Add(held = new(data, inRight, Hang(model, name, inRight)) { IsShown = isVisible });
-            });
-        }
-    }
-
-    bool HasHands => _figure.Model?.Skeleton is { } bones && bones.Find(RightHandBone) >= 0 && bones.Find(LeftHandBone) >= 0;
-
-    /// <summary>Puts it into a hand. It shares the figure's material, and so whatever happens to the figure: tint, grey, dissolving.</summary>
-    SceneObject Hang(Model model, string name, bool inRight)
-    {
-        var weapon = new SceneObject(name, _figure.Bone(inRight ? RightHandBone : LeftHandBone)) { Layer = thisLayer };
-        var shown = weapon.Add<ModelRenderer>();
-        (shown.Model, shown.Materials, shown.IsHeld) = (model, [_look], true);
-        return weapon;
-    }
-
-    public void UnloadWeapon(bool rightOrLeftHand)
-    {
-        _grips = rightOrLeftHand ? (_grips.Right + 1, _grips.Left) : (_grips.Right, _grips.Left + 1);
-        LetGo(weapon => weapon.InRightHand == rightOrLeftHand);
-    }
-
-    /// <summary>Takes all sets out of both hands.</summary>
-    public void UnloadMultiWeapon() => EmptyHands();
-
-    void EmptyHands()
-    {
-        UnloadWeapon(true);
-        UnloadWeapon(false);
-    }
-
-    void LetGo(Predicate<HeldWeapon> which)
-    {
-        foreach (var weapon in _weapons)
-            if (which(weapon))
-            {
-                weapon.Object.Destroy();
-                ResourceManager.Unload(AB_NAME_WEAPON, weapon.Object.Name);
-            }
-        _weapons.RemoveAll(which);
+            _hands.SetupWeapon(data, rightOrLeftHand, onComplete);
     }
 
     /// <summary>Gives it the weapons that are seen first, and spare ones for other poses. Always calls back, once.</summary>
     public void SetupMultiWeapon(List<LoadWeaponData> mainDataList, List<LoadWeaponData> subDataList, Action<bool>? OnCompleteSetWeapon = null)
     {
-        if (IsAvatarLoading)
-        {
-            Log.Error(StillLoading);
+        if (RefusesChange())
             OnCompleteSetWeapon?.Invoke(false);
-            return;
-        }
-        Run(StartSetupMultiWeapon(mainDataList, subDataList, OnCompleteSetWeapon));
+        else
+            _hands.SetupMultiWeapon(mainDataList, subDataList, OnCompleteSetWeapon);
     }
 
-    IEnumerator StartSetupMultiWeapon(List<LoadWeaponData> shown, List<LoadWeaponData> spare, Action<bool>? onComplete)
-    {
-        var (all, grips) = (shown.Concat(spare).ToArray(), _grips);
-        for (var i = 0; i < all.Length; i++)
-            yield return StartSetupWeapon(all[i].itemData, right: !all[i].assignToLeftHand, isVisible: i < shown.Count, grips, null);
-        onComplete?.Invoke(HasHands);
-    }
+    public void UnloadWeapon(bool rightOrLeftHand) => _hands.UnloadWeapon(rightOrLeftHand);
+
+    /// <summary>Takes all sets out of both hands.</summary>
+    public void UnloadMultiWeapon() => _hands.EmptyHands();
 
     /// <summary>Shows the weapons for a pose and hides the others.</summary>
     /// <param name="weaponLimit">Skill.weapon_type or PoseDialog.weapon.</param>
     public void SwitchWeaponByLimit(int weaponLimit) => SwitchWeaponByLimit((WeaponPoseType)weaponLimit);
-    public void SwitchWeaponByLimit(WeaponPoseType weaponLimit)
-    {
-        var grips = PoseWeapons.Of(weaponLimit);
-        foreach (var weapon in _weapons)
-            weapon.IsShown = Array.Exists(grips, grip => (int)grip.Type == weapon.Data.type && (grip.InRightHand == weapon.InRightHand || grip.Type != ItemType.ONE_HANDED_WEAPONS));
-    }
+    public void SwitchWeaponByLimit(WeaponPoseType weaponLimit) => _hands.SwitchWeaponByLimit(weaponLimit);
 }
-
-/// <summary>A weapon in a knight's hand.</summary>
-public sealed class HeldWeapon(Entity_Item.Param data, bool inRightHand, SceneObject weapon)
-{
-    public Entity_Item.Param Data => data;
-    public bool InRightHand => inRightHand;
-
-    /// <summary>On the hand's bone, named after its model.</summary>
-    public SceneObject Object => weapon;
-
-    public bool IsShown
-    {
-        get => weapon.ActiveSelf;
-        internal set => weapon.SetActive(value);
-    }
-}
-
-/// <summary>One weapon of a set.</summary>
-public sealed class LoadWeaponData
-{
-    public required Entity_Item.Param itemData;
-    public bool assignToLeftHand;
-}
-
-/// <summary>The set of weapons that a pose or skill shows.</summary>
-public enum WeaponPoseType { None = 0, Shield, TwoWeapon, Lance, Guitar, Fist, Bow, Wand }

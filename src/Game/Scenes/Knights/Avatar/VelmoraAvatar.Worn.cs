@@ -7,8 +7,6 @@ namespace Velmora.Game;
 // Helmets, armour and suits.
 public sealed partial class VelmoraAvatar
 {
-    const string HeadBone = "L11";
-
     /// <summary>How a piece is worn: Item.flag_0.</summary>
     const int Helmet = 5, Armour = 6, LastWithoutModel = 9;
 
@@ -24,9 +22,12 @@ public sealed partial class VelmoraAvatar
     /// <summary>Puts on a helmet or armour. The callback is told whether it is seen.</summary>
     public void SetupEquipment(Entity_Item.Param data, Action<bool>? onComplete = null)
     {
-        if (IsAvatarLoading)
-            Log.Error(StillLoading);
-        else if (data.flag_0 == Helmet && !HasHead)
+        if (RefusesChange())
+        {
+            onComplete?.Invoke(false);
+            return;
+        }
+        if (data.flag_0 == Helmet && !_parts.HasHead)
             Log.Error("找不到L11, 會導致無法設定Face, Hair位置");
         else if (data.flag_0 == Helmet)
         {
@@ -79,10 +80,11 @@ public sealed partial class VelmoraAvatar
     IEnumerator StartChangeSuit(Entity_Fashion.Param? suit, Action? onComplete, bool defaultActive)
     {
         SetActive(false);
-        EmptyHands();
+        _hands.EmptyHands();
         var showsHelmet = UID.Length == 0 || OwnersDisplay?.equipment_head == 1;
-        yield return LoadAll(BodyName(suit), HatName(suit, showsHelmet));
-        yield return WaitForFigure();
+        yield return _parts.LoadAll(BodyName(suit), HatName(suit, showsHelmet));
+        _figure.Refresh();
+        yield return _figure.WaitForFigure();
         if (defaultActive)
             SetActive(true);
         PlayDefault();
@@ -101,24 +103,23 @@ public sealed partial class VelmoraAvatar
     /// <summary>The old hair stays until the new one has its colour.</summary>
     IEnumerator StartSetupHair(string hat, Action<bool>? onComplete)
     {
-        var before = (_hair.Name, _hat.Name, _hairColor.Name);
-        yield return Wait.All(Run(_hair.Load(LookNames.Hair(KnightData.HairStyle))), Run(_hat.Load(hat)));
-        yield return LoadHairColor();
-        if (before != (_hair.Name, _hat.Name, _hairColor.Name))
-            Refresh();
-        yield return WaitForFigure();
-        onComplete?.Invoke(_hat.Name == hat);
+        var before = (_parts.Hair.Name, _parts.Hat.Name, _parts.HairColor.Name);
+        yield return _parts.LoadHead(hat);
+        if (before != (_parts.Hair.Name, _parts.Hat.Name, _parts.HairColor.Name))
+            _figure.Refresh();
+        yield return _figure.WaitForFigure();
+        onComplete?.Invoke(_parts.Hat.Name == hat);
     }
 
     /// <summary>Weapons belong to the body that held them.</summary>
     IEnumerator StartSetupBody(string name, Action<bool>? onComplete)
     {
-        yield return _body.Load(name);
-        var isThere = _body.Name == name;
+        yield return _parts.Body.Load(name);
+        var isThere = _parts.Body.Name == name;
         if (isThere)
-            EmptyHands();
-        Refresh();
-        yield return WaitForFigure();
+            _hands.EmptyHands();
+        _figure.Refresh();
+        yield return _figure.WaitForFigure();
         onComplete?.Invoke(isThere);
     }
 }

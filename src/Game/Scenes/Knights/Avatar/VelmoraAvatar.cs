@@ -5,8 +5,8 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// A knight, put together from its appearance record: body or armour, face, hair or helmet. All of it is one model, so a crowd of
-/// knights stays cheap; weapons hang on its hands, so that a fight can change them at any time.
+/// A knight, put together from its appearance record: body or armour, face, hair or helmet. All of its parts are one figure, so a crowd of
+/// knights stays cheap; weapons hang in its hands, so that a fight can change them at any time.
 /// <code>
 /// yield return VelmoraAvatar.Make(seat, avatar => avatar.SetupAvatar(friend.KnightWithEquipment, friend.user_id));
 /// </code>
@@ -21,13 +21,14 @@ public sealed partial class VelmoraAvatar : Component
     public const string AB_NAME_BODY = "character_body", AB_NAME_FACE = "character_face", AB_NAME_HAIR = "character_hair";
     public const string AB_NAME_MATERIAL = "character_material", AB_NAME_WEAPON = "weapon";
 
-    const string StillLoading = "avatar正在載入中, 需要等完成後才能再設定";
-
     public AnimatorController? AnimctrlRigGirl, AnimctrlRigBoy;
 
     /// <summary>Played when a build ends; 0 for none.</summary>
     public int DefaultAnimatorStateNameHash, DefaultAnimatorTriggerHash;
 
+    AvatarParts _parts = null!;
+    AvatarFigure _figure = null!;
+    AvatarHands _hands = null!;
     int thisLayer = LAYER_CHARACTER;
     bool enableAnimamtor = true;
 
@@ -43,10 +44,10 @@ public sealed partial class VelmoraAvatar : Component
     public bool IsAvatarLoading { get; private set; }
 
     /// <summary>Body, face and hair are all there.</summary>
-    public bool IsAvatarLoadSuccess => HasHead && _face.Asset is not null && _hair.Asset is not null;
+    public bool IsAvatarLoadSuccess => _parts.AreWhole;
 
     /// <summary>Something in its look could not be loaded, and it shows what it has instead.</summary>
-    public bool IsMakeshift { get; private set; }
+    public bool IsMakeshift => _parts.IsMakeshift;
 
     public int CurrentGenderEnumIndex => KnightData.Gender == EGender.Female ? GENDER_ENUM_FEMALE_INDEX : GENDER_ENUM_MALE_INDEX;
 
@@ -85,7 +86,9 @@ public sealed partial class VelmoraAvatar : Component
 
     protected override void Created()
     {
-        _figure = Object.GetBelow<ModelRenderer>()!;
+        _parts = new(this);
+        _figure = new(this, _parts);
+        _hands = new(this, _figure);
         Layer = thisLayer;
     }
 
@@ -95,11 +98,8 @@ public sealed partial class VelmoraAvatar : Component
     /// <param name="_dissolveEffect">The old look dissolves, and the new one appears out of nothing.</param>
     public void SetupAvatar(KnightData _knightData, string _uid, bool _defaultEnable = true, bool _dissolveEffect = false)
     {
-        if (IsAvatarLoading)
-        {
-            Log.Error(StillLoading);
+        if (RefusesChange())
             return;
-        }
         UID = _uid;
         FashionSuit = _uid.Length == 0 ? Suit(_knightData.Fashion?.FirstOrDefault()) : OwnersSuit();
         SetupAvatar(_knightData, _defaultEnable, _dissolveEffect);
@@ -108,14 +108,18 @@ public sealed partial class VelmoraAvatar : Component
     /// <summary>Builds the figure anew, with the owner and the suit it has.</summary>
     public void SetupAvatar(KnightData knightData, bool defaultEnable = true, bool dissolveEffect = false)
     {
-        if (IsAvatarLoading)
-        {
-            Log.Error(StillLoading);
+        if (RefusesChange())
             return;
-        }
         IsAvatarLoading = true;
         KnightData = knightData;
         Run(Build(defaultEnable, dissolveEffect));
+    }
+
+    bool RefusesChange()
+    {
+        if (IsAvatarLoading)
+            Log.Error("avatar正在載入中, 需要等完成後才能再設定");
+        return IsAvatarLoading;
     }
 
     IEnumerator Build(bool defaultEnable, bool dissolveEffect)
@@ -125,13 +129,14 @@ public sealed partial class VelmoraAvatar : Component
             if (dissolveEffect)
                 yield return StartDissolveEffect(false);
             SetActive(false);
-            Dissolve(0, Color.Clear);
-            EmptyHands();
-            yield return LoadAll(BodyName(FashionSuit), HatName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
+            _figure.Restore();
+            _hands.EmptyHands();
+            yield return _parts.LoadAll(BodyName(FashionSuit), HatName(ShowsHeadWear ? FashionSuit : null, ShowsHeadWear));
+            _figure.Refresh();
             AnimatorBody.Controller = AnimctrlRig;
             AnimatorBody.SetInteger("job", (int)KnightData.Job);
             AnimatorBody.IsEnabled = enableAnimamtor;
-            yield return WaitForFigure();
+            yield return _figure.WaitForFigure();
             SetActive(defaultEnable);
             PlayDefault();
             if (defaultEnable && dissolveEffect)
@@ -157,10 +162,29 @@ public sealed partial class VelmoraAvatar : Component
     /// <summary>A bone of the body as an object: "L11" the head, "L4" and "L5" the right and left hand. None before the body is there.</summary>
     public SceneObject? Bone(string name) => _figure.Bone(name);
 
+    /// <summary>Lets the figure appear out of nothing, or dissolve.</summary>
+    public IEnumerator StartDissolveEffect(bool fadeIn) => _figure.StartDissolveEffect(fadeIn);
+
+    /// <summary>Hair and cloak hang still, as if it had stood here for long.</summary>
+    public void ResetDynamicBone()
+    {
+        var springs = Object.GetBelow<SpringBones>()!;
+        springs.IsEnabled = false;
+        springs.IsEnabled = true;
+    }
+
+    /// <summary>Gives back every part of the figure.</summary>
+    public void UnloadAvatar()
+    {
+        _parts.Unload();
+        _hands.EmptyHands();
+        _figure.Refresh();
+    }
+
     protected override void Destroyed()
     {
         UnloadAvatar();
-        _joined?.Dispose();
+        _figure.Dispose();
         ResourceManager.Unload(AB_NAME, ASSET_NAME);
     }
 

@@ -5,8 +5,8 @@ namespace Velmora.Game;
 /// <summary>What the player's rank brings, and what the next one would; all ranks on request.</summary>
 public sealed class PVPPointLevel : LobbyPanel
 {
-    const int Standing = 434, Preview = 435;                    // Message ids
-    const string None = "－", ClosePreview = "關閉預覽";
+    const int Standing = 434, Preview = 435, ClosePreview = 30224, DaysLeft = 30225;        // Message ids
+    const string None = "－";
     const float ScrollTime = .5f;
 
     public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!, SeasonText = null!;
@@ -44,7 +44,7 @@ public sealed class PVPPointLevel : LobbyPanel
         CurPointText.Text = $"{arena.Score}";
         InfoContentText.Text = Messages.Text(Standing, UIPVP.PercentageText, rank.macro_skill);
         (CoinCountText.Text, DymondCountText.Text) = ($"{rank.reward_arena:N0}", $"{rank.reward_diamondfree:N0}");
-        SeasonText.Text = $"這一季還有 {arena.SeasonDays} 天。季末再寄三天份的首勝獎勵。";
+        SeasonText.Text = Messages.Text(DaysLeft, arena.SeasonDays);
         var next = VelmoraTable.PvpRank.param.Find(row => row.id == rank.id + 1);
         NextRankPanel.SetActive(next is not null);
         if (next is not null)
@@ -65,7 +65,7 @@ public sealed class PVPPointLevel : LobbyPanel
     {
         _previewBtnOn = !_previewBtnOn;
         PreviewBtn.Interactable = false;
-        PreviewBtn.Caption = _previewBtnOn ? ClosePreview : Messages.Text(Preview);
+        PreviewBtn.Caption = Messages.Text(_previewBtnOn ? ClosePreview : Preview);
         PreviewGroup.BlocksTouches = _previewBtnOn;
         PreviewGroup.FadeTo(_previewBtnOn ? 1 : 0, FADE_TIME).OnComplete(() => PreviewBtn.Interactable = true);
         EmblemGroup.FadeTo(_previewBtnOn ? 0 : 1, FADE_TIME);

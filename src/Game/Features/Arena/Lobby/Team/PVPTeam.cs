@@ -37,7 +37,7 @@ public sealed class PVPTeam : LobbyPanel
         _saved = Json.Write(Selected);
         AllTeammates = RoleSelectionUI.Everybody();
         Selected.RemoveAll(uid => !AllTeammates.Exists(role => role.uid == uid));
-        _portraits ??= new(static _ => null);
+        _portraits ??= new();
         base.Open();
         Tabs[0].IsOn = true;
         Sort(0);

@@ -1,0 +1,68 @@
+using System.Collections;
+using Velmora.Engine;
+using Velmora.Protocol;
+
+namespace Velmora.Game;
+
+/// <summary>After a quest of a tower comes the next one. The climb ends with the last, with a defeat, or where the player has had enough.</summary>
+sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
+{
+    const int Refused = 341;                                    // Message id
+
+    readonly ChallengeBattle _climb = climb;
+
+    /// <summary>The balance before the pay.</summary>
+    int OriMoney;
+
+    public override IEnumerator WinResult() =>
+        !IsOver && _climb.ChallengeList.ElementAtOrDefault(_climb.CurChallengeIdx + 1) is { } next ? GoToNextQuest(next) : base.WinResult();
+
+    /// <summary>The server pays for this quest, and the party climbs on as it stands.</summary>
+    IEnumerator GoToNextQuest(Entity_Quest.Param next)
+    {
+        IsOver = true;
+        yield return CloseStage();
+        var asked = VelmoraMessageMgr.RequestStartChallenge(new UStartChallenge { QuestId = next.id, Data = Fight.Battle.ChallengeReport });
+        yield return asked;
+        if (asked.Reply is not { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
+        {
+            Way.IsTaken = false;                                // the way on is shut, the way back isn't
+            VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Refused, (int)(asked.Reply?.ReturnCode ?? EReturnCode.RETURN_FAIL));
+            yield break;
+        }
+        var (battle, rules, saved) = (Fight.Battle, Fight.Battle.Setup.Rules, Fight.Battle.CommandCountLeft ?? 0);
+        Log.Info($"Battle {next.id} goes on with {saved} commands saved.");
+        battle.GoOn(new ChallengeMode(next, rules.Tuning, saved), new Fighters(rules, Log.Error).Stages(next), drops: null);
+        battle.Collect(reply.DropList);
+        Way.GoTo(new() { questId = next.id, sceneId = VelmoraTableUtility.GetSceneIds(next), cmdCountLeft = saved });
+    }
+
+    protected override void Report()
+    {
+        OriMoney = PlayerData.instance.ZelPoint;
+        ClimbEnd.Report(Fight.Quest.id, Fight.Battle.ChallengeReport, reply =>
+        {
+            if (!Fight.IsDestroyed)
+                ShowResult(1, reply);
+        });
+    }
+
+    /// <summary>Whoever goes while the party is still being chosen, but stands above the first quest, has ended the climb.</summary>
+    public override void LeaveBattle()
+    {
+        if (IsOver || Fight.Shown.IsBattleStart || _climb.CurChallengeIdx == 0)
+        {
+            base.LeaveBattle();
+            return;
+        }
+        IsOver = true;
+        ClimbEnd.Report(Fight.Quest.id, BattleReports.ReportChallenge(Fight.Quest.id), end => ClimbEnd.Tell(end, base.LeaveBattle));
+    }
+
+    public override ResultOfBattle ResultOf(DMessageBase reply)
+    {
+        var (tower, quest) = (_climb.ChallengeList, _climb.CurChallengeIdx);
+        var isThrough = Fight.Battle.State == BattleState.Won && quest == tower.Count - 1;
+        return new ResultOfChallenge((DChallengeResult)reply, tower, isThrough ? tower.Count : quest, Fight.Battle.FallenEnemies, OriMoney);
+    }
+}
