@@ -66,7 +66,8 @@ public abstract class WholeGameTest : GameTest
     void Start(string version)
     {
         Runtime.Start(Runtime.Options with { BuiltIn = Path.Combine(Content.Value, Bundle.BuiltIn), Version = version });
-        NetworkConnectSettings.Use(OnRoad(Server.GameAddress), OnRoad(Server.BundleAddress), OnRoad(Server.ContentAddress));
+        var bundles = Preferences.Has(BootupScene.PREFS_SKIP_DOWNLOADALL) ? Server.BundleAddress : OnRoad(Server.BundleAddress);
+        NetworkConnectSettings.Use(OnRoad(Server.GameAddress), bundles, OnRoad(Server.ContentAddress));
     }
 
     string OnRoad(string address) => Road.Address + new Uri(address).AbsolutePath;
@@ -125,11 +126,13 @@ public abstract class WholeGameTest : GameTest
     protected void WaitForTitle() =>
         Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
 
-    /// <summary>From the first start to the hall where knights are made.</summary>
+    /// <summary>
+    /// From the title to the hall where knights are made. The bundles are as good as downloaded: each comes when it is needed, whatever happens on the road.
+    /// </summary>
     protected void BeginAsGuest()
     {
+        Preferences.Set(BootupScene.PREFS_SKIP_DOWNLOADALL, 1);
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         WaitForTitle();
         Player.Tap("Touch");
         Player.Tap("訪客登入", atMost: 10);

@@ -19,7 +19,10 @@ static class Interface
     static Sprite ReadSprite(AssetFile file, string ending)
     {
         var (bundle, name) = (file.Bundle, file.Name + ending);
-        return new(file.Name, Texture.Decode(file.Bytes, ending)) { ReadAgain = () => bundle.Read(name) is { } bytes ? Texture.Decode(bytes, ending).Pixels : null };
+        Func<byte[]?> readAgain = () => bundle.Read(name) is { } bytes ? Texture.Decode(bytes, ending).Pixels : null;
+        return !Gpu.IsReady && PictureSize.Of(file.Bytes) is var (width, height)
+            ? new(file.Name, width, height) { ReadAgain = readAgain }           // nobody sees it
+            : new(file.Name, Texture.Decode(file.Bytes, ending)) { ReadAgain = readAgain };
     }
 
     /// <summary>Brings the letters that come with the program, beside the running game.</summary>
