@@ -34,7 +34,9 @@ public sealed class ClimbTests : WholeGameTest
     void ChooseParty()
     {
         Reach(static () => Battle is { Screens.selectionUIRef: { IsActive: true, BigLoadingFinish: true, loadingArea.IsActive: false } }, "the party");
-        Player.Wait(1);                                             // the last question fades
+        do
+            Player.Wait(1);                                         // the last question fades
+        while (TryAgain());
         Road.LosesReplies = true;
         Player.Tap("出戰");
         Player.WaitToSee("更新任務每日次數失敗");
@@ -52,11 +54,18 @@ public sealed class ClimbTests : WholeGameTest
             Road.LosesReplies = true;
             Player.WaitFor(() => holds() || Player.Sees("重新連線"), what, atMost: 60);
             Road.LosesReplies = false;
-            if (!Player.Sees("重新連線"))
-                continue;
-            Player.Tap("重新連線");
-            Player.Wait(.5f);
+            if (TryAgain())
+                Player.Wait(.5f);
         }
+    }
+
+    /// <summary>False when the network asks nothing.</summary>
+    bool TryAgain()
+    {
+        var isAsked = Player.Sees("重新連線");
+        if (isAsked)
+            Player.Tap("重新連線");
+        return isAsked;
     }
 
     void SeeResult()
