@@ -45,7 +45,7 @@ public static class FightOnStage
 
     /// <summary>
     /// The first turn with a necromancer, who burns others, a shaman, who warms everybody, and two advisers, who come after every fourth common attack.
-    /// Other skills cost nothing, and nobody need lose.
+    /// Other skills cost nothing, strike softly, so that the fight lasts, and surely do what they promise; and nobody need lose.
     /// </summary>
     /// <inheritdoc cref="Enter(Stage, BattleMainArgs, string[])"/>
     public static QuestBattle BeginWithHelp(Stage stage, BattleMainArgs args)
@@ -69,6 +69,8 @@ public static class FightOnStage
         {
             var made = Json.Read<Entity_Skill.Param>(Json.Write(skill));
             made?.energy = energy;
+            made?.buff_rate = 1;
+            made?.damage /= 2;
             return made;
         }
     }
