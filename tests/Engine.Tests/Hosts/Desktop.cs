@@ -48,7 +48,7 @@ public sealed partial class Desktop : IDisposable
     public void StartWindowManager()
     {
         Start("openbox");
-        WaitFor("a window manager", () => Ask("xprop", "-root", "_NET_SUPPORTING_WM_CHECK").Contains('#'));
+        WaitFor("a window manager", () => Ask("xprop", "-root", "_NET_CLIENT_LIST").Contains('#'));
     }
 
     /// <summary>"fcitx" or "ibus". Chinese is typed by its sounds: "su3cl3" is 你好.</summary>
