@@ -2,6 +2,7 @@ using Velmora.Builder.Bundles;
 using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
+using Velmora.Rules;
 using Velmora.Server;
 
 namespace Velmora.Bench;
@@ -41,7 +42,8 @@ static class ArenaBench
         foreach (var ahead in Cast.Crowd.Select(static knight => knight.ahead).Distinct().Where(static ahead => ahead % 3 == 0).Order())
         {
             var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(tables, Level))).ToArray();
-            var wins = Enumerable.Range(0, Fights * 2).AsParallel().Count(fight => Wins(tables, usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight));
+            var wins = Enumerable.Range(0, Fights * 2).AsParallel()
+                .Count(fight => Wins(tables, usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight));
             Console.WriteLine($"arena.ahead.{ahead}: {100f * wins / (Fights * 2):0}");
         }
     }
@@ -58,7 +60,9 @@ static class ArenaBench
             dice.Shuffle(classes);
             return (Classes: classes[..5], Sheets: classes[..5].Select(job => Planned(parties.Sheet(job, Level, isOwn: false))).ToList());
         }).ToList();
-        var best = teams.AsParallel().Select((team, number) => (team.Classes, Wins: Enumerable.Range(1, Rounds).Count(round => Wins(tables, team.Sheets, teams[(number + round * 61) % RandomTeams].Sheets, round))))
+        var best = teams.AsParallel()
+            .Select((team, number) => (team.Classes, Wins: Enumerable.Range(1, Rounds)
+                .Count(round => Wins(tables, team.Sheets, teams[(number + round * 61) % RandomTeams].Sheets, round))))
             .OrderByDescending(static team => team.Wins).Take(Best).ToList();
         for (var job = EJob.warrior; job <= EJob.shaman; job++)
             Console.WriteLine($"arena.class.{job}: {best.Count(team => team.Classes.Contains(job))}");
@@ -75,8 +79,10 @@ static class ArenaBench
         var (first, second) = seed % 2 == 0 ? (team, opponents) : (opponents, team);
         var battle = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = new ArenaMode(tables.Quest.Get(7000)!, rules.Tuning), Party = first.ConvertAll(knight => fighters.Knight(knight)), Random = new SeededRandom(seed),
-            Stages = [BattleStage.Of(second.ConvertAll(knight => fighters.Knight(knight, side: ObjectType.Enemy)))], Log = static _ => { }, LastRound = QuestFights.LastRound,
+            Rules = rules, Mode = new ArenaMode(tables.Quest.Get(7000)!, rules.Tuning), Party = first.ConvertAll(knight => fighters.Knight(knight)),
+            Random = new SeededRandom(seed),
+            Stages = [BattleStage.Of(second.ConvertAll(knight => fighters.Knight(knight, side: ObjectType.Enemy)))], Log = static _ => { },
+            LastRound = QuestFights.LastRound,
         });
         var records = new BattleRecords();
         battle.Open(records);

@@ -7,7 +7,8 @@ using Velmora.Protocol;
 namespace Velmora.Bench;
 
 /// <summary>
-/// A knight that changes all of its look, and one that changes weapons, with everything loaded before: how long that keeps the thread busy that everything else runs on.
+/// A knight that changes all of its look, and one that changes weapons, with everything
+/// loaded before: how long that keeps the thread busy that everything else runs on.
 /// Needs Linux, for it asks for that thread's own time: the clock would also count waiting, and other programs.
 /// </summary>
 static class AvatarBench
@@ -85,7 +86,8 @@ static class AvatarBench
     static readonly KnightData[] Looks =
     [
         new() { BodyItemId = 11392, HairItemId = 11390, MouthScale = 1, EyeScale = 1 },
-        new() { BodyItemId = 11402, HairStyle = EHairStyle.Girl_03, HairColor = EHairColor.C, Eye = EEye.G214, EyeColor = EEyeColor.C, EyeBrow = EEyeBrow.B114, Mouth = EMouth.B315, SkinColor = ESkinColor.Girl_02 },
+        new() { BodyItemId = 11402, HairStyle = EHairStyle.Girl_03, HairColor = EHairColor.C, Eye = EEye.G214, EyeColor = EEyeColor.C, EyeBrow = EEyeBrow.B114,
+            Mouth = EMouth.B315, SkinColor = ESkinColor.Girl_02 },
     ];
 
     /// <summary>A sword and a guitar.</summary>

@@ -2,6 +2,7 @@ using Velmora.Builder.Bundles;
 using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
+using Velmora.Rules;
 
 namespace Velmora.Bench;
 

@@ -4,7 +4,9 @@ using Velmora.Game;
 
 namespace Velmora.Bench;
 
-/// <summary>The way from a town to the castle, and how long the knight's page and the slowest of its tabs take to open, without the drawing. Steps are frames.</summary>
+/// <summary>
+/// The way from a town to the castle, and how long the knight's page and the slowest of its tabs take to open, without the drawing. Steps are frames.
+/// </summary>
 static class CastleBench
 {
     static bool TakesTouch => VelmoraSceneManager.instance is { IsLoading: false, CurScene: S003 { Player.IsActive: true } } && PointerEvents.IsEnabled

@@ -9,7 +9,9 @@ using Velmora.Server;
 
 namespace Velmora.Bench;
 
-/// <summary>How long all content takes from nothing and when nothing changed, how much memory that needs, how much there is to download, and what the sounds alone take.</summary>
+/// <summary>
+/// How long all content takes from nothing and when nothing changed, how much memory that needs, how much there is to download, and what the sounds alone take.
+/// </summary>
 static class ContentBench
 {
     public static int Run()
@@ -20,7 +22,8 @@ static class ContentBench
         Console.WriteLine($"content.build_s: {Build(root.Path):0.0}");
         Console.WriteLine($"content.memory_mb: {Process.GetCurrentProcess().PeakWorkingSet64 / 1e6:0}");
         Console.WriteLine($"content.again_s: {Build(root.Path):0.0}");
-        var size = Directory.EnumerateFiles(Path.Combine(root.Path, "build", "bundles"), "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
+        var size = Directory.EnumerateFiles(Path.Combine(root.Path, "build", "bundles"), "*", SearchOption.AllDirectories)
+            .Sum(file => new FileInfo(file).Length);
         Console.WriteLine($"content.mb: {size / 1e6:0.0}");
         Console.WriteLine($"content.download_s: {Download(root.Path):0.0}");
         Play(new Content(root.Path, []));
@@ -37,7 +40,8 @@ static class ContentBench
         while (!isDone)
         {
             if (ResourceManager.IsInitialized && !Scheduler.IsRunning("download"))
-                Scheduler.Run(ResourceManager.StartDownloadAllAssetBundle(_ => { }, (_, _, _, _) => { }, Console.Error.WriteLine, () => isDone = true), "download");
+                Scheduler.Run(ResourceManager.StartDownloadAllAssetBundle(_ => { }, (_, _, _, _) => { }, Console.Error.WriteLine, () => isDone = true),
+                    "download");
             host.Frame();
             Thread.Sleep(TimeSpan.FromSeconds(HeadlessHost.FrameTime));
         }

@@ -2,6 +2,7 @@ using Velmora.Game;
 using Velmora.Game.Tests;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
+using Velmora.Rules;
 
 namespace Velmora.Bench;
 
@@ -14,11 +15,13 @@ static class FitParty
         player.Level = level;
         player.ListItemData.Clear();
         var own = parties.Sheet(player.Knight.Job, level, isOwn: true);
-        (player.Stats, player.Skills, player.BattleData, player.EquipmentData) = (new Stats(own.Attributes), own.Skills, own.Battle, SampleOrder.Wear(own.Uid, own.Worn));
+        (player.Stats, player.Skills, player.BattleData, player.EquipmentData) =
+            (new Stats(own.Attributes), own.Skills, own.Battle, SampleOrder.Wear(own.Uid, own.Worn));
         foreach (var friend in player.FriendData)
         {
             var sheet = parties.Sheet(friend.job, level, isOwn: false);
-            (friend.Stats, friend.SkillData, friend.BattleData, friend.EquipmentData) = (new Stats(sheet.Attributes), SkillsOf(sheet), sheet.Battle, SampleOrder.Wear(sheet.Uid, sheet.Worn));
+            (friend.Stats, friend.SkillData, friend.BattleData, friend.EquipmentData) =
+                (new Stats(sheet.Attributes), SkillsOf(sheet), sheet.Battle, SampleOrder.Wear(sheet.Uid, sheet.Worn));
         }
     }
 
@@ -30,7 +33,8 @@ static class FitParty
         battle.Plans.SaveStrategy();
     }
 
-    static SkillParseData SkillsOf(KnightSheet knight) => knight.Skills is [var first, var second, var third, var fourth, var fifth, var sixth, var seventh, var eighth]
+    static SkillParseData SkillsOf(KnightSheet knight) =>
+        knight.Skills is [var first, var second, var third, var fourth, var fifth, var sixth, var seventh, var eighth]
         ? new() { Skill01 = first, Skill02 = second, Skill03 = third, Skill04 = fourth, Skill05 = fifth, Skill06 = sixth, Skill07 = seventh, Skill08 = eighth }
         : new();
 }

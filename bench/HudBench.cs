@@ -4,7 +4,10 @@ using Velmora.Game.Tests;
 
 namespace Velmora.Bench;
 
-/// <summary>A battle that waits for the player's choice: how long its HUD takes to open, and what HUD and overlay cost while nobody touches them. Then it is over: how long its result takes to open.</summary>
+/// <summary>
+/// A battle that waits for the player's choice: how long its HUD takes to open, and what HUD and
+/// overlay cost while nobody touches them. Then it is over: how long its result takes to open.
+/// </summary>
 static class HudBench
 {
     const int Quest = 2055, Openings = 9, QuietFrames = 120;
@@ -29,13 +32,15 @@ static class HudBench
 
         var over = SampleFight.Begin(Quest);
         over.PlayToEnd();
-        Console.WriteLine($"result.open_ms: {Open<BattleResultUI>(stage, BattleResultUI.ASSET_NAME, over, frame, static result => { result.Init(); result.Appear(0, null, static () => { }); }):0.0}");
+        Console.WriteLine(
+            $"result.open_ms: {Open<BattleResultUI>(stage, BattleResultUI.ASSET_NAME,
+                over, frame, static result => { result.Init(); result.Appear(0, null, static () => { }); }):0.0}");
     });
 
     /// <summary>Until it has been drawn: the middle of several times.</summary>
     static double Open<T>(Stage stage, string name, SampleFight fight, Action frame, Action<T> begin) where T : BattleScreen
     {
-        return Enumerable.Range(0, Openings + 3).Select(_ => Once()).Skip(3).Order().ElementAt(Openings / 2);      // the first until the code runs at full speed
+        return Enumerable.Range(0, Openings + 3).Select(_ => Once()).Skip(3).Order().ElementAt(Openings / 2);  // the first until the code runs at full speed
 
         double Once()
         {

@@ -32,7 +32,8 @@ static class Knights
     }
 
     /// <summary>Good pieces that look different.</summary>
-    static int[] Worn(int kind) => [.. VelmoraTable.Item.param.Where(item => item.flag_0 == kind && item.star >= 3).DistinctBy(item => item.tex_id).Select(item => item.id)];
+    static int[] Worn(int kind) =>
+        [.. VelmoraTable.Item.param.Where(item => item.flag_0 == kind && item.star >= 3).DistinctBy(item => item.tex_id).Select(item => item.id)];
 
     static KnightData Look(int number, int armour, int helmet)
     {
@@ -40,7 +41,8 @@ static class Knights
         return new KnightData
         {
             Gender = (EGender)(number % 2), Body = (EBody)male, Face = (EFace)male, Job = (EJob)(number / 2 + 1), BodyItemId = armour, HairItemId = helmet,
-            HairStyle = (EHairStyle)(male + number), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10), SkinColor = (ESkinColor)male,
+            HairStyle = (EHairStyle)(male + number), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10),
+            SkinColor = (ESkinColor)male,
             Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
         };
     }

@@ -96,12 +96,15 @@ static class LinkBench
     {
         using var database = new Database(file);
         database.Run(db => (db.Execute("""
-            create temp table Other as with recursive Number (i) as (select 1 union all select i + 1 from Number where i < @Accounts) select i, 'other' || i as Id from Number;
+            create temp table Other as with recursive Number (i) as (select 1 union all select i + 1 from Number where i < @Accounts)
+                select i, 'other' || i as Id from Number;
             insert into Account (UserId, UiId, CreateTime, HasUser) select Id, Id, 0, 1 from Other;
             insert into PlayerState select Id, Part, iif(Part = 'Knight', json_set(Json, '$.Name', Id, '$.Planted', json_object(
-                'str', i * 7 % 101 / 100.0, 'int', i * 11 % 101 / 100.0, 'vit', i * 13 % 101 / 100.0, 'men', i * 17 % 101 / 100.0, 'spd', i * 19 % 101 / 100.0, 'dex', i * 23 % 101 / 100.0)), Json)
+                'str', i * 7 % 101 / 100.0, 'int', i * 11 % 101 / 100.0, 'vit', i * 13 % 101 / 100.0, 'men', i * 17 % 101 / 100.0,
+                'spd', i * 19 % 101 / 100.0, 'dex', i * 23 % 101 / 100.0)), Json)
                 from PlayerState, Other;
-            insert or replace into PlayerState select UserId, Part, json_set(Json, '$.Planted', json('{"str":0.5,"int":0.9,"vit":0.5,"men":1,"spd":0.5,"dex":0.5}'))
+            insert or replace into PlayerState select UserId, Part, json_set(Json, '$.Planted',
+                json('{"str":0.5,"int":0.9,"vit":0.5,"men":1,"spd":0.5,"dex":0.5}'))
                 from PlayerState where Part = 'Knight' and UserId not like 'other%';
             """, new { Accounts }), true));
     }

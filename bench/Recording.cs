@@ -81,7 +81,8 @@ sealed class Recording
     /// <param name="voices">How the names of voices begin.</param>
     public void PrintLoudest(string[] voices)
     {
-        var heard = _sounds.Where(sound => _names.ContainsKey(sound.Key)).Select(sound => (Name: _names[sound.Key], Loud: LoudnessOf(sound.Key) + 20 * Math.Log10(sound.Value)))
+        var heard = _sounds.Where(sound => _names.ContainsKey(sound.Key))
+            .Select(sound => (Name: _names[sound.Key], Loud: LoudnessOf(sound.Key) + 20 * Math.Log10(sound.Value)))
             .OrderByDescending(static sound => sound.Loud).ToList();
         foreach (var (name, loud) in heard.Take(Loudest))
             Console.WriteLine($"sound.top.{name}: {loud:0.0}");

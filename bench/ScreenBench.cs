@@ -50,9 +50,14 @@ static class ScreenBench
 
     static byte[] Pack()
     {
-        var xml = new StringBuilder("<Image style='panel' anchor='fill' margin='40'><Label style='title' anchor='top' size='600 80'>背包</Label><Grid name='Cells' cellSize='120 100' spacing='8' margin='40 100 40 40'>");
+        var xml =
+            new StringBuilder(
+                "<Image style='panel' anchor='fill' margin='40'><Label style='title' anchor='top' size='600 80'>背包</Label><Grid name='Cells' cellSize='120 "
+                + "100' spacing='8' margin='40 100 40 40'>");
         for (var i = 0; i < Cells; i++)
-            xml.Append($"<VelmoraButton style='cell{i % 6}'><StarIconUI count='{i % 5 + 1}' anchor='bottom' pos='0 7' size='110 20'/><Label anchor='top right' size='80 30'>+{i % 10}</Label><Image style='mark' anchor='top left' size='26 26'/></VelmoraButton>");
+            xml.Append(
+                $"<VelmoraButton style='cell{i % 6}'><StarIconUI count='{i % 5 + 1}' anchor='bottom' pos='0 7' size='110 20'/>"
+                    + $"<Label anchor='top right' size='80 30'>+{i % 10}</Label><Image style='mark' anchor='top left' size='26 26'/></VelmoraButton>");
         xml.Append("</Grid></Image>");
         return BundleBytes.Of(("Bench.xml", Encoding.UTF8.GetBytes(xml.ToString())));
     }

@@ -88,7 +88,8 @@ static class SoundBench
     {
         Touch<ModelButton>(stage, static thing => thing is not (ChangeSceneNpc or ChangeSceneUINpc) && thing.Name is not ("Exit" or "RoundTable" or "Bar"));
         Touch<VelmoraToggle>(stage, static toggle => toggle is { isOn: false, CanBeUsed: true });
-        foreach (var screen in UICanvasBase.LoadedUIs.Reverse().Where(static screen => screen is { IsActive: true, IsPartOfScene: false, IsHub: false, IsClosing: false }).ToList())
+        foreach (var screen in UICanvasBase.LoadedUIs.Reverse()
+            .Where(static screen => screen is { IsActive: true, IsPartOfScene: false, IsHub: false, IsClosing: false }).ToList())
             if (!screen.IsGone() && !screen.IsClosing)
                 screen.GoBack();
         EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);

@@ -8,7 +8,8 @@ using Velmora.Protocol;
 namespace Velmora.Bench;
 
 /// <summary>
-/// The way into the game in a window, for a player who has all bundles and a knight: from the start of the process to a title that takes a touch, with the makers' film skipped,
+/// The way into the game in a window, for a player who has all bundles and a knight: from
+/// the start of the process to a title that takes a touch, with the makers' film skipped,
 /// from that touch to a town that takes one, on to the castle, and what of that town is held after it has been left.
 /// </summary>
 static class StartBench
@@ -40,7 +41,8 @@ static class StartBench
         player.Tap("Touch");
         player.Tap("訪客登入", atMost: 10);
         player.Tap("同意");
-        player.WaitFor(static () => VelmoraSceneManager.instance is { IsLoading: false, CurrentSceneName: "createcharacter" } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the knight's making", atMost: 60);
+        player.WaitFor(static () => VelmoraSceneManager.instance is { IsLoading: false, CurrentSceneName: "createcharacter" }
+            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the knight's making", atMost: 60);
         var isMade = false;
         VelmoraLoginManager.instance.CreateKnight(new() { Name = "阿湯", Job = EJob.warrior, Appearance = new() }, (success, _) => isMade = success);
         player.WaitFor(() => isMade, "a knight");
@@ -94,7 +96,8 @@ static class StartBench
         var before = AssetBundleManager.Held.Keys.Where(static bundle => bundle.StartsWith("npc/") || bundle.StartsWith("scene/")).ToArray();
         foreach (var frame in CastleBench.Measure())
             yield return frame;
-        VelmoraSceneManager.instance!.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));
+        VelmoraSceneManager.instance!.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false,
+            new CreateCharacterSceneArgs(isRecreate: false));
         while (VelmoraSceneManager.instance is not { IsLoading: false, CurrentSceneName: "createcharacter" })
             yield return true;
         var kept = before.Where(AssetBundleManager.Held.ContainsKey).ToArray();

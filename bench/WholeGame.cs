@@ -27,7 +27,8 @@ static class WholeGame
 
     public static LocalServer StartServer(string folder)
     {
-        var server = LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
+        var server =
+            LocalServer.Start(new ServerOptions { DataFolder = folder, BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
         return server;
     }

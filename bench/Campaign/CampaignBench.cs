@@ -50,14 +50,19 @@ static class CampaignBench
         {
             double Mean(Func<Chapter, double> value) => pages.Average(value);
             string Most(Func<Chapter, Dictionary<string, int>> of, int least) => string.Join(", ", pages.SelectMany(page => of(page).Keys).Distinct()
-                .Select(what => (what, Mean: Mean(page => of(page).GetValueOrDefault(what)))).Where(one => one.Mean >= least).OrderByDescending(static one => one.Mean)
+                .Select(what => (what, Mean: Mean(page => of(page).GetValueOrDefault(what)))).Where(one => one.Mean >= least)
+                .OrderByDescending(static one => one.Mean)
                 .Select(static one => $"{one.what} {one.Mean:0}"));
-            Console.WriteLine($"{pages[0].Name,7}{Mean(static page => page.Hours),7:0.0}{Mean(static page => page.Days),5:0.0}{Mean(static page => page.Level),7:0.0}"
-                + $"{100 * Mean(static page => page.Won) / Mean(static page => page.Fights),5:0}{Mean(static page => page.Fights),8:0}{Mean(static page => page.Again),7:0}{Mean(static page => page.Gold),7:0}"
-                + $"{pages.Max(static page => page.Stopped),9:0.0}{100.0 * pages.Sum(static page => page.WithNews) / Math.Max(pages.Sum(static page => page.Evenings), 1),5:0}"
+            Console.WriteLine(
+                $"{pages[0].Name,7}{Mean(static page => page.Hours),7:0.0}{Mean(static page => page.Days),5:0.0}{Mean(static page => page.Level),7:0.0}"
+                + $"{100 * Mean(static page => page.Won) / Mean(static page => page.Fights),5:0}{Mean(static page => page.Fights),8:0}"
+                + $"{Mean(static page => page.Again),7:0}{Mean(static page => page.Gold),7:0}"
+                + $"{pages.Max(static page => page.Stopped),9:0.0}"
+                + $"{100.0 * pages.Sum(static page => page.WithNews) / Math.Max(pages.Sum(static page => page.Evenings), 1),5:0}"
                 + $"  {Most(static page => page.Unused, least: 10)} | {Most(static page => page.Missing, least: 5)}");
         }
-        var lost = roads.SelectMany(static road => road.Defeats).GroupBy(static one => one.Key, static one => one.Value).OrderByDescending(static one => one.Sum()).Take(MostLost);
+        var lost = roads.SelectMany(static road => road.Defeats).GroupBy(static one => one.Key, static one => one.Value)
+            .OrderByDescending(static one => one.Sum()).Take(MostLost);
         Console.WriteLine($"lost most: {string.Join(", ", lost.Select(one => $"{one.Key} {one.Sum() / (float)roads.Length:0.0} times"))}");
     }
 }

@@ -1,5 +1,6 @@
 using Velmora.Game;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Bench;
 
@@ -20,12 +21,14 @@ sealed record Companion(KnightSheet Sheet, EGender Gender, EquipmentData Equipme
         return new(new KnightSheet
         {
             Uid = member.user_id, Name = member.name, Job = member.job, Level = level, Attributes = Read<AttributesStats>(member.attributes),
-            Skills = Read<SkillParseData>(member.skill).ToList(), Battle = Read<BattleData>(member.battle), Knowledge = Read<KnowledgeParseData>(member.knowledge).ToList(),
+            Skills = Read<SkillParseData>(member.skill).ToList(), Battle = Read<BattleData>(member.battle),
+            Knowledge = Read<KnowledgeParseData>(member.knowledge).ToList(),
             Worn = Worn(equipment, items), Friendship = member.friendship,
         }, Read<KnightData>(member.appearance).Gender, equipment, member);
     }
 
-    static List<DetailItemData?> Worn(EquipmentData equipment, List<ItemData> items) => KnightSheet.Pieces(equipment, uid => items.Find(item => item.uid == uid));
+    static List<DetailItemData?> Worn(EquipmentData equipment, List<ItemData> items) =>
+        KnightSheet.Pieces(equipment, uid => items.Find(item => item.uid == uid));
 
     static T Read<T>(string? text) where T : new() => (text == null ? default : Json.Read<T>(text)) ?? new();
 }

@@ -45,7 +45,8 @@ sealed partial class Traveller
     /// <summary>Asks those in the bar whose class the order lacks most.</summary>
     async Task Recruit()
     {
-        if (!IsOpen(ProgressLockType.LoungeBarGate) || Room == 0 || await Ask<DRecommendPlayer>(new URecommendPlayer { AreaId = "s022", Refresh = false }) is not { } reply)
+        if (!IsOpen(ProgressLockType.LoungeBarGate) || Room == 0
+            || await Ask<DRecommendPlayer>(new URecommendPlayer { AreaId = "s022", Refresh = false }) is not { } reply)
             return;
         foreach (var guest in reply.RecruitList["s022"].list.OrderBy(guest => Order.Count(one => one.Sheet.Job == guest.job)).Take(Room).ToList())
             await Ask<DSendInvitation>(new USendInvitation { UID = guest.user_id });

@@ -1,6 +1,7 @@
 using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
+using Velmora.Rules;
 
 namespace Velmora.Bench;
 
@@ -40,7 +41,8 @@ sealed partial class Traveller
         return true;
     }
 
-    Battle Fight(BattleMode mode, bool byHand) => Fight(mode, byHand, QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level));
+    Battle Fight(BattleMode mode, bool byHand) =>
+        Fight(mode, byHand, QuestFights.Plan([.. Party().Select(knight => _fighters.Knight(knight.Sheet, Advisers()))], Level));
 
     Battle Fight(BattleMode mode, bool byHand, List<Fighter> party, List<Fighter>? opponents = null)
     {
@@ -136,7 +138,8 @@ sealed partial class Traveller
         var plans = team.ToDictionary(static one => one.Sheet.Uid, _ => new int[taken.Length]);
         for (var step = 0; step < taken.Length; step++)
         {
-            var lights = new Queue<int>(((string[])["107", "108", "109", "110", "111"]).Select(light => VelmoraTableUtility.GetIntValue(_tables.Parameter, light)).OrderDescending());
+            var lights = new Queue<int>(((string[])["107", "108", "109", "110", "111"])
+                .Select(light => VelmoraTableUtility.GetIntValue(_tables.Parameter, light)).OrderDescending());
             var wishes = from one in team
                          let skill = Math.Max(one.Sheet.Battle.ToIndexList()[taken[step]], 0)
                          let cost = _tables.Skill.Get(one.Sheet.Skills[skill]!.id)!.energy

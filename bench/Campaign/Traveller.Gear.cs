@@ -6,7 +6,8 @@ namespace Velmora.Bench;
 // Who wears what, and the smithy.
 sealed partial class Traveller
 {
-    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, StarOfMasters = 4, MostMaterials = 10, FullBag = 120, NearlyFullBag = 170, SeatOfForge = 0;
+    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, StarOfMasters = 4, MostMaterials = 10, FullBag = 120,
+        NearlyFullBag = 170, SeatOfForge = 0;
 
     /// <summary>Of each material. More than that is sold.</summary>
     const int KeptOfMaterials = 20;
@@ -43,7 +44,8 @@ sealed partial class Traveller
 
         ItemData? Best(Companion one, int slot)
         {
-            var best = free.Where(item => _tables.Item.Get(item.item_id) is { } row && VelmoraTableUtility.FitsSlot(row, slot) && VelmoraTableUtility.CanWear(row, one.Gender, one.Sheet.Job))
+            var best = free.Where(item => _tables.Item.Get(item.item_id) is { } row && VelmoraTableUtility.FitsSlot(row, slot)
+                && VelmoraTableUtility.CanWear(row, one.Gender, one.Sheet.Job))
                 .MaxBy(item => Worth(item, one.Sheet.Job));
             free.Remove(best!);
             return best;
@@ -55,9 +57,12 @@ sealed partial class Traveller
     {
         var (row, body) = (_tables.Item.Get(item.item_id)!, _tables.Character.Get(Level)!);
         var isStrong = _tables.Job.Get((int)job) is { } born && born.atk >= born.matk;
-        var improved = item.info!.level == 0 ? 0 : VelmoraTableUtility.GetImproveValue(_tables.Character, (row.star - 1) * Steps + item.info.level, VelmoraTableUtility.GetItemType(row));
-        var (hp, attack) = (row.hp + (row.hp > 0 ? improved : 0), isStrong ? row.atk + (row is { hp: 0, atk: > 0 } ? improved : 0) : row.matk + (row is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
-        return attack / (float)body.atk + hp / (float)body.hp + row.willpower / (float)body.willpower * (Healers.Contains(job) ? 0.5f : 0.1f) + row.cri + row.res_hit + row.res_fire;
+        var improved = item.info!.level == 0 ? 0 : VelmoraTableUtility.GetImproveValue(_tables.Character, (row.star - 1) * Steps + item.info.level,
+            VelmoraTableUtility.GetItemType(row));
+        var (hp, attack) = (row.hp + (row.hp > 0 ? improved : 0), isStrong
+            ? row.atk + (row is { hp: 0, atk: > 0 } ? improved : 0) : row.matk + (row is { hp: 0, atk: 0, matk: > 0 } ? improved : 0));
+        return attack / (float)body.atk + hp / (float)body.hp + row.willpower / (float)body.willpower * (Healers.Contains(job) ? 0.5f : 0.1f) + row.cri
+            + row.res_hit + row.res_fire;
     }
 
     /// <summary>Improves what is worn with what nobody needs, and makes the next star of what can't be improved further.</summary>
@@ -79,7 +84,8 @@ sealed partial class Traveller
                 if (spare.Find(item => IsTwin(item, row)) is { } kept)
                     spare.Remove(kept);
                 var used = new List<string>();
-                foreach (var (item, gain) in spare.Select(item => (item, _tables.Item.Get(item.item_id)!.info_02)).OrderByDescending(static one => one.info_02))     // each costs the same
+                // each costs the same
+                foreach (var (item, gain) in spare.Select(item => (item, _tables.Item.Get(item.item_id)!.info_02)).OrderByDescending(static one => one.info_02))
                     if (needed > 0 && used.Count < MostMaterials && Coins(ItemCoinType.money) - Savings >= price * (used.Count + 1))
                     {
                         used.Add(item.uid);
@@ -106,16 +112,19 @@ sealed partial class Traveller
     {
         if (Record.ModificationInfo.Count == 0)
             return;
-        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).OrderBy(uid => Items.Find(item => item.uid == uid)?.info!.modify_count).ToList())
+        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList())
+            .OrderBy(uid => Items.Find(item => item.uid == uid)?.info!.modify_count).ToList())
         {
-            if (Items.Find(item => item.uid == uid) is not { info: { } info } weapon || _tables.Item.Get(weapon.item_id) is not { star: >= StarOfMasters } row || !VelmoraTableUtility.IsWeapon(row))
+            if (Items.Find(item => item.uid == uid) is not { info: { } info } weapon || _tables.Item.Get(weapon.item_id) is not { star: >= StarOfMasters } row
+                || !VelmoraTableUtility.IsWeapon(row))
                 continue;
             var rate = _tables.Character.Get(info.modify_count + 1)!.mod_rate;
             var (pieces, gold) = ((int)MathF.Ceiling(row.material_count * rate), (int)MathF.Ceiling(row.material_gold * rate));
             if (Coins(ItemCoinType.money) - Savings >= gold + _tables.Item.Get(row.material_id)!.price_count * pieces)
                 await Buy(item => item.id == row.material_id, most: pieces - Count(row.material_id), Savings + gold);
             if (Count(row.material_id) < pieces || Coins(ItemCoinType.money) - Savings < gold
-                || await Ask<DFurnaceModification>(new UFurnaceModification { Weapons_Uid = weapon.uid, Modifcation_Id = Record.ModificationInfo.Keys.First() }) is not { } offer)
+                || await Ask<DFurnaceModification>(new UFurnaceModification { Weapons_Uid = weapon.uid,
+                    Modifcation_Id = Record.ModificationInfo.Keys.First() }) is not { } offer)
                 continue;
             var isBetter = offer.BuffModify!.Sum() > info.buff_id.Sum();                     // what a master learns later is worth more
             await Ask<DFurnaceModifyVerify>(new UFurnaceModifyVerify { Weapons_Uid = weapon.uid, Status = isBetter ? 1 : 0 });
@@ -123,10 +132,12 @@ sealed partial class Traveller
         }
     }
 
-    bool IsTwin(ItemData item, Entity_Item.Param row) => _tables.Item.Get(item.item_id) is { flag_1: 2 or 3 } other && other.star == row.star && other.color == row.color;
+    bool IsTwin(ItemData item, Entity_Item.Param row) =>
+        _tables.Item.Get(item.item_id) is { flag_1: 2 or 3 } other && other.star == row.star && other.color == row.color;
 
     /// <summary>Weapons that nobody wears, and stones.</summary>
-    List<ItemData> Spare() => Items.FindAll(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { } row
+    List<ItemData> Spare() =>
+        Items.FindAll(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { } row
         && (VelmoraTableUtility.GetItemType(row) == ItemType.IMPROVE_STONE || VelmoraTableUtility.IsWeapon(row) && item.info is { level: < Steps }));
 
     /// <summary>Takes what is done, and begins the best plan for which there is everything.</summary>
@@ -142,8 +153,10 @@ sealed partial class Traveller
             await Look();
         }
         var sold = OnSale().Select(static one => one.Item).Where(item => Coins((ItemCoinType)item.price_type) >= item.price_count).ToList();
-        foreach (var plan in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.RECIPE).Where(plan => Count(plan.id) > 0 || sold.Contains(plan)).OrderByDescending(static plan => plan.star))
-            if (_tables.Crafting.Get(plan.info_01) is { } recipe && CanMake(recipe, Count(plan.id) == 0 && plan.price_type == (int)ItemCoinType.money ? plan.price_count : 0))
+        foreach (var plan in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.RECIPE).Where(plan => Count(plan.id) > 0 || sold.Contains(plan))
+            .OrderByDescending(static plan => plan.star))
+            if (_tables.Crafting.Get(plan.info_01) is { } recipe
+                && CanMake(recipe, Count(plan.id) == 0 && plan.price_type == (int)ItemCoinType.money ? plan.price_count : 0))
             {
                 if (Count(plan.id) == 0)
                     await Buy(item => item.id == plan.id, most: 1);
@@ -155,15 +168,19 @@ sealed partial class Traveller
     }
 
     bool CanMake(Entity_Crafting.Param recipe, int priceOfPlan) => Coins(ItemCoinType.money) >= recipe.gold + priceOfPlan
-        && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
+        && new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02),
+            (recipe.item_id_03, recipe.item_count_03) }.All(need => Count(need.Item1) >= need.Item2);
 
     /// <summary>What nobody needs any more, materials that the forge will never get through, and, when the bag gets full, the plainest weapons.</summary>
     async Task SellJunk()
     {
-        var junk = Items.Where(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id) && _tables.Item.Get(item.item_id) is { des_count: > 0 } row
-            && (VelmoraTableUtility.GetItemType(row) == ItemType.GEM || VelmoraTableUtility.GetItemType(row) == ItemType.SKILL_BOOK && row.id != OwnBook || IsLearnt(row)
+        var junk = Items.Where(item => !item.protect_status && string.IsNullOrEmpty(item.info?.user_id)
+            && _tables.Item.Get(item.item_id) is { des_count: > 0 } row
+            && (VelmoraTableUtility.GetItemType(row) == ItemType.GEM
+                || VelmoraTableUtility.GetItemType(row) == ItemType.SKILL_BOOK && row.id != OwnBook || IsLearnt(row)
                 || VelmoraTableUtility.IsEquipment(row) && !VelmoraTableUtility.IsWeapon(row))).ToList();
-        junk.AddRange(Spare().Where(static item => item.info != null).OrderBy(item => _tables.Item.Get(item.item_id)!.info_02).Take(Math.Max(Items.Count - junk.Count - FullBag, 0)));
+        junk.AddRange(Spare().Where(static item => item.info != null).OrderBy(item => _tables.Item.Get(item.item_id)!.info_02)
+            .Take(Math.Max(Items.Count - junk.Count - FullBag, 0)));
         if (junk.Count == 0)
             return;
         var surplus = Items.Where(item => item.amount > KeptOfMaterials && KindOf(item) == ItemType.MATERIAL);
@@ -175,5 +192,6 @@ sealed partial class Traveller
 
     /// <summary>A bookmark of a field in which there is nothing more to learn.</summary>
     bool IsLearnt(Entity_Item.Param row) =>
-        VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).IndexOf(row) is >= 0 and var place && Own.Sheet.Knowledge[place] is { Level: >= HighestKnowledge };
+        VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).IndexOf(row) is >= 0 and var place
+            && Own.Sheet.Knowledge[place] is { Level: >= HighestKnowledge };
 }

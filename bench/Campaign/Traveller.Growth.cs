@@ -48,7 +48,8 @@ sealed partial class Traveller
                     await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = beans });
         if (IsOpen(ProgressLockType.Knowledge))
             foreach (var (place, bookmark) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).Index())
-                if (Own.Sheet.Knowledge[place] is { Level: < HighestKnowledge } known && Count(bookmark.id) >= VelmoraTableUtility.GetIntValue(_tables.Parameter, $"KNOWLEDGE_UPGRADE_{known.Level + 1}"))
+                if (Own.Sheet.Knowledge[place] is { Level: < HighestKnowledge } known
+                    && Count(bookmark.id) >= VelmoraTableUtility.GetIntValue(_tables.Parameter, $"KNOWLEDGE_UPGRADE_{known.Level + 1}"))
                     await Ask<DKnowledgeUpgrade>(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{place + 1:00}" });
         await Look();
     }
@@ -70,7 +71,8 @@ sealed partial class Traveller
         if (IsOpen(ProgressLockType.Knowledge))
             await Buy(item => item.type == (int)ItemType.KNOWLEDGE_FRAGMENT && !IsLearnt(item), most: 20);
         await Buy(static item => item.id == BagTicket, most: 10);
-        await Buy(static item => item.price_type == (int)ItemCoinType.ululu && item.return_id > 0, most: Order.Count - Items.Where(static item => item.present_status).Sum(static item => item.amount));
+        await Buy(static item => item.price_type == (int)ItemCoinType.ululu && item.return_id > 0,
+            most: Order.Count - Items.Where(static item => item.present_status).Sum(static item => item.amount));
         await DrawFromBags();
     }
 
@@ -82,7 +84,8 @@ sealed partial class Traveller
         for (var bought = 0; bought < most && wanted.Count > 0; bought++)
         {
             var (counter, item) = wanted[bought % wanted.Count];
-            if (Coins((ItemCoinType)item.price_type) - left < item.price_count || await Ask<DBuyItem>(new UBuyItem { ShopID = counter, ItemID = item.id }) == null)
+            if (Coins((ItemCoinType)item.price_type) - left < item.price_count
+                || await Ask<DBuyItem>(new UBuyItem { ShopID = counter, ItemID = item.id }) == null)
                 break;
             await Look();
         }

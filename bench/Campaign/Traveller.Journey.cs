@@ -99,7 +99,8 @@ sealed partial class Traveller
         }
         Page.Stopped = Math.Max(Page.Stopped, Played - (_stoppedAt ?? Played));
         (_stoppedAt, _defeats) = (null, 0);
-        if (_tables.MainStory.param.Find(chapter => VelmoraTableUtility.GetQuestIds(chapter).Contains(quest.id)) is { } chapter && VelmoraTableUtility.GetQuestIds(chapter).All(Has))
+        if (_tables.MainStory.param.Find(chapter => VelmoraTableUtility.GetQuestIds(chapter).Contains(quest.id)) is { } chapter
+            && VelmoraTableUtility.GetQuestIds(chapter).All(Has))
             Close($"{chapter.id}");
     }
 
@@ -110,7 +111,8 @@ sealed partial class Traveller
         _clock.Pass(now.Date.AddDays(now.Hour < 6 ? 0 : 1).AddHours(19) - now.DateTime);
     }
 
-    Entity_Quest.Param? NextOfStory() => _tables.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => !Has(quest)).Select(_tables.Quest.Get).FirstOrDefault();
+    Entity_Quest.Param? NextOfStory() =>
+        _tables.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).Where(quest => !Has(quest)).Select(_tables.Quest.Get).FirstOrDefault();
 
     void Close(string name)
     {

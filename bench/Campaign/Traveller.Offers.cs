@@ -18,16 +18,21 @@ sealed partial class Traveller
     {
         if (OnlyStory)
             return null;
-        if (_tables.Quest.param.Find(quest => quest.type is Person or Board or Island && !Has(quest.id) && Has(quest.quest_id) && quest.lv <= Level + AheadAtMost && !_beaten.Contains(quest.id)) is { } unknown)
+        if (_tables.Quest.param.Find(quest => quest.type is Person or Board or Island && !Has(quest.id) && Has(quest.quest_id)
+            && quest.lv <= Level + AheadAtMost && !_beaten.Contains(quest.id)) is { } unknown)
             return () => Try(unknown, byHand: true);
-        if (_tables.Quest.param.FindLast(quest => quest.type == Island && Has(quest.id) && !_beaten.Contains(quest.id)) is { } island && IsLeft(island, Plays.Island))
+        if (_tables.Quest.param.FindLast(quest => quest.type == Island && Has(quest.id) && !_beaten.Contains(quest.id)) is { } island
+            && IsLeft(island, Plays.Island))
             return () => Try(island, byHand: false);
-        if (Plays.TeamList?.Find(team => _tables.Quest.Get(team.quest_id) is { } quest && quest.lv <= Level + AheadAtMost && (team.status != 0 || team.count < quest.count)) is { } boss)
+        if (Plays.TeamList?.Find(team => _tables.Quest.Get(team.quest_id) is { } quest && quest.lv <= Level + AheadAtMost
+            && (team.status != 0 || team.count < quest.count)) is { } boss)
             return () => FightWithTeam(boss);
         if (!_hasBeenInArena && _tables.Quest.param.Find(quest => quest.type == QuestFights.Arena && Has(quest.quest_id)) is { } arena)
             return () => FightInArena(arena);
-        return _tables.Quest.param.Where(static quest => quest.type == QuestFights.Challenge).GroupBy(static quest => quest.group).Select(static tower => tower.ToList())
-            .FirstOrDefault(tower => Has(tower[0].quest_id) && tower[0].lv <= Level + AheadAtMost && (Plays.Challenge?.GetValueOrDefault(tower[0].group) ?? 0) < tower[0].count) is { } tower
+        return _tables.Quest.param.Where(static quest => quest.type == QuestFights.Challenge).GroupBy(static quest => quest.group)
+            .Select(static tower => tower.ToList())
+            .FirstOrDefault(tower => Has(tower[0].quest_id) && tower[0].lv <= Level + AheadAtMost
+                && (Plays.Challenge?.GetValueOrDefault(tower[0].group) ?? 0) < tower[0].count) is { } tower
             ? () => Climb(tower) : null;
     }
 
@@ -38,7 +43,9 @@ sealed partial class Traveller
     }
 
     /// <summary>The last fight of the story that may still be won again today.</summary>
-    Entity_Quest.Param? Again() => _tables.Quest.param.FindLast(quest => quest is { type: Story, scene_id_01: > 0 } && quest.id != FirstBattle && Has(quest.id) && IsLeft(quest, Plays.Main) && !_beaten.Contains(quest.id));
+    Entity_Quest.Param? Again() =>
+        _tables.Quest.param.FindLast(quest => quest is { type: Story, scene_id_01: > 0 } && quest.id != FirstBattle && Has(quest.id)
+            && IsLeft(quest, Plays.Main) && !_beaten.Contains(quest.id));
 
     static bool IsLeft(Entity_Quest.Param quest, Dictionary<int, int>? plays) => (plays?.GetValueOrDefault(quest.id) ?? 0) < quest.count;
 }

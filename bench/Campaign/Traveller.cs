@@ -2,6 +2,7 @@ using Velmora.Engine.Tests;
 using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
+using Velmora.Rules;
 using Velmora.Server;
 using Velmora.Server.Tests;
 

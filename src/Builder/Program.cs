@@ -14,5 +14,8 @@ return args switch
     ["icons", .. var rest] => IconsCommand.Run(rest),
     ["place", .. var rest] => PlaceCommand.Run(rest),
     ["sound", .. var rest] => SoundCommand.Run(rest),
-    _ => throw new ArgumentException("Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, sheet to compare figures, icons to compare pictures, place a scene, sound to hear sounds."),
+    _ =>
+        throw new ArgumentException(
+            "Say nothing to build the content, check to look for faults only, draft to build in spite of them, photo to photograph a model, sheet to compare "
+            + "figures, icons to compare pictures, place a scene, sound to hear sounds."),
 };

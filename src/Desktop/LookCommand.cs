@@ -40,11 +40,13 @@ static class LookCommand
                 Picture = picture, Width = width, Height = height, Bundles = bundles, BuiltIn = builtIn,
                 Effects = model.Split(','), Moments = Numbers(moments), Room = Numbers(Option("--room") ?? "3", 1)[0], Figure = Option("--figure"),
             }
-            : model.EndsWith(".xml") ? new ScreenPhoto { Picture = picture, Width = width, Height = height, Bundles = bundles, BuiltIn = builtIn, Screen = model }
+            : model.EndsWith(".xml") ? new ScreenPhoto { Picture = picture, Width = width, Height = height, Bundles = bundles,
+                BuiltIn = builtIn, Screen = model }
             : new ModelPhoto
             {
                 Picture = picture, Width = width, Height = height, BuiltIn = builtIn,
-                Model = model, From = Point(Option("--from") ?? "0.5,0.3,1"), Eye = Option("--eye") is { } eye ? Point(eye) : null, At = Point(Option("--at") ?? "0,0,0"),
+                Model = model, From = Point(Option("--from") ?? "0.5,0.3,1"), Eye = Option("--eye") is { } eye ? Point(eye) : null,
+                At = Point(Option("--at") ?? "0,0,0"),
                 FieldOfView = Numbers(Option("--fov") ?? "34", 1)[0], Light = Option("--light") ?? "town",
             };
             photo.Take();

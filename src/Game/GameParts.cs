@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The layers, and every folder in Features: that takes part in the game by being there. Whoever runs the game calls <see cref="Load"/> first, for screens and scenes name classes of all of them.</summary>
+/// <summary>
+/// The layers, and every folder in Features: that takes part in the game by being there. Whoever
+/// runs the game calls <see cref="Load"/> first, for screens and scenes name classes of all of them.
+/// </summary>
 public static class GameParts
 {
     public static void Load()

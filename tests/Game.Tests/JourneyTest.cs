@@ -31,7 +31,8 @@ public abstract class JourneyTest : StageTest
     /// <param name="folder">Where its database lies; left out, one of this test.</param>
     protected void StartServer(string? folder = null)
     {
-        Server = LocalServer.Start(new ServerOptions { DataFolder = folder ?? Path.Combine(Folder, "server"), BundleFolder = Folder, ShortestStage = default, Log = _ => { } });
+        Server = LocalServer.Start(new ServerOptions { DataFolder = folder ?? Path.Combine(Folder, "server"), BundleFolder = Folder, ShortestStage = default,
+            Log = _ => { } });
         Road.Target = new Uri(Server.GameAddress).Port;
     }
 

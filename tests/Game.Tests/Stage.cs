@@ -8,7 +8,8 @@ namespace Velmora.Game.Tests;
 public sealed class Stage
 {
     static readonly Lazy<DataTable[]> Tables = new(() =>
-        [.. Directory.EnumerateFiles(Path.Combine(Repository.Root, "content", "tables"), "*.json").Select(file => DataTable.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))]);
+        [.. Directory.EnumerateFiles(Path.Combine(Repository.Root, "content", "tables"), "*.json")
+            .Select(file => DataTable.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))]);
 
     /// <param name="frame">Runs one frame, with or without a window.</param>
     public Stage(Action frame)
@@ -72,7 +73,9 @@ public sealed class Stage
         var login = VelmoraLoginManager.instance;
         Ask(done => NetworkManager.instance.ExchangeKey((agreed, _) => done(agreed)));
         Ask(done => login.CreateAccount((success, _) => done(success)));
-        Ask(done => login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
+        Ask(done =>
+            login.CreateKnight(new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior,
+                Appearance = new KnightData { Gender = EGender.Female, HairColor = EHairColor.D, MouthScale = 1.2f } },
             (_, _) => done(true)));                                  // of an earlier sample, perhaps
         Ask(login.GetAllKnightData);
     }

@@ -28,7 +28,9 @@ public abstract class StageTest : GameTest
 
     static readonly string[] Folders = ["ui/", "effect/", "others/"];
 
-    /// <summary>Screens, effects and small things are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.</summary>
+    /// <summary>
+    /// Screens, effects and small things are here with the pictures and models that they name, but nothing that is looked up by number, and no sounds.
+    /// </summary>
     static readonly string[] Missing = ["icon_", "weapon/", "img_hint/", "soundfx_", "soundbgm/", "Sound name = "];
 
     Stage SetUp()
@@ -43,7 +45,8 @@ public abstract class StageTest : GameTest
 
     static (BundleServer, byte[]) Prepare()
     {
-        var bundles = new Content(Repository.Root).Assets.Where(asset => Path.GetExtension(asset.Place.File) != ".glyphs").ToLookup(asset => asset.Place.Bundle);
+        var bundles = new Content(Repository.Root).Assets.Where(asset => Path.GetExtension(asset.Place.File) != ".glyphs")
+            .ToLookup(asset => asset.Place.Bundle);
         var (server, named) = (new BundleServer(), new HashSet<string>());
         foreach (var bundle in bundles.Where(bundle => Folders.Any(bundle.Key.StartsWith)))
         {

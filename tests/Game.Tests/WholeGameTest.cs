@@ -120,11 +120,13 @@ public abstract class WholeGameTest : GameTest
 
     /// <summary>Waits until the loading screen has come and gone.</summary>
     protected void WaitForScene(string name) =>
-        Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);
+        Player.WaitFor(() => VelmoraSceneManager.instance is { IsLoading: false } scenes && scenes.CurrentSceneName == name
+            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, name, atMost: 120);
 
     /// <summary>Waits until the title takes a touch.</summary>
     protected void WaitForTitle() =>
-        Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
+        Player.WaitFor(() => UICanvasBase.GetUI<UIEntrance>() is { IsActive: true, Logo.IsPlaying: false }
+            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the title", atMost: 120);
 
     /// <summary>
     /// From the title to the hall where knights are made. The bundles are as good as downloaded: each comes when it is needed, whatever happens on the road.

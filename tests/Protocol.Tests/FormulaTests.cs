@@ -23,7 +23,8 @@ public sealed class FormulaTests
         foreach (var zone in (int[])[-8, 0, 8])
         {
             var midnight = VelmoraFormula.UnixTime(new DateTime(2026, 1, 5)) - zone * 3600;
-            Assert.Equal((days, price), VelmoraFormula.ContractUpgrade(price: 70, days: 7, deadline: midnight + (6 + 6 * 24) * 3600, now: midnight + hour * 3600));
+            Assert.Equal((days, price), VelmoraFormula.ContractUpgrade(price: 70, days: 7, deadline: midnight + (6 + 6 * 24) * 3600,
+                now: midnight + hour * 3600));
         }
     }
 

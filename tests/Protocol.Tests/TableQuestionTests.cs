@@ -16,7 +16,8 @@ public sealed class TableQuestionTests
     [InlineData(3400, 9, 100)]
     public void Friendship_grows_in_levels(int points, int level, int left)
     {
-        var table = new Entity_Parameter { param = [.. Enumerable.Range(1, 10).Select(n => new Entity_Parameter.Param { id = $"FRIENDSHIP_{n}", value = 60 * n })] };
+        var table =
+            new Entity_Parameter { param = [.. Enumerable.Range(1, 10).Select(n => new Entity_Parameter.Param { id = $"FRIENDSHIP_{n}", value = 60 * n })] };
 
         Assert.Equal((level, left), (VelmoraTableUtility.GetFriendshipLevel(table, points), VelmoraTableUtility.GetFriendshipExp(table, points)));
         Assert.Equal(60 * (level + 1), VelmoraTableUtility.GetFriendshipNextExp(table, level));
@@ -75,5 +76,6 @@ public sealed class TableQuestionTests
     [InlineData("a b\u3000c", "abc")]
     public void Forbidden_words_are_masked(string text, string masked) => Assert.Equal(masked, WordFilter.Mask(Words, text));
 
-    static readonly Entity_ForbiddenWord Words = new() { param = [new() { word = "" }, new() { word = "UP" }, new() { word = "bad" }, new() { word = "abcd" }, new() { word = "myabc" }, new() { word = "xyz", flag = 1 }] };
+    static readonly Entity_ForbiddenWord Words = new() { param = [new() { word = "" }, new() { word = "UP" }, new() { word = "bad" }, new() { word = "abcd" },
+        new() { word = "myabc" }, new() { word = "xyz", flag = 1 }] };
 }

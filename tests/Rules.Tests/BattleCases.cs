@@ -12,7 +12,8 @@ public sealed class BattleCases
     const int OnHurt = 2, OnCured = 5;                      // when a buff passes on
 
     /// <summary>Burns whoever hits its holder.</summary>
-    static readonly BuffRow Thorns = new(new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 });
+    static readonly BuffRow Thorns =
+        new(new Entity_Buff.Param { cmd_1 = Burn, cmd_1_val_1 = -40, trans = 3, trans_method = 4, trans_prob = 100, trans_turn = 2, trans_type = 1 });
 
     sealed record Case(string What, Func<Field, object> Play, object Result);
 
@@ -145,7 +146,8 @@ public sealed class BattleCases
             return f.Battle.CurSkill == common;
         }, true),
         new("A monster's mood changes below its thresholds", _ =>
-            string.Join(' ', new[] { 0.6f, 0.5998f, 0.3f, 0.2998f }.Select(hp => Choices.SetFor([new(0, 1, 0, null), new(1, 0.6f, 0, null), new(2, 0.3f, 0, null)], hp).id)), "0 1 0 2"),
+            string.Join(' ', new[] { 0.6f, 0.5998f, 0.3f, 0.2998f }
+                .Select(hp => Choices.SetFor([new(0, 1, 0, null), new(1, 0.6f, 0, null), new(2, 0.3f, 0, null)], hp).id)), "0 1 0 2"),
         new("Whom skills choose, with a mark and a taunt", f =>
         {
             f.Knight("A", speed: 200);
@@ -191,7 +193,8 @@ public sealed class BattleCases
             f.Act(worse, monster);
             f.Records.Clear();
             f.Act(f.Rest);
-            return (monster.IsDead, f.Times(BattleEvent.BuffActed), f.Records.All.ToArray().Single(record => record.What == BattleEvent.Down).By, f.Battle.Actor.Name);
+            return (monster.IsDead, f.Times(BattleEvent.BuffActed), f.Records.All.ToArray()
+                .Single(record => record.What == BattleEvent.Down).By, f.Battle.Actor.Name);
         }, (true, 2, (Fighter?)null, "N")),
         new("When the last blow comes back and fells the last monster, that is a win", f =>
         {
@@ -209,7 +212,8 @@ public sealed class BattleCases
             f.Thing(burst, Cut);
             f.Thing(burst, Cut);
             f.Act(f.Skill(SkillType.all_Enemy, attribute: Cut));
-            return (f.Times(BattleEvent.ObjectBroken), f.Times(BattleEvent.ActionChosen), f.Times(BattleEvent.TurnBegan), string.Join(' ', f.Battle.DestroyedFields));
+            return (f.Times(BattleEvent.ObjectBroken), f.Times(BattleEvent.ActionChosen), f.Times(BattleEvent.TurnBegan),
+                string.Join(' ', f.Battle.DestroyedFields));
         }, (2, 3, 2, "6 7")),
         new("An adviser who breaks something leaves the knight its turn", f =>
         {
@@ -229,7 +233,8 @@ public sealed class BattleCases
             f.Begin();
             f.Act();
             var rules = f.Battle.Rules;
-            var next = new Fighter { Name = "N", ObjType = ObjectType.Enemy, AiList = [new(1, 1, 0, new() { skill_id_01 = 1, skill_prob_01 = 1.001f })], originalStat = new() { MaxHpMonster = 9000, PatkMonster = 5000, ActionMonster = 900 } };
+            var next = new Fighter { Name = "N", ObjType = ObjectType.Enemy, AiList = [new(1, 1, 0, new() { skill_id_01 = 1, skill_prob_01 = 1.001f })],
+                originalStat = new() { MaxHpMonster = 9000, PatkMonster = 5000, ActionMonster = 900 } };
             f.Battle.GoOn(new ChallengeMode(new() { p_1 = 22 }, rules.Tuning, saved: 9), [new BattleStage([next.Complete()], [])], new Dictionary<int, int>());
             f.Battle.Open(f.Records);
             f.Act();
@@ -292,13 +297,15 @@ public sealed class BattleCases
         new("What a knight always passes on reaches those it hurts when it is bad, and those it cures when it is good", f =>
         {
             var (knight, monster, blow, cure) = (f.Knight("A"), f.Monster("M"), f.Skill(), f.Skill(SkillType.myself, heal: 1));
-            return string.Join(' ', new[] { (OnHurt, 0), (OnHurt, 1), (OnCured, 0), (OnCured, 1) }.Select(row => $"{Reached(row, blow, monster)}{Reached(row, cure, knight)}"));
+            return string.Join(' ',
+                new[] { (OnHurt, 0), (OnHurt, 1), (OnCured, 0), (OnCured, 1) }.Select(row => $"{Reached(row, blow, monster)}{Reached(row, cure, knight)}"));
 
             int Reached((int Method, int Type) row, Entity_Skill.Param skill, Fighter target)
             {
                 f.Await(knight);
                 knight.PermanentTransBuffList.Clear();
-                knight.PermanentTransBuffList.Add(new(new() { cmd_1 = Taunt, trans = 3, trans_method = row.Method, trans_prob = 100, trans_turn = 2, trans_type = row.Type }));
+                knight.PermanentTransBuffList
+                    .Add(new(new() { cmd_1 = Taunt, trans = 3, trans_method = row.Method, trans_prob = 100, trans_turn = 2, trans_type = row.Type }));
                 target.BuffList.Clear();
                 f.Act(skill);
                 return target.BuffList.Count;
@@ -336,7 +343,8 @@ public sealed class BattleCases
         new("Commands that were saved in the quest before are rewarded in the first stage of the next", f =>
         {
             var tuning = f.Begin().Rules.Tuning;
-            return string.Join(' ', new[] { 4, 5, 6, 7, 9, 10 }.Select(saved => new ChallengeMode(new() { p_1 = 20 }, tuning, saved)).Select(mode => $"{mode.Commands(0)}-{mode.Commands(1)}"));
+            return string.Join(' ', new[] { 4, 5, 6, 7, 9, 10 }.Select(saved => new ChallengeMode(new() { p_1 = 20 }, tuning, saved))
+                .Select(mode => $"{mode.Commands(0)}-{mode.Commands(1)}"));
         }, "20-20 23-20 23-20 25-20 25-20 28-20"),
         new("Commands run out", f =>
         {

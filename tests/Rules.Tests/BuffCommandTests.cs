@@ -214,10 +214,12 @@ public sealed class BuffCommandTests
         }
 
         public (float, float, float, float) Anger =>
-            (Knight.buffedStat.CriticalChanceBuffDelta, Knight.buffedStat.CriticalDmgBuffDelta, Knight.buffedStat.PatkBuffPercent, Knight.buffedStat.MatkBuffPercent);
+            (Knight.buffedStat.CriticalChanceBuffDelta, Knight.buffedStat.CriticalDmgBuffDelta, Knight.buffedStat.PatkBuffPercent,
+                Knight.buffedStat.MatkBuffPercent);
 
         public (float, float, float, float) Care =>
-            (Knight.buffedStat.WillpowerBuffPercent, Knight.buffedStat.DodgeBuffPercent, Knight.buffedStat.ActionBuffPercent, Knight.buffedStat.BlockBuffPercent);
+            (Knight.buffedStat.WillpowerBuffPercent, Knight.buffedStat.DodgeBuffPercent, Knight.buffedStat.ActionBuffPercent,
+                Knight.buffedStat.BlockBuffPercent);
 
         public bool IsHitBeforeFriends => Knight.isForceTaunted;
 

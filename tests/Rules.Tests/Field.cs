@@ -4,7 +4,8 @@ using Velmora.Protocol;
 namespace Velmora.Rules.Tests;
 
 /// <summary>
-/// A small battle to write down in a few words. Knights have 600 attack, 300 magic, 2000 HP and 0.04 insight, monsters 500, 400 and 5000. Skills hit one enemy once.
+/// A small battle to write down in a few words. Knights have 600 attack, 300 magic,
+/// 2000 HP and 0.04 insight, monsters 500, 400 and 5000. Skills hit one enemy once.
 /// Who is faster acts first. Each roll that nobody wrote down is a 50.
 /// </summary>
 sealed class Field : IBattleRandom
@@ -23,7 +24,8 @@ sealed class Field : IBattleRandom
     {
         foreach (var (id, value) in new Dictionary<string, float>
         {
-            ["2"] = 45, ["3"] = 25, ["4"] = 10, ["11"] = 1, ["12"] = 1, ["13"] = 1.5f, ["14"] = 1.5f, ["62"] = 4, ["64"] = 8, ["73"] = 8, ["74"] = 5, ["75"] = 3, ["76"] = 25,
+            ["2"] = 45, ["3"] = 25, ["4"] = 10, ["11"] = 1, ["12"] = 1, ["13"] = 1.5f, ["14"] = 1.5f, ["62"] = 4, ["64"] = 8, ["73"] = 8, ["74"] = 5,
+            ["75"] = 3, ["76"] = 25,
             ["91"] = 0.6f, ["92"] = 3, ["93"] = 0.6f, ["94"] = 0.75f, ["95"] = 0.4f, ["96"] = 0.4f, ["97"] = 0.4f, ["98"] = 0.5f, ["99"] = 0.5f, ["100"] = 0.5f,
             ["101"] = 0.2f, ["102"] = -0.8f, ["103"] = -0.8f, ["104"] = 1, ["105"] = 1, ["118"] = 0.85f,
             ["77"] = 20, ["78"] = 20, ["79"] = 20, ["80"] = 20, ["81"] = 20, ["82"] = 20, ["83"] = 20, ["84"] = 20,
@@ -45,7 +47,8 @@ sealed class Field : IBattleRandom
             Uid = name, Name = name, ObjType = ObjectType.Knight, isShielded = shield, Skills = new Entity_Skill.Param?[8],
             originalStat = new Stats
             {
-                StrJob = 1.5f, IntJob = 1, VitJob = 1, MenJob = 1, SpdJob = 1, DexJob = 1, PatkEquipment = 100, ActionMonster = speed - 100, MaxHpMonster = hp - 2000,
+                StrJob = 1.5f, IntJob = 1, VitJob = 1, MenJob = 1, SpdJob = 1, DexJob = 1, PatkEquipment = 100, ActionMonster = speed - 100,
+                MaxHpMonster = hp - 2000,
             },
         };
         var levels = new Entity_Character();
@@ -59,12 +62,14 @@ sealed class Field : IBattleRandom
         return knight;
     }
 
-    public Fighter Monster(string name, float speed = 50, int hp = 5000, int attack = 500, int dodge = 0, int level = 10, float cut = 0, int stage = 0, int place = -1)
+    public Fighter Monster(string name, float speed = 50, int hp = 5000, int attack = 500, int dodge = 0, int level = 10, float cut = 0,
+        int stage = 0, int place = -1)
     {
         while (_enemies.Count <= stage)
             _enemies.Add([]);
         var monster = Enemy(name, place < 0 ? _enemies[stage].Count : place);
-        monster.originalStat = new Stats { Level = level, PatkMonster = attack, MatkMonster = 400, MaxHpMonster = hp, ActionMonster = speed, DodgeMonster = dodge, CutResistanceExtra = cut };
+        monster.originalStat = new Stats { Level = level, PatkMonster = attack, MatkMonster = 400, MaxHpMonster = hp, ActionMonster = speed,
+            DodgeMonster = dodge, CutResistanceExtra = cut };
         _enemies[stage].Add(monster.Complete());
         return monster;
     }
@@ -80,11 +85,13 @@ sealed class Field : IBattleRandom
     public void Adviser(Entity_Skill.Param skill) => _advisers.Add(new Fighter { Name = "adviser", ObjType = ObjectType.Knight, Skills = [skill] });
 
     public Entity_Skill.Param Skill(
-        SkillType type = SkillType.random_Enemy, int attribute = 0, int dependent = 1, float damage = 1, float heal = 0, int energy = 0, int buff = 0, int turns = 1)
+        SkillType type = SkillType.random_Enemy, int attribute = 0, int dependent = 1, float damage = 1, float heal = 0, int energy = 0,
+        int buff = 0, int turns = 1)
     {
         var row = new Entity_Skill.Param
         {
-            id = _tables.Skill.param.Count + CommonSkill, skill_type = (int)type, attribute = attribute, dependent = dependent, damage = heal == 0 ? damage : 0, heal = heal,
+            id = _tables.Skill.param.Count + CommonSkill, skill_type = (int)type, attribute = attribute, dependent = dependent, damage = heal == 0
+                ? damage : 0, heal = heal,
             energy = energy, buff_id = buff, buff_turn = turns, buff_rate = 1, group_id = 5, weapon_type = 3,
         };
         _tables.Skill.param.Add(row);
@@ -104,7 +111,8 @@ sealed class Field : IBattleRandom
         var six = values.Concat(new float[6]).ToArray();
         return Buff(new Entity_Buff.Param
         {
-            type = isBad ? 1 : 0, cmd_1 = command, cmd_1_val_1 = six[0], cmd_1_val_2 = six[1], cmd_1_val_3 = six[2], cmd_1_val_4 = six[3], cmd_1_val_5 = six[4], cmd_1_val_6 = six[5],
+            type = isBad ? 1 : 0, cmd_1 = command, cmd_1_val_1 = six[0], cmd_1_val_2 = six[1], cmd_1_val_3 = six[2], cmd_1_val_4 = six[3], cmd_1_val_5 = six[4],
+            cmd_1_val_6 = six[5],
         });
     }
 
@@ -132,7 +140,8 @@ sealed class Field : IBattleRandom
     }
 
     /// <summary>Somebody holds a wand, and nothing else.</summary>
-    public static WornKinds Wand => new(new Entity_Item { param = [new() { id = 1, type = (int)ItemType.TWO_HANDED_MAGIC }] }, [new DetailItemData { item_id = 1 }]);
+    public static WornKinds Wand =>
+        new(new Entity_Item { param = [new() { id = 1, type = (int)ItemType.TWO_HANDED_MAGIC }] }, [new DetailItemData { item_id = 1 }]);
 
     public void Rolls(params int[] rolls) => Array.ForEach(rolls, _rolls.Enqueue);
 
@@ -141,7 +150,8 @@ sealed class Field : IBattleRandom
         var rules = new Rulebook(_tables);
         _battle = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = Mode(Quest, rules.Tuning), Party = _party, Advisers = _advisers, Random = this, Log = Faults.Add, Drops = _drops, LastRound = 100,
+            Rules = rules, Mode = Mode(Quest, rules.Tuning), Party = _party, Advisers = _advisers, Random = this, Log = Faults.Add,
+            Drops = _drops, LastRound = 100,
             Stages = [.. _enemies.Select((enemies, stage) => new BattleStage(enemies, stage == 0 ? _things : []))],
         });
         _battle.Open(Records);
@@ -172,7 +182,8 @@ sealed class Field : IBattleRandom
 
     public string Order => string.Concat(Battle.characList.Select(unit => unit.Name));
 
-    public string Targets => string.Concat(Records.UnitsOf(Records.All.ToArray().Last(record => record.What == BattleEvent.ActionChosen)).ToArray().Select(unit => unit.Name));
+    public string Targets =>
+        string.Concat(Records.UnitsOf(Records.All.ToArray().Last(record => record.What == BattleEvent.ActionChosen)).ToArray().Select(unit => unit.Name));
 
     Fighter Enemy(string name, int place) => new() { Name = name, ObjType = ObjectType.Enemy, PosIndex = place, AiList = Uses(CommonSkill) };
 

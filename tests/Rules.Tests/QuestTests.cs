@@ -15,7 +15,8 @@ public sealed class QuestTests
     {
         const int apart = 12;
         var sample = QuestFights.Quests(Tables).Where(quest => quest.type != QuestFights.Arena).Where((_, place) => place % apart == 0);
-        Assert.All(sample.AsParallel().Select(quest => Balance.Of(new QuestFights(new(Tables)), quest, 200)).ToList(), row => Assert.True(row.IsFair, row.ToString()));
+        Assert.All(sample.AsParallel().Select(quest => Balance.Of(new QuestFights(new(Tables)), quest, 200)).ToList(),
+            row => Assert.True(row.IsFair, row.ToString()));
     }
 
     [Fact]
@@ -34,7 +35,8 @@ public sealed class QuestTests
             var (fighters, records) = (new Fighters(rules, fault => Assert.Fail(fault)), new BattleRecords());
             var battle = new Battle(new BattleSetup
             {
-                Rules = rules, Mode = new BattleMode(quest), Party = party.ConvertAll(sheet => fighters.Knight(sheet)), Stages = fighters.Stages(quest), Random = new SeededRandom(5),
+                Rules = rules, Mode = new BattleMode(quest), Party = party.ConvertAll(sheet => fighters.Knight(sheet)), Stages = fighters.Stages(quest),
+                Random = new SeededRandom(5),
                 Log = fault => Assert.Fail(fault),
             });
             battle.Open(records);

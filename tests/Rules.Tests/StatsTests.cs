@@ -15,7 +15,8 @@ public sealed class StatsTests
     {
         var (whole, changed) = (new Stats(), new Stats());
         foreach (var command in Enum.GetValues<BuffCommand>())
-            changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7, cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Field.Wand);
+            changed.AssignCommandValue(new CommandData(new() { cmd_1 = command, cmd_1_val_1 = 4, cmd_1_val_2 = 5, cmd_1_val_3 = 6, cmd_1_val_4 = 7,
+                cmd_1_val_5 = 8, cmd_1_val_6 = 9 }, 1), Field.Wand);
         changed.BuffRoundAdd = changed.SkillCountLimit = 1;
 
         changed.TakeBuffs(whole);
@@ -48,11 +49,13 @@ public sealed class StatsTests
         page.UpdateStats(Tables.Job, Tables.Character, Tables.Parameter, 30, EJob.mage);
         page.SetByEquipment(Tables.Item, Tables.Character, sheet.Worn.OfType<DetailItemData>());
         var bare = page.Copy();
-        page.GetFixedValue(Tables.Buff, KnightBuffs.Of(Tables.Item, Tables.FullSet, Tables.Knowledge, sheet.Worn, sheet.Knowledge), new WornKinds(Tables.Item, sheet.Worn));
+        page.GetFixedValue(Tables.Buff, KnightBuffs.Of(Tables.Item, Tables.FullSet, Tables.Knowledge, sheet.Worn, sheet.Knowledge),
+            new WornKinds(Tables.Item, sheet.Worn));
 
         var knight = new Fighters(new Rulebook(Tables), fault => Assert.Fail(fault)).Knight(sheet);
 
-        Assert.Equal((page.Matk, page.MaxHp, page.Action, page.FireResistance), (knight.buffedStat.Matk, knight.HP, knight.buffedStat.Action, knight.buffedStat.FireResistance));
+        Assert.Equal((page.Matk, page.MaxHp, page.Action, page.FireResistance),
+            (knight.buffedStat.Matk, knight.HP, knight.buffedStat.Action, knight.buffedStat.FireResistance));
         Assert.True(knight.HP > bare.MaxHp * 1.1f);
     }
 

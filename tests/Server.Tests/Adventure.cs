@@ -62,7 +62,8 @@ public sealed class Adventure : IDisposable
         var start = await Do<DStartBattle>(new UStartBattle { QuestId = quest, MinusCount = false });
         await Do<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest });
         Fight();
-        return await Do<DBattleResult>(new UBattleResult { QuestId = quest, DestroyField = Json.Write(start.DropDic!.Keys), MemberList = $"[\"{Uid}\"]", DeathList = fallen });
+        return await Do<DBattleResult>(new UBattleResult { QuestId = quest, DestroyField = Json.Write(start.DropDic!.Keys), MemberList = $"[\"{Uid}\"]",
+            DeathList = fallen });
     }
 
     /// <summary>Pays at the store and gives the receipt.</summary>

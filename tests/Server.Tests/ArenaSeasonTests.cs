@@ -39,7 +39,8 @@ public class ArenaSeasonTests
 
         Assert.True(ranks[0] <= 2 && ranks[^1] >= 6, $"The player's ranks were {string.Join(' ', ranks)}.");
         Assert.InRange(met.Count, 25, 150);
-        Assert.All(boards[1..].Zip(boards), static days => Assert.InRange(days.First.Count(row => days.Second.GetValueOrDefault(row.Key) != row.Value), 15, 50));
+        Assert.All(boards[1..].Zip(boards), static days =>
+            Assert.InRange(days.First.Count(row => days.Second.GetValueOrDefault(row.Key) != row.Value), 15, 50));
 
         var letters = (await player.Do<DGetMessageList>(new UGetMessageList())).MessageList.Where(static mail => mail.subject!.StartsWith("不服場")).ToList();
         var after = await player.Do<DGetPvpData>(new UGetPvpData());
@@ -79,7 +80,8 @@ public class ArenaSeasonTests
         {
             var skills = team.Zip(plans, (knight, plan) => Json.Read<Dictionary<string, SkillData>>(knight.skill!)![$"skill_{plan[round] + 1:00}"]).ToList();
             Assert.All(skills, static skill => Assert.True(skill.level > 0));
-            Assert.All(skills.Select(static skill => Adventure.Tables.Skill.Get(skill.id)!.energy).OrderDescending().Zip(lights), static cost => Assert.True(cost.First <= cost.Second));
+            Assert.All(skills.Select(static skill => Adventure.Tables.Skill.Get(skill.id)!.energy).OrderDescending().Zip(lights),
+                static cost => Assert.True(cost.First <= cost.Second));
         }
         Assert.All(team, static knight => Assert.NotEmpty(Json.Read<PoseDialogData>(knight.dialog!)!.Dialogs.Open!.Content!));
     }

@@ -124,7 +124,8 @@ public sealed class BadInputTests : IDisposable
         using var player = await _server.SignIn();
         Assert.StartsWith("errno=\"400\"", await player.Post(player.Form(910201, Login), new string('k', 1000)));
         Assert.StartsWith("errno=\"400\"", await player.Post(new StringContent("{}", Encoding.UTF8, "application/json")));
-        Assert.StartsWith("errno=\"1004\"", await player.Post(new StringContent("id=1&id=2&&&=&params=%zz", Encoding.UTF8, "application/x-www-form-urlencoded")));
+        Assert.StartsWith("errno=\"1004\"",
+            await player.Post(new StringContent("id=1&id=2&&&=&params=%zz", Encoding.UTF8, "application/x-www-form-urlencoded")));
         Assert.StartsWith("errno=\"1004\"", await player.Post(new Dictionary<string, object> { ["id"] = 1, ["params"] = new string('A', 900_000) }));
         await Assert.ThrowsAnyAsync<Exception>(async () => Assert.StartsWith("errno=\"0\"", await player.Post(new ByteArrayContent(new byte[5_000_000]))));
 
@@ -132,7 +133,9 @@ public sealed class BadInputTests : IDisposable
         {
             using var socket = new TcpClient();
             await socket.ConnectAsync(IPAddress.Loopback, new Uri(_server.Running.GameAddress).Port);
-            await socket.GetStream().WriteAsync("POST /index.php HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 100\r\n\r\nid=9102"u8.ToArray());
+            await socket.GetStream()
+                .WriteAsync(
+                    "POST /index.php HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 100\r\n\r\nid=9102"u8.ToArray());
         }
 
         await StillWorks();

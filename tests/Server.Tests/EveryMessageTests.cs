@@ -11,9 +11,12 @@ public class EveryMessageTests
     static readonly int[] Numbers = [int.MinValue, -1, 0, 1, 2, 5, 99, 101, 202, 2011, 7000, 7011, 9001, int.MaxValue];
     static readonly string[] Texts =
     [
-        "", "abc", "-1", "1", "k0101", "s022", "skill_01", "null", "[]", "{}", "[", "[null]", "[[1]]", "[1,1]", """["a","a"]""", "[{}]", """{"a":null}""", """{"a":{}}""",
-        """{"a":[1,2,3,4,5]}""", """[{"uid":"1","item_id":10165,"amount":-5}]""", """{"quest_id":4001,"monster_num":-9}""", """{"equipment_1":"1","equipment_2":"1"}""",
-        """{"skill_00":0,"skill_01":99,"skill_02":-5,"skill_03":1}""", """{"open":{"id":1,"content":null},"chat":[null],"skill":null}""", """{"gender":2,"eyeScale":"NaN"}""",
+        "", "abc", "-1", "1", "k0101", "s022", "skill_01", "null", "[]", "{}", "[", "[null]", "[[1]]", "[1,1]", """["a","a"]""", "[{}]",
+        """{"a":null}""", """{"a":{}}""",
+        """{"a":[1,2,3,4,5]}""", """[{"uid":"1","item_id":10165,"amount":-5}]""", """{"quest_id":4001,"monster_num":-9}""",
+        """{"equipment_1":"1","equipment_2":"1"}""",
+        """{"skill_00":0,"skill_01":99,"skill_02":-5,"skill_03":1}""", """{"open":{"id":1,"content":null},"chat":[null],"skill":null}""",
+        """{"gender":2,"eyeScale":"NaN"}""",
     ];
 
     /// <summary>A request with values of the right types that mean nothing.</summary>
@@ -21,7 +24,8 @@ public class EveryMessageTests
     {
         var request = (UMessageBase)Activator.CreateInstance(type)!;
         var place = 0;
-        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(property => property.Name != "Data"))
+        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(property => property.Name != "Data"))
             request[$"{place++}"] = property.PropertyType == typeof(bool) ? random.Next(2) == 0
                 : property.PropertyType == typeof(int) || property.PropertyType.IsEnum ? Numbers[random.Next(Numbers.Length)]
                 : random.Next(8) == 0 ? uid : Texts[random.Next(Texts.Length)];
@@ -34,7 +38,8 @@ public class EveryMessageTests
         using var player = await Adventure.Begin();
         player.Change<Progress>(progress => progress.Quests.AddRange([99, 2056, 2068, 2607]));
         var random = new Random(1);
-        foreach (var type in typeof(UMessageBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UMessageBase)) && type != typeof(UDelete) && type != typeof(UExchangeKey)).OrderBy(type => type.Name))
+        foreach (var type in typeof(UMessageBase).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(UMessageBase)) && type != typeof(UDelete) && type != typeof(UExchangeKey)).OrderBy(type => type.Name))
             for (var i = 0; i < Tries; i++)
             {
                 var request = Nonsense(type, random, player.Uid);
@@ -51,7 +56,8 @@ public class EveryMessageTests
     {
         using var server = new TestServer(withTables: true);
         using var player = await server.SignIn();
-        Type[] allowed = [typeof(UCheckVersion), typeof(ULogin), typeof(UCreate), typeof(UBind), typeof(UDelete), typeof(UCdkey), typeof(UCreateUser), typeof(UExchangeKey)];
+        Type[] allowed = [typeof(UCheckVersion), typeof(ULogin), typeof(UCreate), typeof(UBind), typeof(UDelete), typeof(UCdkey), typeof(UCreateUser),
+            typeof(UExchangeKey)];
         foreach (var type in typeof(UMessageBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UMessageBase)) && !allowed.Contains(type)))
         {
             var reply = await player.Send<DCheckVersion>(Nonsense(type, new Random(1), "k0101"));
@@ -66,7 +72,8 @@ public class EveryMessageTests
     /// <summary>A knight late in the game, and what it may do in this order.</summary>
     static IEnumerable<UMessageBase> AGoodDay(Adventure player)
     {
-        string sword = player.Find(40104)[0], other = player.Find(40104)[0], stones = player.Find(27006, 50)[0], plan = player.Find(24001)[0], soup = player.Find(17006, 5)[0];
+        string sword = player.Find(40104)[0], other = player.Find(40104)[0], stones = player.Find(27006, 50)[0], plan = player.Find(24001)[0],
+            soup = player.Find(17006, 5)[0];
         foreach (var item in new[] { 18001, 18002, 19001, 19002, 27001, 20001, 21003, Adventure.Tables.Item.Get(40104)!.material_id })
             player.Find(item, 500);
         player.Change<Purse>(purse => { foreach (var coin in purse.Coins.Keys.ToList()) purse.Coins[coin] = 1_000_000; });
@@ -78,7 +85,8 @@ public class EveryMessageTests
             progress.Heroes[101] = new HeroData { level = 1, exp = 100 };
             progress.Learn(Adventure.Tables.Modification.Get(1)!);
         });
-        player.Change<Mailbox>(mails => mails.Mails["x"] = new MailData { deadline = int.MaxValue, reward_data = new() { ["items"] = new() { ["17001"] = 1 }, ["coins"] = new() { ["money"] = 1 } } });
+        player.Change<Mailbox>(mails => mails.Mails["x"] = new MailData { deadline = int.MaxValue,
+            reward_data = new() { ["items"] = new() { ["17001"] = 1 }, ["coins"] = new() { ["money"] = 1 } } });
         player.Change<Order>(order =>
         {
             order.Invitations = ["k0601"];
@@ -157,7 +165,8 @@ public class EveryMessageTests
         yield return new UGetMallList();
         yield return new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = "com.prendalgames.velmora.tier1" };
         yield return new UBuyProductWithCoins { Mall_Id = 304 };
-        player.Change<Purchases>(purchases => purchases.Contracts = [new ContractData { mall_id = 201, npc_id = 1220, deadline = int.MaxValue, type = 4, daily_reward_group_id = 1, daily_reward_list = new int[30] }]);
+        player.Change<Purchases>(purchases => purchases.Contracts =
+            [new ContractData { mall_id = 201, npc_id = 1220, deadline = int.MaxValue, type = 4, daily_reward_group_id = 1, daily_reward_list = new int[30] }]);
         yield return new UUpgradeSellWithTopaz { Mall_Id = 401 };
         yield return new UBuyGacha { MallID = 9001, BuyCount = 10 };
         yield return new UBuyItem { ShopID = 0, ItemID = 27001 };

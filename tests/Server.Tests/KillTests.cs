@@ -26,7 +26,8 @@ public sealed class KillTests : IDisposable
         string? unanswered = null;
         for (var kill = 0; kill < Kills; kill++)
         {
-            using var server = Process.Start(new ProcessStartInfo("dotnet", [typeof(LocalServer).Assembly.Location, _folder.Path, "0"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var server = Process.Start(new ProcessStartInfo("dotnet",
+                [typeof(LocalServer).Assembly.Location, _folder.Path, "0"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
             var address = (await server.StandardOutput.ReadLineAsync())!.Split(' ')[1];
             using var player = new WireClient(address);
             await player.ExchangeKey();

@@ -16,7 +16,8 @@ public class KnightTests
         var order = (await player.Do<DSceneFriend>(new USceneFriend())).friendList!.Members<FriendRecord>();
         Assert.Equal([EJob.warrior, EJob.priest], order.Select(member => member.job));
         var bag = start.userInventory!.InventoryList!.ToDictionary(item => item.uid);
-        Assert.All(order, member => Assert.All(Json.Read<EquipmentData>(member.equipment!)!.GetList().Where(uid => uid != ""), uid => Assert.Equal(member.user_id, bag[uid!].info!.user_id)));
+        Assert.All(order, member => Assert.All(Json.Read<EquipmentData>(member.equipment!)!.GetList().Where(uid => uid != ""),
+            uid => Assert.Equal(member.user_id, bag[uid!].info!.user_id)));
 
         Assert.Equal(EReturnCode.USER_EXIST_ERROR, await player.Try(new UCreateUser { Name = "別人", Job = EJob.mage, Appearance = new KnightData() }));
     }
@@ -38,7 +39,8 @@ public class KnightTests
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { HairColor = (EHairColor)99 }));
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { EyeScale = 3e38f }));
         Assert.Equal(EReturnCode.RETURN_SUCCESS, await Create("續碗的"));
-        Assert.Equal(EReturnCode.PARMETER_ERROR, await first.Try(new UChangeDisplay { displayList = $$"""{ "{{first.Uid}}": { "fashion_all": 2000000000 } }""" }));
+        Assert.Equal(EReturnCode.PARMETER_ERROR,
+            await first.Try(new UChangeDisplay { displayList = $$"""{ "{{first.Uid}}": { "fashion_all": 2000000000 } }""" }));
     }
 
     [Fact]
@@ -49,7 +51,8 @@ public class KnightTests
         Assert.Equal(EReturnCode.NOT_ENOUGH_COIN, await player.Try(look));
         player.Change<Purse>(purse => purse.Add(ItemCoinType.diamondFree, 130));
         var changed = await player.Do<DChangeAppearance>(look);
-        Assert.Equal((30, EHairStyle.Girl_09, EJob.paladin, 0), (changed.Coins!["diamondFree"], changed.Appearance!.HairStyle, changed.Appearance.Job, changed.Appearance.BodyItemId));
+        Assert.Equal((30, EHairStyle.Girl_09, EJob.paladin, 0),
+            (changed.Coins!["diamondFree"], changed.Appearance!.HairStyle, changed.Appearance.Job, changed.Appearance.BodyItemId));
     }
 
     [Fact]
@@ -78,7 +81,8 @@ public class KnightTests
         var friend = (await player.Order())[0];
         Assert.NotEqual(skill, SkillOf(friend));
 
-        await player.Do<DSendBullet>(new USendBullet { BulletList = $$"""[{"friend_user_id":"{{friend.user_id}}","skill_id":{{skill}},"content":"門在左邊，{{rude}}"}]""" });
+        await player
+            .Do<DSendBullet>(new USendBullet { BulletList = $$"""[{"friend_user_id":"{{friend.user_id}}","skill_id":{{skill}},"content":"門在左邊，{{rude}}"}]""" });
 
         var comments = Json.Read<Dictionary<string, List<BulletData>>>((await player.Order())[0].danmaku!)!;
         Assert.Equal("門在左邊，" + new string('*', rude.Length), comments[$"{SkillOf(friend)}"][^1].content);

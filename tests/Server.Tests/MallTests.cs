@@ -14,7 +14,8 @@ public class MallTests
         var product = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == Contract)!;
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = 101 }));
         player.Change<Purse>(purse => purse.Add(ItemCoinType.topaz, 100));
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));       // there is nothing yet that it could improve
+        // there is nothing yet that it could improve
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         var begin = new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id };
         var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);
@@ -28,7 +29,8 @@ public class MallTests
         var again = await player.Do<DBuyProductCheckTicket>(Settle(receipt));
         Assert.Equal((30, 30, true), (bought.Coins!["diamond"], again.Coins!["diamond"], again.HasWeekly));
 
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await player.Pay(product.product_id, second) }));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE,
+            await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await player.Pay(product.product_id, second) }));
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         for (var day = 1; day <= 7; day++)
@@ -115,7 +117,8 @@ public class MallTests
     {
         const string product = "com.prendalgames.velmora.tier1";
         using var player = await Adventure.Begin();
-        async Task<string> Begin() => (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = product })).Ticket!;
+        async Task<string> Begin() =>
+            (await player.Do<DBuyProductWithIAP>(new UBuyProductWithIAP { Platform = 2, Mall_Id = 101, Product_Id = product })).Ticket!;
         var first = await Begin();
         player.Change<Purchases>(purchases =>
         {
@@ -123,7 +126,8 @@ public class MallTests
                 purchases.Tickets[$"{i}"] = new Purchases.Ticket { Product = 101, IsSettled = true };
         });
         await Begin();
-        var claimed = await player.Do<DBuyProductCheckTicket>(new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await player.Pay(product, first) });
+        var claimed = await player.Do<DBuyProductCheckTicket>(
+            new UBuyProductCheckTicket { Platform = 2, Ticket = first, Options = await player.Pay(product, first) });
         Assert.Equal(60, claimed.Coins!["diamond"]);
     }
 

@@ -47,7 +47,8 @@ public class OldSaveTests
     {
         using var player = await Adventure.GoOn("1.0.0", TimeSpan.FromHours(27));
         var state = await player.Do<DSceneLogin>(new USceneLogin());
-        Assert.Equal(("顧湯的", EJob.mage, 200_024, 998_960), (state.userData!.Name, state.userData.KnightData!.Job, state.userData.Exp, state.userData.Coins!["diamondFree"]));
+        Assert.Equal(("顧湯的", EJob.mage, 200_024, 998_960),
+            (state.userData!.Name, state.userData.KnightData!.Job, state.userData.Exp, state.userData.Coins!["diamondFree"]));
         Assert.Equal((1, 2), (state.userRecord!.Mainstory!.round, state.userData.Contract!.Count));
 
         var order = (await player.Do<DSceneFriend>(new USceneFriend())).friendList!.Members<FriendRecord>();
@@ -62,6 +63,7 @@ public class OldSaveTests
         await player.Do<DPvpResult>(new UPvpResult { Status = 1 });
 
         using var other = await player.Server.SignIn("another device");
-        Assert.Equal(EReturnCode.USERNAME_ERROR, (await other.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() })).ReturnCode);
+        Assert.Equal(EReturnCode.USERNAME_ERROR,
+            (await other.Send<DCreateUser>(new UCreateUser { Name = "顧湯的", Job = EJob.mage, Appearance = new KnightData() })).ReturnCode);
     }
 }

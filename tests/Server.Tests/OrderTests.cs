@@ -128,12 +128,14 @@ public class OrderTests
             player.Server.Clock.Pass(TimeSpan.FromDays(1));
         }
         Assert.True(said.Count >= 30 * 4);
-        Assert.All(said.Index(), one => Assert.DoesNotContain(said.Take(one.Index), earlier => earlier.content == one.Item.content && one.Item.create_time - earlier.create_time < 80_000));
+        Assert.All(said.Index(), one =>
+            Assert.DoesNotContain(said.Take(one.Index), earlier => earlier.content == one.Item.content && one.Item.create_time - earlier.create_time < 80_000));
         Assert.True(said.DistinctBy(message => message.content).Count() > 30);
 
         player.Change<Order>(order => order.Members[Stranger].Friendship = Enumerable.Range(1, 9).Sum(level => level * 60) - 10);       // the months after that
         Assert.True((await player.Do<DSendGift>(new USendGift { UID = Stranger, Item_Uid = player.Find(17007)[0] })).FriendshipLevelUp);
-        Assert.Equal(9, VelmoraTableUtility.GetFriendshipLevel(Adventure.Tables.Parameter, (await player.Order()).Find(member => member.user_id == Stranger)!.friendship));
+        Assert.Equal(9,
+            VelmoraTableUtility.GetFriendshipLevel(Adventure.Tables.Parameter, (await player.Order()).Find(member => member.user_id == Stranger)!.friendship));
 
         async Task<List<MessageData>> Talk(string text)
         {
@@ -178,7 +180,8 @@ public class OrderTests
         var items = (await player.Items()).ToDictionary(item => item.uid);
         Assert.Equal((warrior, warrior), (items[sword].info!.user_id, items[guitar].info!.user_id));
         Assert.Equal("", Json.Read<EquipmentData>((await player.Knight()).Text("equipment")!)!.equipment_4);
-        Assert.Equal(EReturnCode.INVENTORY_ITEM_TYPE_ERROR, await player.Try(new USellItem { SellList = [new SellData { uid = sword, item_id = 10001, amount = 1 }] }));
+        Assert.Equal(EReturnCode.INVENTORY_ITEM_TYPE_ERROR,
+            await player.Try(new USellItem { SellList = [new SellData { uid = sword, item_id = 10001, amount = 1 }] }));
     }
 
     [Fact]
@@ -192,7 +195,8 @@ public class OrderTests
         Assert.All(Cast.All, knight =>
         {
             Looks.Check(knight.Look(), knight.job);
-            Assert.All(knight.lines, line => Assert.True(line.Value.Length <= (line.Key is "idle" or "recruit" ? 20 : 12) && WordFilter.Allows(tables.ForbiddenWord, line.Value, isName: false), line.Value));
+            Assert.All(knight.lines, line => Assert.True(line.Value.Length <= (line.Key is "idle" or "recruit" ? 20 : 12)
+                && WordFilter.Allows(tables.ForbiddenWord, line.Value, isName: false), line.Value));
             Assert.All(knight.answers, answer => Assert.True(answer.Length <= 45 && WordFilter.Allows(tables.ForbiddenWord, answer, isName: false), answer));
             for (var level = 1; level <= 60; level += 7)
                 Assert.NotNull(new Sheet(tables, knight, level).Fill(new FriendRecord()).equipment);

@@ -47,7 +47,8 @@ public class QuestTests
     public async Task Only_what_was_begun_is_paid_and_only_once()
     {
         using var player = await Adventure.Begin();
-        UBattleResult Result(int quest, string party, string fallen = "[]") => new() { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = fallen };
+        UBattleResult Result(int quest, string party, string fallen = "[]") =>
+            new() { QuestId = quest, DestroyField = "[]", MemberList = party, DeathList = fallen };
         var alone = $"[\"{player.Uid}\"]";
 
         Assert.Equal(EReturnCode.RETURN_FAIL, await player.Try(Result(99, alone)));
@@ -134,11 +135,13 @@ public class QuestTests
         Assert.Equal(EReturnCode.TEAM_QUEST_UNEND, await player.Try(settle));
         await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
         player.Fight();
-        await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList, TotalDamage = int.MaxValue });
+        await player.Do<DTeamResult>(new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = report.MemberList,
+            TotalDamage = int.MaxValue });
         var won = await player.Do<DProcTeam>(settle);
         Assert.Equal((30, 220, 3), (won.Coins!["diamondFree"], won.Exp, won.Level));
         Assert.Contains(raid.quest_id, won.QuestList!);
-        Assert.Contains((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!, quest => quest.team_id == raid.team_id);       // in case the player hasn't heard
+        // in case the player hasn't heard
+        Assert.Contains((await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList!, quest => quest.team_id == raid.team_id);
         var again = await player.Do<DProcTeam>(settle);
         Assert.Equal(won.DiffItems, again.DiffItems);
         Assert.Equal((won.Exp, won.Coins["dragon"]), (again.Exp, again.Coins!["dragon"]));
@@ -154,7 +157,8 @@ public class QuestTests
         static int Left(TeamQuestData quest) => quest.totalHp - quest.memberList.Sum(static member => member.damage);
 
         var begun = await Look();
-        var (start, settle) = (new UStartTeam { TeamId = begun.team_id, QuestId = begun.quest_id }, new UProcTeam { TeamId = begun.team_id, QuestId = begun.quest_id });
+        var (start, settle) = (new UStartTeam { TeamId = begun.team_id, QuestId = begun.quest_id },
+            new UProcTeam { TeamId = begun.team_id, QuestId = begun.quest_id });
         for (var (day, before) = (1, begun); day <= 3; day++)
         {
             Assert.Equal((begun.team_id, 0, day - 1), (before.team_id, before.status, before.count));
@@ -261,7 +265,8 @@ public class QuestTests
         using var player = await Adventure.Begin();
         player.Change<Progress>(progress => progress.Quests.Add(2056));
         var tower = VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, 101).ConvertAll(quest => quest.id);
-        UStartChallenge Go(int quest, int cleared = 0) => new() { QuestId = quest, Data = cleared == 0 ? "{}" : $$"""{ "quest_id": {{cleared}}, "monster_num": 3 }""" };
+        UStartChallenge Go(int quest, int cleared = 0) =>
+            new() { QuestId = quest, Data = cleared == 0 ? "{}" : $$"""{ "quest_id": {{cleared}}, "monster_num": 3 }""" };
 
         Assert.Equal(EReturnCode.CHALLENGE_NOTFOUND, await player.Try(Go(tower[2])));
         await player.Do<DStartChallenge>(Go(tower[0]));

@@ -112,7 +112,8 @@ public sealed class SessionTests : IDisposable
     {
         using var player = await _server.SignIn();
         using var web = new HttpClient();
-        async Task<HttpResponseMessage> Begin() => await web.PostAsync(_server.Running.GameAddress, new FormUrlEncodedContent([new("initkey", "1"), new("encrypt", "true")]));
+        async Task<HttpResponseMessage> Begin() =>
+            await web.PostAsync(_server.Running.GameAddress, new FormUrlEncodedContent([new("initkey", "1"), new("encrypt", "true")]));
         for (var i = 0; i < 300; i++)
             Assert.True((await Begin()).Headers.Contains("Set-Cookie"));
         web.DefaultRequestHeaders.Add("Origin", "https://elsewhere.example");

@@ -31,7 +31,8 @@ public sealed class SignInTests : IDisposable
         ["code_challenge"] = WebEncoders.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(Verifier))),
     });
 
-    Task<HttpResponseMessage> GiveName(string provider, string account, string back = Back) => _web.PostAsync(AskForName(provider, back), Form(("account", account)));
+    Task<HttpResponseMessage> GiveName(string provider, string account, string back = Back) =>
+        _web.PostAsync(AskForName(provider, back), Form(("account", account)));
 
     async Task<string> Code(string provider, string account) =>
         HttpUtility.ParseQueryString((await GiveName(provider, account)).Headers.Location!.Query)["code"]!;

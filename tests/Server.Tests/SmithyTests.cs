@@ -14,7 +14,8 @@ public class SmithyTests
         Assert.Equal(EReturnCode.WEAPON_MATERIAL_ERROR, await player.Try(new UFurnaceReinforce { Weapons_Uid = sword, MaterialList = [sword] }));
         Assert.Equal(EReturnCode.WEAPON_LEVEL_ERROR, await player.Try(new UFurnaceAdvanced { Weapons_Uid = sword, Material_Uid = other }));
 
-        Assert.Equal(EReturnCode.INVENTORY_ITEM_NOTFOUND, await player.Try(new UFurnaceReinforce { Weapons_Uid = sword, MaterialList = [other, other] }));     // only one is there
+        // only one is there
+        Assert.Equal(EReturnCode.INVENTORY_ITEM_NOTFOUND, await player.Try(new UFurnaceReinforce { Weapons_Uid = sword, MaterialList = [other, other] }));
 
         var better = await player.Do<DFurnaceReinforce>(new UFurnaceReinforce { Weapons_Uid = sword, MaterialList = [stones] });
         Assert.Equal((10, 19, 9950), (better.Item!.info!.level, better.MinusItem![0].amount, better.Money));     // 300 of the 250 that the star takes

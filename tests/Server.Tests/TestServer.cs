@@ -18,7 +18,8 @@ public sealed class TestServer : IDisposable
         Directory.CreateDirectory(Path.Combine(Folder, "bundles"));
         if (withTables)
             TablePack.Make(Content, Path.Combine(Folder, "bundles"));
-        _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"), Log = Log.Enqueue, Clock = Clock };
+        _options = new ServerOptions { DataFolder = Path.Combine(Folder, "server"), BundleFolder = Path.Combine(Folder, "bundles"),
+            Log = Log.Enqueue, Clock = Clock };
         if (save != null)
         {
             Directory.CreateDirectory(_options.DataFolder);

@@ -39,7 +39,8 @@ public sealed class BundleBuild(string root)
     public void Run(Content content, Action<float>? progress = null)
     {
         var pictures = content.Assets.Where(asset => asset.Place.Bundle == Place.Pictures).ToList();
-        var wanted = content.Assets.Except(pictures).GroupBy(asset => asset.Place.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).AsParallel().AsOrdered().Select(Want).ToList();
+        var wanted = content.Assets.Except(pictures).GroupBy(asset => asset.Place.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).AsParallel()
+            .AsOrdered().Select(Want).ToList();
         var written = ReadRecords(wanted);
         var changed = wanted.Where(bundle => !IsWritten(bundle, written)).ToList();
 
@@ -56,12 +57,15 @@ public sealed class BundleBuild(string root)
         File.SetLastWriteTimeUtc(FileOf(Platform), content.FoundAt);         // what was edited since is newer
     }
 
-    /// <summary>Whether content and programs are as they were at the last build. Takes no longer than a look at the folders, for every start of the game asks it.</summary>
+    /// <summary>
+    /// Whether content and programs are as they were at the last build. Takes no longer than a look at the folders, for every start of the game asks it.
+    /// </summary>
     public bool IsUpToDate()
     {
         var built = File.GetLastWriteTimeUtc(FileOf(Platform));
         var content = new DirectoryInfo(Path.Combine(root, "content"));
-        return new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Velmora.*.dll").Concat(content.EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
+        return new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Velmora.*.dll")
+            .Concat(content.EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
             .Append(content).All(source => source.LastWriteTimeUtc < built);
     }
 
@@ -80,7 +84,9 @@ public sealed class BundleBuild(string root)
     /// <summary>Where a bundle is written; the built-in one lies beside the others, as it is not downloaded.</summary>
     string FileOf(string bundle) => bundle == Bundle.BuiltIn ? Path.Combine(root, "build", bundle) : Path.Combine(_bundles, bundle);
 
-    /// <summary>So many files at once: one for each core, as long as there is memory for the largest. Without a limit a busy machine begins ever more of them.</summary>
+    /// <summary>
+    /// So many files at once: one for each core, as long as there is memory for the largest. Without a limit a busy machine begins ever more of them.
+    /// </summary>
     static ParallelOptions AtOnce => new()
     {
         MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / LargestFile, 1, Environment.ProcessorCount),

@@ -25,7 +25,8 @@ public sealed class Content
         Folder = Path.Combine(root, "content");
         _tables = new(() => Tables.Load(Path.Combine(Folder, "tables")));
         Files = Directory.Exists(Folder)
-            ? [.. Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)]
+            ? [.. Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Folder, file).Replace('\\', '/'))
+                .Order(StringComparer.Ordinal)]
             : [];
         foreach (var path in Files)
             AddWritten(path);
@@ -99,7 +100,9 @@ public sealed class Content
     /// <summary>When this program was built.</summary>
     static readonly DateTime Built = File.GetLastWriteTimeUtc(typeof(Content).Assembly.Location);
 
-    /// <summary>Of what this program makes. Code that was edited since is not in it yet, so what it makes now must not be taken for what that code makes.</summary>
+    /// <summary>
+    /// Of what this program makes. Code that was edited since is not in it yet, so what it makes now must not be taken for what that code makes.
+    /// </summary>
     string CodeHash(string folder) => _codeHashes.GetOrAdd(folder, _ =>
     {
         var code = new DirectoryInfo(Path.Combine(_root, "src", "Builder", folder));

@@ -40,14 +40,16 @@ sealed class ChartSheet(SeaPrint print)
         {
             var (side, down) = MathF.SinCos(i * 1.26f + dice.NextSingle());
             var patch = Lay(x + side * wide * .24f, y + down * deep * .22f, Ground);
-            _scene.Add(new Coast(patch, wide * (.05f + .07f * dice.NextSingle()) / Metre, deep * (.05f + .06f * dice.NextSingle()) / Metre, i).Board(Ground - .02f, .04f + .005f * i, ground.Shade(i % 2 == 0 ? 1.12f : .94f)));
+            _scene.Add(new Coast(patch, wide * (.05f + .07f * dice.NextSingle()) / Metre, deep * (.05f + .06f * dice.NextSingle()) / Metre, i)
+                .Board(Ground - .02f, .04f + .005f * i, ground.Shade(i % 2 == 0 ? 1.12f : .94f)));
         }
         for (var i = 0; i < 14; i++)
         {
             var (side, down) = MathF.SinCos(i * .45f + dice.NextSingle() * .4f);
             var at = Lay(x + side * wide * .41f, y + down * deep * .41f, Ground);
             var size = .1f + .14f * dice.NextSingle();
-            _scene.Add(i % 3 == 0 ? Rock(size, 1).Move(at).Paint(stone.Shade(.86f), Look.NoRim) : Ball(size * 1.5f, size, size * 1.3f, 8, 5).Move(at).WithoutOutline().Paint(ground.Shade(.84f), Look.NoRim));
+            _scene.Add(i % 3 == 0 ? Rock(size, 1).Move(at).Paint(stone.Shade(.86f), Look.NoRim) : Ball(size * 1.5f, size, size * 1.3f, 8, 5).Move(at)
+                .WithoutOutline().Paint(ground.Shade(.84f), Look.NoRim));
         }
     }
 
@@ -101,7 +103,8 @@ sealed class ChartSheet(SeaPrint print)
     {
         var (at, high) = (Lay(x, y, _ground), wide * (words.Length == 1 ? 1 : 1.3f / words.Length));
         Mesh Put(Mesh part) => part.Turn(-32).Turn(0, turn).Move(at.X, _ground, at.Z);
-        _scene.Add(Put(Box(wide + .2f, high + .2f, .1f, .03f).Move(0, high / 2 + .6f, 0).Add(Box(.12f, 1, .08f, .02f).Move(wide * .32f, .4f, -.06f).AndMirrored()).Paint(DarkLeather)))
+        _scene.Add(Put(Box(wide + .2f, high + .2f, .1f, .03f).Move(0, high / 2 + .6f, 0)
+            .Add(Box(.12f, 1, .08f, .02f).Move(wide * .32f, .4f, -.06f).AndMirrored()).Paint(DarkLeather)))
             .Draw(wide, high, 512, canvas =>
             {
                 canvas.Clear(SKColor.Parse(paper));
@@ -137,7 +140,8 @@ sealed class ChartSheet(SeaPrint print)
         _scene.Draw(wide, deep, 2880, canvas => print.Draw(canvas, _coasts, wide, deep, 2880 / wide), static sea => sea.Turn(-90));
         return _scene.Photograph(new Shot
         {
-            Eye = new(0, Lying * Distance, Standing * Distance), Target = default, FieldOfView = 2 * MathF.Atan(Height / 2f / Metre / Distance) * 180 / MathF.PI,
+            Eye = new(0, Lying * Distance, Standing * Distance), Target = default,
+            FieldOfView = 2 * MathF.Atan(Height / 2f / Metre / Distance) * 180 / MathF.PI,
             Width = Width, Height = Height, Outline = 1.6f, Smooth = 2, Light = print.Light,
         }).On(0x3499C0).ToJpeg(90);
     }

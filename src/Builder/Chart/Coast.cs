@@ -15,7 +15,9 @@ sealed class Coast
     {
         _middle = middle;
         var dice = new Random(seed);
-        var lobes = Enumerable.Range(2, 4).Select(count => (Count: count, Size: (dice.NextSingle() - .5f) * 2 * Rough / MathF.Sqrt(count - 1), From: dice.NextSingle() * MathF.Tau)).ToArray();
+        var lobes = Enumerable.Range(2, 4)
+            .Select(count => (Count: count, Size: (dice.NextSingle() - .5f) * 2 * Rough / MathF.Sqrt(count - 1), From: dice.NextSingle() * MathF.Tau))
+            .ToArray();
         _line = [.. Enumerable.Range(0, Corners).Select(i =>
         {
             var angle = i * MathF.Tau / Corners;
@@ -30,7 +32,8 @@ sealed class Coast
 
     /// <summary>A board of this outline.</summary>
     public Mesh Board(float from, float thick, Vector3 color) =>
-        Extrude([.. _line.Select(corner => (corner.X, -corner.Y))], thick, .07f).Turn(-90).Move(_middle.X, from + thick / 2, _middle.Z).WithoutOutline().Paint(color, Look.NoRim);
+        Extrude([.. _line.Select(corner => (corner.X, -corner.Y))], thick, .07f).Turn(-90).Move(_middle.X, from + thick / 2, _middle.Z).WithoutOutline()
+            .Paint(color, Look.NoRim);
 
     /// <summary>The same on paper, in metres.</summary>
     public SKPath ToPath()

@@ -35,7 +35,8 @@ sealed class SeaChart : IMaker
             {
                 using var image = SKImage.FromEncodedData(file);
                 var (row, column) = (i / Columns, i % Columns);
-                canvas.DrawImage(image, SKRect.Create((row % 2 == 0 ? column : Columns - 1 - column) * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawImage(image, SKRect.Create((row % 2 == 0 ? column : Columns - 1 - column) * width, row * height, width, height),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             }
         }
         using var data = chart.Encode(SKEncodedImageFormat.Jpeg, 88);

@@ -116,7 +116,9 @@ sealed record SeaPrint(string Name)
             const float half = 1.1f;
             SKPoint from = new(at.X - across.X * half, at.Y - across.Y * half), to = new(at.X + across.X * half, at.Y + across.Y * half);
             SKColor Shade(string color, float alpha) => SKColor.Parse(color).WithAlpha((byte)(alpha * 255));
-            paint.Shader = SKShader.CreateLinearGradient(from, to, [Shade("14285A", 0), Shade("14285A", strength), Shade("FFFFF0", strength * 1.7f), Shade("FFFFF0", 0)], [0, .49f, .51f, 1], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(from, to,
+                [Shade("14285A", 0), Shade("14285A", strength), Shade("FFFFF0", strength * 1.7f), Shade("FFFFF0", 0)], [0, .49f, .51f, 1],
+                SKShaderTileMode.Clamp);
             canvas.DrawRect(across.X > 0 ? new(from.X, -deep, to.X, deep) : new(-wide, from.Y, wide, to.Y), paint);
         }
     }

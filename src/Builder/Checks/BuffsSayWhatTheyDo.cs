@@ -19,7 +19,8 @@ public sealed class BuffsSayWhatTheyDo : TableCheck
         from buff in tables.Buff.param
         from command in new[] { (Id: buff.cmd_1, Values: new[] { buff.cmd_1_val_1, buff.cmd_1_val_2 }), (buff.cmd_2, [buff.cmd_2_val_1, buff.cmd_2_val_2]) }
         where Words.ContainsKey(command.Id)
-        from fact in command.Values.Where(static value => value != 0).Select(static value => MathF.Abs(value).ToString(CultureInfo.InvariantCulture)).Prepend(Words[command.Id])
+        from fact in command.Values.Where(static value => value != 0).Select(static value => MathF.Abs(value).ToString(CultureInfo.InvariantCulture))
+        .Prepend(Words[command.Id])
         where !buff.tip_content.Contains(fact, StringComparison.Ordinal)
         select At(tables.Buff, buff, $"tip_content doesn't say \"{fact}\", as {command.Id} does.");
 }

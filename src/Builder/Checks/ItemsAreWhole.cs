@@ -21,7 +21,8 @@ public sealed class ItemsAreWhole : TableCheck
                 (item.icon.Length == 0, "needs an icon."),
                 (VelmoraTableUtility.IsWeapon(item) && item.flag_0 != ModelOfWeapon[Math.Clamp(item.type, 0, 6)], "flag_0 doesn't fit the kind of weapon."),
                 (VelmoraTableUtility.IsEquipment(item) && item.star < 1, "what is worn has a star."),
-                (item.des_type is not (0 or 1 or 6) || item.des_type != 0 && item.des_count < 1, "a sale pays money (des_type 1) or buttons (6), and at least one."),
+                (item.des_type is not (0 or 1 or 6) || item.des_type != 0
+                    && item.des_count < 1, "a sale pays money (des_type 1) or buttons (6), and at least one."),
                 (item.map_icon is not ("" or "g00001" or "g00002" or "g00003" or "g00004"), "map_icon goes from g00001 to g00004."),
                 (item.return_id != 0 && !tables.Return.param.Exists(row => row.group == item.return_id), $"return_id {item.return_id} is no group of Return."),
             };

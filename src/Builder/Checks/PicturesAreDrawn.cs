@@ -32,18 +32,21 @@ public sealed class PicturesAreDrawn : IContentCheck
         .. Icons(tables.Shop, tables.Shop.param, "character", row => row.icon),
         .. Icons(tables.Dialog, tables.Dialog.param, "character", row => row.pic_id),
         .. tables.Wiki.param.Select(row => ((DataTable)tables.Wiki, (object)row, "img_hint/pack", row.tex_id)),
-        .. tables.PvpRank.param.SelectMany(row => new[] { "_a", "_b" }.Select(state => ((DataTable)tables.PvpRank, (object)row, "img_pvpzel/pack", row.icon + state))),
+        .. tables.PvpRank.param.SelectMany(row =>
+            new[] { "_a", "_b" }.Select(state => ((DataTable)tables.PvpRank, (object)row, "img_pvpzel/pack", row.icon + state))),
         .. tables.Dialog.param.Select(row => ((DataTable)tables.Dialog, (object)row, "img_scenario/pack", row.bg_s_id)),
         .. Single(tables.Dialog, tables.Dialog.param, "dialogbg", row => row.bg_id),
         .. Single(tables.PoseDialog, tables.PoseDialog.param, "effect", row => row.effect, row => row.range_effect, row => row.hit_effect),
         .. Single(tables.Buff, tables.Buff.param, "effect", row => row.effect, row => row.trans_effect),
     ];
 
-    static IEnumerable<(DataTable, object, string, string)> Icons<T>(DataTable table, IEnumerable<T> rows, string pack, params Func<T, string>[] names) where T : notnull =>
+    static IEnumerable<(DataTable, object, string, string)> Icons<T>(
+        DataTable table, IEnumerable<T> rows, string pack, params Func<T, string>[] names) where T : notnull =>
         from row in rows from name in names select (table, (object)row, $"icon_{pack}/pack", name(row));
 
     /// <summary>For those with a bundle each.</summary>
-    static IEnumerable<(DataTable, object, string, string)> Single<T>(DataTable table, IEnumerable<T> rows, string folder, params Func<T, string>[] names) where T : notnull =>
+    static IEnumerable<(DataTable, object, string, string)> Single<T>(
+        DataTable table, IEnumerable<T> rows, string folder, params Func<T, string>[] names) where T : notnull =>
         from row in rows from name in names select (table, (object)row, $"{folder}/{name(row).ToLowerInvariant()}", name(row));
 
     static IEnumerable<Fault> Offers(Content content)

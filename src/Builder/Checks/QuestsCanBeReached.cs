@@ -33,7 +33,8 @@ public sealed class QuestsCanBeReached : TableCheck
 
             if (quest.count < 1)
                 yield return At(tables.Quest, quest, "needs count, the plays a day.");
-            if (quest.scene_id_01 == 0 && quest.dialog_id_0 == 0 || quest.scene_id_01 == 0 && quest.scene_id_02 != 0 || quest.scene_id_02 == 0 && quest.scene_id_03 != 0)
+            if (quest.scene_id_01 == 0 && quest.dialog_id_0 == 0 || quest.scene_id_01 == 0 && quest.scene_id_02 != 0
+                || quest.scene_id_02 == 0 && quest.scene_id_03 != 0)
                 yield return At(tables.Quest, quest, "needs stages without gaps, or a talk (dialog_id_0).");
             if (quest.conditions_id == 1 && quest.p_1 < 1)
                 yield return At(tables.Quest, quest, "limited commands need their number in p_1.");

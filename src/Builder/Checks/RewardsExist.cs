@@ -19,7 +19,8 @@ public sealed class RewardsExist : TableCheck
                 yield return At(tables.Quest, quest, $"enable_hero {quest.enable_hero} is no group of Hero.");
         }
         foreach (var day in tables.DailyReward.param)
-            if (!IsReward(tables, day.reward_type_1, day.reward_id_1, day.reward_quantity_1) || !IsReward(tables, day.reward_type_2, day.reward_id_2, day.reward_quantity_2)
+            if (!IsReward(tables, day.reward_type_1, day.reward_id_1, day.reward_quantity_1)
+                || !IsReward(tables, day.reward_type_2, day.reward_id_2, day.reward_quantity_2)
                 || !IsReward(tables, day.reward_type_3, day.reward_id_3, day.reward_quantity_3))
                 yield return At(tables.DailyReward, day, "a reward is no item (type 1) or coin (type 2) with an amount.");
         foreach (var drop in tables.Drop.param.Where(drop => VelmoraTableUtility.ItemList(drop).Count == 0))

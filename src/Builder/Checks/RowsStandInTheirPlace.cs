@@ -11,5 +11,6 @@ public sealed class RowsStandInTheirPlace : TableCheck
             .Concat(Misplaced(tables.Knowledge, row => row.id)).Concat(Misplaced(tables.Shop, row => row.id));
 
     static IEnumerable<Fault> Misplaced<TRow>(PositionalTable<TRow> table, Func<TRow, int> idOf) where TRow : class, new() =>
-        table.param.Where((row, place) => idOf(row) != place).Select(row => At(table, row, $"stands at place {table.param.IndexOf(row)}; id and place must be the same."));
+        table.param.Where((row, place) => idOf(row) != place)
+            .Select(row => At(table, row, $"stands at place {table.param.IndexOf(row)}; id and place must be the same."));
 }

@@ -18,6 +18,7 @@ public sealed class ScreensSparkleAndSound : IContentCheck
     static string? FaultOf(Content content, string name, string value) =>
         value is "" or "0" ? null
         : name.EndsWith("EfxId", StringComparison.OrdinalIgnoreCase) && !content.Has($"effect/e{value}#e{value}") ? $"{name}: there is no effect e{value}."
-        : name.EndsWith("SoundId", StringComparison.OrdinalIgnoreCase) && !SoundPacks.Any(pack => content.Has($"{pack}/pack#{value}")) ? $"{name}: there is no sound {value}."
+        : name.EndsWith("SoundId", StringComparison.OrdinalIgnoreCase) && !SoundPacks.Any(pack => content.Has($"{pack}/pack#{value}"))
+        ? $"{name}: there is no sound {value}."
         : null;
 }

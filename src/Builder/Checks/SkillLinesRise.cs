@@ -19,7 +19,8 @@ public sealed class SkillLinesRise : TableCheck
                 below = row.id;
             }
         }
-        foreach (var row in tables.Skill.param.Where(row => row.energy is < 0 or > 3 || row.attribute is < 0 or > 9 || row.weapon_type is < 0 or > 7 || row.skill_type is < 0 or > 12))
+        foreach (var row in tables.Skill.param.Where(row => row.energy is < 0 or > 3 || row.attribute is < 0 or > 9 || row.weapon_type is < 0 or > 7
+            || row.skill_type is < 0 or > 12))
             yield return At(tables.Skill, row, "energy goes from 0 to 3, attribute to 9, weapon_type to 7, skill_type to 12.");
         foreach (var row in tables.Skill.param.Where(row => row.buff_id != 0 && (row.buff_rate <= 0 || row.buff_turn < 1)))
             yield return At(tables.Skill, row, "a buff needs buff_rate and buff_turn.");

@@ -34,5 +34,6 @@ public abstract class TableCheck : IContentCheck
 
     /// <summary>The values of all fields that are called <paramref name="name"/> and a number.</summary>
     protected static int[] Numbered(object row, string name) =>
-        [.. row.GetType().GetFields().Where(field => field.Name.StartsWith(name) && int.TryParse(field.Name[name.Length..], out _)).Select(field => (int)field.GetValue(row)!)];
+        [.. row.GetType().GetFields().Where(field => field.Name.StartsWith(name) && int.TryParse(field.Name[name.Length..], out _))
+            .Select(field => (int)field.GetValue(row)!)];
 }

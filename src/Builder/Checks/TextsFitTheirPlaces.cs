@@ -13,7 +13,8 @@ public sealed class TextsFitTheirPlaces : TableCheck
         .. TooLong(tables.Skill, 5, row => row.name), .. TooLong(tables.Skill, 50, row => row.content),
         .. TooLong(tables.Quest, 8, row => row.name), .. TooLong(tables.Quest, 60, row => row.content),
         .. TooLong(tables.MainStory, 6, row => row.substitle), .. TooLong(tables.Npc, 7, row => row.name), .. TooLong(tables.Monster, 12, row => row.name),
-        .. TooLong(tables.Dialog, 7, row => row.name), .. TooLong(tables.Dialog, 45, row => row.dialog_a), .. TooLong(tables.Dialog, 12, row => row.type == Choice ? row.dialog_a : ""), .. TooLong(tables.Dialog, 12, row => row.dialog_b),
+        .. TooLong(tables.Dialog, 7, row => row.name), .. TooLong(tables.Dialog, 45, row => row.dialog_a),
+        .. TooLong(tables.Dialog, 12, row => row.type == Choice ? row.dialog_a : ""), .. TooLong(tables.Dialog, 12, row => row.dialog_b),
         .. TooLong(tables.Fashion, 7, row => row.name), .. TooLong(tables.PoseDialog, 7, row => row.name), .. TooLong(tables.Buff, 7, row => row.name),
     ];
 

@@ -11,7 +11,8 @@ public sealed class WeaponsCanRise : TableCheck
         {
             if (item.flag_1 != 3 || item.info_01 < 1 || item.info_02 < 1)
                 yield return At(tables.Item, item, "a weapon needs flag_1 3, info_01 and info_02.");
-            else if (item.star < 6 && (tables.Item.Get(item.info_01) is not { } next || (next.type, next.color, next.star) != (item.type, item.color, item.star + 1)))
+            else if (item.star < 6 && (tables.Item.Get(item.info_01) is not { } next
+                || (next.type, next.color, next.star) != (item.type, item.color, item.star + 1)))
                 yield return At(tables.Item, item, "info_01 must be the same kind and quality with one star more.");
             if (new[] { item.hp, item.atk, item.matk }.Count(value => value > 0) != 1)
                 yield return At(tables.Item, item, "a weapon has one of hp, atk and matk: its improvement goes to the first of them.");

@@ -10,7 +10,8 @@ sealed class BossEffects : IMaker
         if (!content.HasTables)
             return [];
         return
-            from boss in content.Tables.Monster.param.Where(monster => monster.type == Boss).Select(monster => monster.tex_id[..Math.Min(ModelCode, monster.tex_id.Length)]).Distinct()
+            from boss in content.Tables.Monster.param.Where(monster => monster.type == Boss)
+            .Select(monster => monster.tex_id[..Math.Min(ModelCode, monster.tex_id.Length)]).Distinct()
             from moment in (string[])["activate", "death"]
             let pattern = $"effect/boss_{moment}.xml"
             select new MadeFile($"effect/{boss}_{moment}.xml", "", () => content.Read(pattern)) { Uses = [pattern] };

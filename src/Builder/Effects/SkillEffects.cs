@@ -28,7 +28,8 @@ sealed class SkillEffects : IMaker
         {
             var blow = $"effect/hit_{KindOf(skills[id])}.xml";
             yield return new($"effect/thing_{id}.glb", Glyph.Symbols, () => GltfWriter.Write(gag.Hit($"thing_{id}")));
-            yield return new($"effect/hit_{id}.xml", blow, () => With(content.Read(blow), $"""<ModelRenderer model="effect/thing_{id}#thing_{id}" with="Animator"/>""")) { Uses = [blow] };
+            yield return new($"effect/hit_{id}.xml", blow, () =>
+                With(content.Read(blow), $"""<ModelRenderer model="effect/thing_{id}#thing_{id}" with="Animator"/>""")) { Uses = [blow] };
         }
         foreach (var (id, gag) in Gags.Grand.Where(gag => skills.ContainsKey(gag.Key)))
         {

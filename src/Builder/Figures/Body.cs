@@ -145,7 +145,9 @@ public sealed partial class Body
         Hang(cloth.Add(rim), top, bottom);
     }
 
-    /// <summary>Binds cloth round the hips: the lower and the further aside, the more it goes with a leg. In the middle it goes with none, or it would tear.</summary>
+    /// <summary>
+    /// Binds cloth round the hips: the lower and the further aside, the more it goes with a leg. In the middle it goes with none, or it would tear.
+    /// </summary>
     void Hang(Mesh cloth, float top, float bottom)
     {
         var hips = Rig.At(Joint.Hips);

@@ -1,6 +1,9 @@
 namespace Velmora.Builder.Figures;
 
-/// <summary>Where every battle ends: one embroidered cloth, first on the ground, then on a long table, and a bowl for everybody. Crowns and kept promises are sewn on it.</summary>
+/// <summary>
+/// Where every battle ends: one embroidered cloth, first on the ground, then on a
+/// long table, and a bowl for everybody. Crowns and kept promises are sewn on it.
+/// </summary>
 public sealed class Feast : IMaker
 {
     const float Radius = 3.55f, Width = 16, Depth = 1.45f, Height = .8f, Drop = .62f;
@@ -11,7 +14,8 @@ public sealed class Feast : IMaker
 
     static readonly (string Name, Func<string, Model> Make)[] All = [("feast_blanket", Blanket), ("feast_table", Table), ("feast_bowl", Bowl)];
 
-    public IEnumerable<MadeFile> List(Content content) => All.Select(thing => new MadeFile($"others/{thing.Name}.glb", "", () => GltfWriter.Write(thing.Make(thing.Name))));
+    public IEnumerable<MadeFile> List(Content content) =>
+        All.Select(thing => new MadeFile($"others/{thing.Name}.glb", "", () => GltfWriter.Write(thing.Make(thing.Name))));
 
     /// <summary>Sewn on, standing upright: a crown, a tick, a crown …</summary>
     static Mesh Sign(int number, float size) => (number % 2 == 0 ? Cut(Crown).Paint(Red, Look.NoRim) : Cut(Tick).Paint(Green, Look.NoRim)).Scale(size);
@@ -23,7 +27,8 @@ public sealed class Feast : IMaker
         const int edge = 36, signs = 28;
         for (var i = 0; i < edge; i++)
             cloth.Add(Disc(Radius * .083f, 14).Move(0, 0, Radius * .915f).Turn(0, i * 360f / edge).Paint("E9B557", Look.NoRim));
-        foreach (var (radius, color) in new[] { (.93f, "E9B557"), (.905f, "F6E6CC"), (.84f, "C8434A"), (.815f, "F6E6CC"), (.585f, "C8434A"), (.57f, "F6E6CC"), (.5f, "E9B557"), (.49f, "F1DDBF") })
+        foreach (var (radius, color) in new[] { (.93f, "E9B557"), (.905f, "F6E6CC"), (.84f, "C8434A"), (.815f, "F6E6CC"), (.585f, "C8434A"), (.57f, "F6E6CC"),
+            (.5f, "E9B557"), (.49f, "F1DDBF") })
             Lay(Disc(Radius * radius, 72), color);
         Lay(Cut([.. Enumerable.Range(0, 16).Select(i =>
         {
@@ -40,7 +45,8 @@ public sealed class Feast : IMaker
     {
         var (front, cloth) = (Depth / 2 + .02f, Hex("F1DFC4"));
         float Hem(float u) => Height - Drop - .10f * MathF.Abs(MathF.Sin(u * Scallops * MathF.PI));
-        Mesh Strip(float from, float to, float before) => Sheet((u, v) => new((u - .5f) * Width, Hem(u) + (v < .5f ? from : to), front + before), Scallops * 8, 1);
+        Mesh Strip(float from, float to, float before) =>
+            Sheet((u, v) => new((u - .5f) * Width, Hem(u) + (v < .5f ? from : to), front + before), Scallops * 8, 1);
 
         var table = Box(Width, .05f, Depth, .02f).Move(0, Height - .025f, 0).Paint(cloth * .95f, Look.NoRim)
             .Add(Box(Width, .008f, Depth * .46f).Move(0, Height + .004f, -.10f).Paint(Hex("C8434A"), Look.NoRim));

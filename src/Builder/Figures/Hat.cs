@@ -226,7 +226,8 @@ public sealed record Hat(HatKind Kind, Vector3 Main)
                 var free = MathF.Max(0, down - lies) / (1 - lies);
                 var parted = Math.Clamp((down - .10f) / .24f, 0, 1);                // over the forehead
                 var p = Around(180 + (u - .5f) * float.Lerp(360, round, parted * (2 - parted)), 90 - 122 * MathF.Min(down / lies, 1), 1.19f);
-                var wide = 1 + .16f * free - .10f * MathF.Sin(MathF.Min(1, free * 2) * MathF.PI) + .08f * MathF.Min(1, free * 2) * MathF.Cos(u * MathF.Tau * folds);
+                var wide = 1 + .16f * free - .10f * MathF.Sin(MathF.Min(1, free * 2) * MathF.PI)
+                    + .08f * MathF.Min(1, free * 2) * MathF.Cos(u * MathF.Tau * folds);
                 return new(p.X * wide, p.Y - free * (.44f + .46f * MathF.Sin(u * MathF.PI)), p.Z * wide);
             }
             Mesh Cloth(float from, float to, int rows, Vector3 color) => Grid((u, v) => At(u, to + (from - to) * v), folds * 4, rows).Smooth(70).Paint(color)

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Velmora.Builder.Figures;
 
-/// <summary>When a knight does what: the states for each gender's movements, with a way to the blow of each row of PoseDialog. "job" is the class of whoever moves.</summary>
+/// <summary>
+/// When a knight does what: the states for each gender's movements, with a way to the blow of each row of PoseDialog. "job" is the class of whoever moves.
+/// </summary>
 public sealed class KnightStates : IMaker
 {
     const string Ways = """

@@ -13,7 +13,8 @@ public static class Movements
             var stance = Stances.Of(number);
             model.Clips.Add(new Clip($"Battle{number:00}", 3.2f, t => stance.Copy().Alive(t, 3.2f, 1.6f)));
         }
-        model.Clips.AddRange([.. Temper.All.SelectMany(temper => (IEnumerable<Clip>)[.. Actions.Blows(temper.Key), .. temper.Value.Moments((int)temper.Key)]), .. Actions.Reactions(), .. Habits.Of(isMale)]);
+        model.Clips.AddRange([.. Temper.All.SelectMany(temper => (IEnumerable<Clip>)[.. Actions.Blows(temper.Key), .. temper.Value.Moments((int)temper.Key)]),
+            .. Actions.Reactions(), .. Habits.Of(isMale)]);
         for (var i = 0; i < model.Clips.Count; i++)
             model.Clips[i] = model.Clips[i].Trailing().OnGround();
         return model;

@@ -54,7 +54,8 @@ public sealed record Person(string Name, Costume Costume, Face Face)
         With?.Invoke(belongings);
         mesh.Add(belongings.Mesh);
 
-        var model = new Model(Name) { Bones = [.. Rig.Bones.Select(bone => bone with { Position = bone.Parent is "L11" ? bone.Position : bone.Position * Build })] };
+        var model =
+            new Model(Name) { Bones = [.. Rig.Bones.Select(bone => bone with { Position = bone.Parent is "L11" ? bone.Position : bone.Position * Build })] };
         model.Slots.Add(new Slot("figure", mesh) { Picture = FacePicture.Paint(Face, 256).ToPng() });
         model.Slots.AddRange(belongings.Signs);
         model.Clips.AddRange(Townsfolk.Movements(this));

@@ -49,7 +49,8 @@ public static class Poses
             pose.Moves.Remove(bone);
         }
         var higher = SeatHeight / (Rig.Unit * size) + .13f - Rig.At(Joint.Hips).Y * tall;
-        return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26).Turn("cloak", 14).Turn("hem", 30);
+        return pose.Move("hips", 0, higher, .15f).Turn("legL", -84, 0, 10).Turn("legR", -84, 0, -10).Turn("kneeL", 26).Turn("kneeR", 26)
+            .Turn("cloak", 14).Turn("hem", 30);
     }
 
     /// <summary>Sits there with stretched legs.</summary>
@@ -129,14 +130,16 @@ public static class Poses
     public static Clip OnGround(this Clip clip, Vector3? build = null)
     {
         var size = build ?? Vector3.One;
-        Bone[] legs = [.. from bone in Rig.Bones where bone.Name is "hips" or "legL" or "legR" or "kneeL" or "kneeR" select bone with { Position = bone.Position * size }];
+        Bone[] legs = [.. from bone in Rig.Bones where bone.Name is "hips" or "legL" or "legR" or "kneeL" or "kneeR"
+            select bone with { Position = bone.Position * size }];
         return clip with
         {
             At = t =>
             {
                 var pose = clip.At(t);
                 var places = Posing.Stand(legs, pose);
-                var low = Body.Sole.Min(corner => MathF.Min(Vector3.Transform(corner * size, places["kneeL"]).Y, Vector3.Transform(corner * size, places["kneeR"]).Y));
+                var low = Body.Sole.Min(corner =>
+                    MathF.Min(Vector3.Transform(corner * size, places["kneeL"]).Y, Vector3.Transform(corner * size, places["kneeR"]).Y));
                 return low < 0 ? pose.Copy().Move("hips", 0, -low, 0) : pose;
             },
         };

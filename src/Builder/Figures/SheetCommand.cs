@@ -41,11 +41,13 @@ public static class SheetCommand
             star, Movements.Standing(star % 2 == 0)),
         "hair" => from isMale in (bool[])[false, true] from style in Enumerable.Range(0, 21) select Bust(style, isMale, HairStyles.Make("", isMale, style)),
         "faces" => from isMale in (bool[])[false, true] from eye in Enumerable.Range(0, 24) select Bust(eye, isMale, null),
-        "weapons" => from weapon in Weapons.Names where weapon.Star is 1 or 4 select new Sitter([new Subject(Weapons.Make("", weapon.Type, weapon.Shape, weapon.Star)
+        "weapons" => from weapon in Weapons.Names where weapon.Star is 1 or 4
+            select new Sitter([new Subject(Weapons.Make("", weapon.Type, weapon.Shape, weapon.Star)
             .Slots[0].Mesh.Copy().Move(0, 1, 0))], 1.1f, 2.7f),
         "stances" => Enumerable.Range(1, Stances.Count).Select(number => Armed(number, Stances.Of(number), Stances.HeldIn(number))),
         // Each class strikes, is hurt, sits down, and wins.
-        "tempers" => from temper in Temper.All from moment in ((string Clip, float Share)[])[("common", .34f), ("common", .45f), ("cast", .43f), ("Hurt", .3f), ("Dead", 0), ("WinPose", .3f), ("WinPose", 1)]
+        "tempers" => from temper in Temper.All from moment in ((string Clip, float Share)[])[("common", .34f), ("common", .45f), ("cast", .43f), ("Hurt", .3f),
+            ("Dead", 0), ("WinPose", .3f), ("WinPose", 1)]
                      select Of(temper.Key, moment.Clip, moment.Share),
         "people" => Townsfolk.People.Select(person => Posed(person.Make(), "stand01", 0, person.Height)),
         "monsters" => Monsters.All.Select(monster => Posed(monster.Make(monster.Name), "battle", 0, 1)),
@@ -60,7 +62,8 @@ public static class SheetCommand
             return Enumerable.Range(0, 12).Select(i => Of(job, kind, i / 11f));
         if (Clips.Value.Find(clip => clip.Name == name) is { } clip)
             return Enumerable.Range(0, 12).Select(i => Armed(1, clip.At(clip.Seconds * i / 11), Held.None));
-        var model = Townsfolk.People.FirstOrDefault(person => person.Name == name)?.Make() ?? Monsters.All.FirstOrDefault(monster => monster.Name == name).Make?.Invoke(name);
+        var model = Townsfolk.People.FirstOrDefault(person => person.Name == name)?.Make()
+            ?? Monsters.All.FirstOrDefault(monster => monster.Name == name).Make?.Invoke(name);
         return model is null ? [] : from action in model.Clips from i in Enumerable.Range(0, 8) select Posed(model, action.Name, i / 7f, 1);
     }
 
@@ -88,7 +91,8 @@ public static class SheetCommand
     static Sitter Knight(int i, bool isMale, int type, int star, Pose pose, params (string Weapon, bool InRight)[] weapons)
     {
         var knight = new Dressed(Body.Make("", Costumes.Of(type, star), isMale), pose)
-            .Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0]).Hair(Covered(Costumes.HatOf(type, star), (isMale ? HairStyles.Male : HairStyles.Female)[i % 21]), HairOf(i));
+            .Face(Head.Make(""), FaceOf(i % Eyes.FirstSpecial, isMale), Skins.Colors[0])
+            .Hair(Covered(Costumes.HatOf(type, star), (isMale ? HairStyles.Male : HairStyles.Female)[i % 21]), HairOf(i));
         foreach (var (weapon, inRight) in weapons)
             knight.Hold(Weapons.Make(weapon, weapon[0] - '0', weapon[1] - '0', star, inRight), inRight);
         return new(knight.With(Skins.Colors[0]));

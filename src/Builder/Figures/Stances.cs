@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Builder.Figures;
 
 /// <summary>The sets of weapons that poses belong to, as in WeaponPoseType.</summary>

@@ -93,7 +93,9 @@ public sealed class Things : IMaker
         const int letters = 3;
         var snore = new Creature(name);
         for (var i = 0; i < letters; i++)
-            snore.Joint($"z{i}", "root", 0, 0, 0).Add($"z{i}", Extrude([(-.14f, -.16f), (.14f, -.16f), (.14f, -.09f), (-.02f, -.09f), (.14f, .1f), (.14f, .16f), (-.14f, .16f), (-.14f, .09f), (.02f, .09f), (-.14f, -.1f)], .05f, .012f), Hex("F4F0FF"), Look.Glow);
+            snore.Joint($"z{i}", "root", 0, 0, 0).Add($"z{i}",
+                Extrude([(-.14f, -.16f), (.14f, -.16f), (.14f, -.09f), (-.02f, -.09f), (.14f, .1f), (.14f, .16f), (-.14f, .16f), (-.14f, .09f), (.02f, .09f),
+                    (-.14f, -.1f)], .05f, .012f), Hex("F4F0FF"), Look.Glow);
         return snore.Make([new("Stand01", length, t =>
         {
             var pose = new Pose();
@@ -101,7 +103,8 @@ public sealed class Things : IMaker
             {
                 var share = (t / length + i / (float)letters) % 1;
                 var size = MathF.Max(.02f, MathF.Sin(share * MathF.PI)) * (.4f + .6f * share);
-                pose.Move($"z{i}", -.5f * share + .08f * MathF.Sin(share * 9), .8f * share, 0).Turn($"z{i}", 0, 0, 12 - 20 * share).Scale($"z{i}", size, size, size);
+                pose.Move($"z{i}", -.5f * share + .08f * MathF.Sin(share * 9), .8f * share, 0).Turn($"z{i}", 0, 0, 12 - 20 * share)
+                    .Scale($"z{i}", size, size, size);
             }
             return pose;
         })]);

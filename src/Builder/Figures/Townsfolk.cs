@@ -10,7 +10,8 @@ public sealed class Townsfolk : IMaker
         new("npc/gugu.glb", "", () => GltfWriter.Write(Pets.Owl("gugu"))),
     ];
 
-    public static IEnumerable<Person> People => [.. WindTownPeople.All, .. ClockTownPeople.All, .. BookTownPeople.All, .. RoundTable.All, .. PassersBy.All, .. Wayfarers.All];
+    public static IEnumerable<Person> People =>
+        [.. WindTownPeople.All, .. ClockTownPeople.All, .. BookTownPeople.All, .. RoundTable.All, .. PassersBy.All, .. Wayfarers.All];
 
     /// <summary>stand01, sit01 and walk01 repeat; the others end where they began.</summary>
     public static IEnumerable<Clip> Movements(Person person)

@@ -143,7 +143,8 @@ public sealed partial class Weapons : IMaker
     }
 
     /// <summary>Bulges towards +z; its flat back faces the arm.</summary>
-    static Mesh Dome(float radius, float height) => Lathe([(0, 0), (radius, 0), (radius * .82f, height * .6f), (radius * .45f, height * .92f), (0, height)], 18).Turn(90);
+    static Mesh Dome(float radius, float height) =>
+        Lathe([(0, 0), (radius, 0), (radius * .82f, height * .6f), (radius * .45f, height * .92f), (0, height)], 18).Turn(90);
 
     Mesh RoundShield() => Join(Dome(.42f, .12f).Paint(Blade, Look.Metal), Gold(Ring(.41f, .035f, 16, 4).Turn(90)),
         Cylinder(.31f, .29f, .04f, 16).Turn(90).Move(0, 0, .09f).Paint(Stone.Mix(Red, .4f)), Gold(Ball(.09f, .09f, .06f, 8, 5).Move(0, 0, .12f)))

@@ -1,6 +1,8 @@
 namespace Velmora.Builder.Growth;
 
-/// <summary>Six pots, one for each attribute, each with a plant that takes it literally: from a seedling (00) to full growth (08). The pot keeps its size.</summary>
+/// <summary>
+/// Six pots, one for each attribute, each with a plant that takes it literally: from a seedling (00) to full growth (08). The pot keeps its size.
+/// </summary>
 public sealed class Flowerpots : IMaker
 {
     const int Levels = 9;
@@ -42,7 +44,8 @@ public sealed class Flowerpots : IMaker
             if (look is PotFace.Calm or PotFace.Happy)
                 face.Add(Line(side * wide - .12f, side * wide + .12f, eye, look == PotFace.Calm ? -.05f : .06f));
             else
-                face.Add(Ball(.038f, look == PotFace.Quick ? .068f : .056f, .02f, 10, 7).Paint(Ink).Add(Ball(.014f, 6, 4).Move(-.012f, .022f, .016f).Paint(Ivory)).Move(OnPot(side * wide, eye)));
+                face.Add(Ball(.038f, look == PotFace.Quick ? .068f : .056f, .02f, 10, 7).Paint(Ink)
+                    .Add(Ball(.014f, 6, 4).Move(-.012f, .022f, .016f).Paint(Ivory)).Move(OnPot(side * wide, eye)));
             if (look == PotFace.Strong)
                 face.Add(Box(.13f, .025f, .02f).Turn(0, 0, side * 16).Move(OnPot(side * wide, eye + .1f)).Paint(Ink));
             if (look == PotFace.Clever)
@@ -52,7 +55,8 @@ public sealed class Flowerpots : IMaker
         if (look == PotFace.Clever)
             face.Add(Line(-.09f, .09f, eye + .01f, .01f));
         return face.Add(look is PotFace.Quick or PotFace.Happy
-            ? Cut([.. Enumerable.Range(0, 9).Select(static i => (MathF.Cos(i * MathF.PI / 8) * .07f, -MathF.Sin(i * MathF.PI / 8) * .075f))]).Move(OnPot(0, eye - .1f, .012f)).Paint("8E2F3C")
+            ? Cut([.. Enumerable.Range(0, 9).Select(static i => (MathF.Cos(i * MathF.PI / 8) * .07f, -MathF.Sin(i * MathF.PI / 8) * .075f))])
+            .Move(OnPot(0, eye - .1f, .012f)).Paint("8E2F3C")
             : Line(-.13f, .13f, eye - .13f, -.04f)).WithoutOutline();
     }
 

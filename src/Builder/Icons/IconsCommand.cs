@@ -22,7 +22,8 @@ public static class IconsCommand
         var wanted = args.Skip(2).Select(bundle => bundle.Split(':')).ToList();
         var assets = (from bundle in wanted
                       from asset in content.Assets
-                      where asset.Place.Bundle == bundle[0] && asset.Place.File[^4..] is ".png" or ".jpg" && asset.Place.Asset.StartsWith(bundle.ElementAtOrDefault(1) ?? "")
+                      where asset.Place.Bundle == bundle[0] && asset.Place.File[^4..] is ".png" or ".jpg"
+                      && asset.Place.Asset.StartsWith(bundle.ElementAtOrDefault(1) ?? "")
                       orderby asset.Place.Asset
                       select asset).ToList();
         var pictures = assets.AsParallel().AsOrdered().Select(asset => SKBitmap.Decode(asset.Read())).ToList();
@@ -47,7 +48,8 @@ public static class IconsCommand
             var (x, y, picture) = (i % columns * (size + gap) + gap / 2, i / columns * (size + gap + line) + gap, pictures[i]);
             var scale = (float)size / Math.Max(picture.Width, picture.Height);
             using var image = SKImage.FromBitmap(picture);
-            canvas.DrawImage(image, SKRect.Create(x, y, picture.Width * scale, picture.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(image, SKRect.Create(x, y, picture.Width * scale, picture.Height * scale),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(assets[i].Place.Asset, x, y + size + line - 3, font, ink);
         }
         using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);

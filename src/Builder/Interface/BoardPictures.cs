@@ -39,7 +39,8 @@ sealed class BoardPictures : IMaker
         star.Close();
         using var edge = new SKPaint { Color = colors[2], IsAntialias = true };
         canvas.DrawPath(star, edge);
-        using var face = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, -48), new(0, 48), colors[..2], SKShaderTileMode.Clamp) };
+        using var face =
+            new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, -48), new(0, 48), colors[..2], SKShaderTileMode.Clamp) };
         canvas.DrawCircle(0, 0, 48, face);
         using var ring = new SKPaint { Color = SKColors.White.WithAlpha(150), IsAntialias = true, IsStroke = true, StrokeWidth = 3 };
         canvas.DrawCircle(0, 0, 41, ring);
@@ -49,7 +50,8 @@ sealed class BoardPictures : IMaker
     static void DrawCloth(SKCanvas canvas, SKColor[] colors)
     {
         using var cloth = SKPath.ParseSvgPathData("M-146,-27H146L130,0 146,27H-146L-130,0Z");
-        using var fill = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, -27), new(0, 27), colors[..2], SKShaderTileMode.Clamp) };
+        using var fill =
+            new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, -27), new(0, 27), colors[..2], SKShaderTileMode.Clamp) };
         canvas.DrawPath(cloth, fill);
         using var hem = new SKPaint { Color = colors[2], IsAntialias = true, IsStroke = true, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round };
         canvas.DrawPath(cloth, hem);

@@ -34,7 +34,9 @@ static class GoldenLetters
         }
         foreach (var letter in letters)
         {
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, letter.Bounds.Top), new(0, letter.Bounds.Bottom), Painting.Colors(fill), SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint { IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(0, letter.Bounds.Top), new(0, letter.Bounds.Bottom), Painting.Colors(fill),
+                    SKShaderTileMode.Clamp) };
             canvas.DrawPath(letter, paint);
         }
     }

@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws the few pictures of the interface that frames and signs can't show: the order's emblem, the lights that run round it while the game loads, the rays behind a gain.</summary>
+/// <summary>
+/// Draws the few pictures of the interface that frames and signs can't show: the order's
+/// emblem, the lights that run round it while the game loads, the rays behind a gain.
+/// </summary>
 sealed class InterfacePictures : IMaker
 {
     const string Gold = "FFE9AE D98A35", Blue = "5A8AD8 2C4488", Steel = "F4F7FF A8B6D8";
@@ -40,7 +43,8 @@ sealed class InterfacePictures : IMaker
             for (var i = 0; i < word.Length; i++)
             {
                 var letter = word[i].ToString();
-                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter, () => Picture.DrawCentred(392, 392, canvas => DrawLetter(canvas, letter, fill, rim)));
+                yield return new($"ui/battleresultui/{name}{i}.png", Path.GetFileName(Fonts.Main.Path) + letter,
+                    () => Picture.DrawCentred(392, 392, canvas => DrawLetter(canvas, letter, fill, rim)));
             }
         yield return new("ui/uicharacter/brush.png", "", () => Picture.DrawCentred(460, 208, DrawBrush));
         yield return new("ui/uicharacter/ring.png", "", () => Picture.DrawCentred(560, 96, DrawRing));
@@ -57,7 +61,8 @@ sealed class InterfacePictures : IMaker
     /// <summary>An arrow to both sides, lying on the ground: what stands there can be turned.</summary>
     static void DrawTurn(SKCanvas canvas)
     {
-        using var line = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("B98446"), IsAntialias = true };
+        using var line = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            Color = SKColor.Parse("B98446"), IsAntialias = true };
         using var path = SKPath.ParseSvgPathData("M-190,-20C-130,28 130,28 190,-20M-168,-32L-194,-24 -188,4M168,-32L194,-24 188,4");
         canvas.DrawPath(path, line);
     }
@@ -67,7 +72,8 @@ sealed class InterfacePictures : IMaker
     {
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateRadialGradient(new(0, 0), 160, [new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 150)], [0, .4f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(0, 0), 160, [new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 0), new SKColor(20, 22, 60, 150)],
+                [0, .4f, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawPaint(paint);
     }
@@ -79,7 +85,9 @@ sealed class InterfacePictures : IMaker
         int[] ends = [16, 9, 2, 5, 0, 7, 3, 12, 22];
         var dice = new Random(8);
         canvas.Scale(2);
-        var strokes = Enumerable.Range(0, bristles).Select(i => (Y: -41 + i * 9.8f, From: -106 + ends[i] * .8f + dice.Next(7), To: 106 - ends[i] * 1.2f - dice.Next(22), Width: i is 0 or bristles - 1 ? 11f : 15f)).ToArray();
+        var strokes = Enumerable.Range(0, bristles)
+            .Select(i => (Y: -41 + i * 9.8f, From: -106 + ends[i] * .8f + dice.Next(7), To: 106 - ends[i] * 1.2f - dice.Next(22), Width: i is 0 or bristles - 1
+                ? 11f : 15f)).ToArray();
         using var gold = SKShader.CreateLinearGradient(new(0, -46), new(0, 46), [SKColor.Parse("FFE594"), SKColor.Parse("F0A640")], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
         foreach (var (color, shader, wider, lower) in new[] { ("8F4A22", null, 4f, 4f), ("A8602A", null, 4f, 0f), ("FFFFFF", gold, 0f, 0f) })

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws what the mailbox is made of: letter paper with its striped edge, stamp and postmark, the way that letters fly, and the wing tips that hold one.</summary>
+/// <summary>
+/// Draws what the mailbox is made of: letter paper with its striped edge, stamp and postmark, the way that letters fly, and the wing tips that hold one.
+/// </summary>
 sealed class MailPictures : IMaker
 {
     const int Width = 828, Height = 636;                            // of the paper
@@ -85,7 +87,8 @@ sealed class MailPictures : IMaker
         using var way = SKPath.ParseSvgPathData("M690,74C610,20 530,110 435,66S300,30 250,92 140,20 90,56 40,110 10,126");
         using var dots = new SKPaint
         {
-            Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = SKColor.Parse("9EFFF0CF"), PathEffect = SKPathEffect.CreateDash([2, 17], 0),
+            Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = SKColor.Parse("9EFFF0CF"),
+            PathEffect = SKPathEffect.CreateDash([2, 17], 0),
         };
         canvas.DrawPath(way, dots);
     }
@@ -95,7 +98,8 @@ sealed class MailPictures : IMaker
     {
         foreach (var (x, color) in new[] { (-44, "9A6F4C"), (44, "9A6F4C"), (0, "84583C") })
         {
-            using var feather = SKPath.ParseSvgPathData($"M{x - 24},-20C{x - 24},-50 {x + 24},-50 {x + 24},-20L{x + 20},18C{x + 16},46 {x - 16},46 {x - 20},18Z");
+            using var feather =
+                SKPath.ParseSvgPathData($"M{x - 24},-20C{x - 24},-50 {x + 24},-50 {x + 24},-20L{x + 20},18C{x + 16},46 {x - 16},46 {x - 20},18Z");
             canvas.Fill(feather, color);
             using var light = SKPath.ParseSvgPathData($"M{x - 14},-24C{x - 12},-38 {x + 8},-38 {x + 10},-28");
             canvas.Stroke(light, "59FFF0CF", 5);

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Velmora.Builder.Interface;
 
-/// <summary>Draws the board of the bars: planks under a little roof, sheets with their pins, the stamps of promises, and a scrap of one that was torn off in a hurry.</summary>
+/// <summary>
+/// Draws the board of the bars: planks under a little roof, sheets with their pins, the stamps of promises, and a scrap of one that was torn off in a hurry.
+/// </summary>
 sealed class NoticePictures : IMaker
 {
     const int Width = 1160, Height = 990;                           // with the roof
@@ -42,7 +44,9 @@ sealed class NoticePictures : IMaker
         {
             var (y, each) = (top + 28 + i * (high - 56) / planks, (high - 56) / planks);
             canvas.Paint(Rect(left + 26, y, wide - 52, each - 3), Planks[i % Planks.Length]);
-            canvas.Paint($"M{left + 60 + i * 37 % 200},{y + each * 32 / 100}q170,{(i % 2 == 0 ? -8 : 10)} 420,2M{left + 520},{y + each * 68 / 100}q150,{(i % 2 == 0 ? 8 : -9)} 400,0", null, "739A6540");
+            canvas.Paint(
+                $"M{left + 60 + i * 37 % 200},{y + each * 32 / 100}q170,{(i % 2 == 0 ? -8 : 10)} 420,2M{left + 520},"
+                + $"{y + each * 68 / 100}q150,{(i % 2 == 0 ? 8 : -9)} 400,0", null, "739A6540");
         }
         canvas.Paint(Rect(left + 26, top + 28, wide - 52, 26), "474A2A3A");
         DrawRoof(canvas, left, top, wide);

@@ -19,7 +19,8 @@ sealed class OrderPictures : IMaker
         using var way = SKPath.ParseSvgPathData($"M{-Length / 2 + 4},-12Q0,{-12 + Sag * 2} {Length / 2 - 4},-12");
         foreach (var (color, width, dash) in new[] { ("4A3040", 10f, 0f), ("F3DDB4", 6f, 0f), ("C79A66", 6f, 7f) })
         {
-            using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, PathEffect = dash > 0 ? SKPathEffect.CreateDash([3, dash], 0) : null };
+            using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, PathEffect = dash > 0
+                ? SKPathEffect.CreateDash([3, dash], 0) : null };
             canvas.DrawPath(way, paint);
         }
     }
@@ -31,7 +32,8 @@ sealed class OrderPictures : IMaker
             using var shape = SKPath.ParseSvgPathData(path);
             using var fill = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true };
             canvas.DrawPath(shape, fill);
-            using var edge = new SKPaint { Color = SKColor.Parse("2A2140"), IsAntialias = true, IsStroke = true, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round };
+            using var edge = new SKPaint { Color = SKColor.Parse("2A2140"), IsAntialias = true, IsStroke = true, StrokeWidth = 3,
+                StrokeJoin = SKStrokeJoin.Round };
             canvas.DrawPath(shape, edge);
         }
     }

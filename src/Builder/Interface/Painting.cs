@@ -15,7 +15,8 @@ static class Painting
 
     public static void Stroke(this SKCanvas canvas, SKPath path, string color, float width)
     {
-        using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint { Color = SKColor.Parse(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round };
         canvas.DrawPath(path, paint);
     }
 
@@ -40,7 +41,8 @@ static class Painting
             canvas.DrawPath(path, paint);
             if (edge == 0)
                 continue;
-            using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.Parse("221A4A") };
+            using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round,
+                Color = SKColor.Parse("221A4A") };
             canvas.DrawPath(path, line);
         }
     }

@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Builder.Modelling;
 
 /// <summary>How bones stand at one moment: turned from rest, moved in the model's unit.</summary>

@@ -135,7 +135,8 @@ sealed class Coarsening
     List<int> Shared(int from, int to) => _triangles[from].FindAll(t => CornerAt(t, to) >= 0);
 
     /// <summary>The third points of triangles that two share: one at the rim of a sheet, even if that has two sides.</summary>
-    HashSet<int> Beside(List<int> shared, int from, int to) => [.. shared.SelectMany(t => new[] { PointOf(t), PointOf(t + 1), PointOf(t + 2) }).Where(point => point != from && point != to)];
+    HashSet<int> Beside(List<int> shared, int from, int to) =>
+        [.. shared.SelectMany(t => new[] { PointOf(t), PointOf(t + 1), PointOf(t + 2) }).Where(point => point != from && point != to)];
 
     bool CanMove(int from, int to)
     {
@@ -195,7 +196,8 @@ sealed class Coarsening
     int Partner(List<int> shared, int corner, int to)
     {
         foreach (var t in shared)
-            if ((_isShadow || _corners[t] == corner || _corners[t + 1] == corner || _corners[t + 2] == corner) && IsAlike(_vertices[corner], _vertices[_corners[CornerAt(t, to)]]))
+            if ((_isShadow || _corners[t] == corner || _corners[t + 1] == corner || _corners[t + 2] == corner)
+                && IsAlike(_vertices[corner], _vertices[_corners[CornerAt(t, to)]]))
                 return _corners[CornerAt(t, to)];
         return -1;
     }

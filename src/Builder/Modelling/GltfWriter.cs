@@ -135,7 +135,8 @@ public static class GltfWriter
                 keys => animation.CreateScaleChannel(node, keys, true));
         }
         if (animation.Channels.Count == 0)              // without any, a file can't say how long it lasts
-            animation.CreateTranslationChannel(nodes[model.Bones[0].Name], new Dictionary<float, Vector3> { [0] = model.Bones[0].Position * scale, [clip.Seconds] = model.Bones[0].Position * scale }, true);
+            animation.CreateTranslationChannel(nodes[model.Bones[0].Name],
+                new Dictionary<float, Vector3> { [0] = model.Bones[0].Position * scale, [clip.Seconds] = model.Bones[0].Position * scale }, true);
 
         // A bone at rest needs no track, and a pose no key that lies on the straight way between its neighbours.
         void Track<T>(IEnumerable<T> each, T rest, Action<Dictionary<float, T>> add) where T : struct

@@ -12,5 +12,6 @@ readonly record struct Planes(double XX, double XY, double XZ, double XW, double
     public static Planes operator +(in Planes a, in Planes b) => new(a.XX + b.XX, a.XY + b.XY, a.XZ + b.XZ, a.XW + b.XW, a.YY + b.YY, a.YZ + b.YZ, a.YW + b.YW,
         a.ZZ + b.ZZ, a.ZW + b.ZW, a.WW + b.WW, a.Count + b.Count);
 
-    public float MeanSquareTo(Vector3 p) => (float)((p.X * (XX * p.X + 2 * (XY * p.Y + XZ * p.Z + XW)) + p.Y * (YY * p.Y + 2 * (YZ * p.Z + YW)) + p.Z * (ZZ * p.Z + 2 * ZW) + WW) / Count);
+    public float MeanSquareTo(Vector3 p) =>
+        (float)((p.X * (XX * p.X + 2 * (XY * p.Y + XZ * p.Z + XW)) + p.Y * (YY * p.Y + 2 * (YZ * p.Z + YW)) + p.Z * (ZZ * p.Z + 2 * ZW) + WW) / Count);
 }

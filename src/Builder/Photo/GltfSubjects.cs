@@ -29,7 +29,8 @@ public static class GltfSubjects
         var looks = Read("_LOOK", a => a.AsVector4Array());
         var joints = Read("JOINTS_0", a => a.AsVector4Array());
         var weights = Read("WEIGHTS_0", a => a.AsVector4Array());
-        var bones = node.Skin is { } skin ? Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i)).Select(j => j.InverseBindMatrix * World(j.Joint)).ToArray() : null;
+        var bones = node.Skin is { } skin ? Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i))
+            .Select(j => j.InverseBindMatrix * World(j.Joint)).ToArray() : null;
         var place = World(node);
 
         var mesh = new Mesh();

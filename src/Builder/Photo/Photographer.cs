@@ -44,7 +44,8 @@ public sealed class Photographer
         var (vertices, triangles) = (subject.Mesh.Vertices, subject.Mesh.Triangles);
         for (var i = 0; i < triangles.Count; i += 3)
         {
-            var face = new Face { A = vertices[triangles[i]], B = vertices[triangles[i + 1]], C = vertices[triangles[i + 2]], Tint = subject.Tint, Picture = subject.Picture, Sky = subject.Sky };
+            var face = new Face { A = vertices[triangles[i]], B = vertices[triangles[i + 1]], C = vertices[triangles[i + 2]], Tint = subject.Tint,
+                Picture = subject.Picture, Sky = subject.Sky };
             Vector3 a = ToView(face.A.Position), b = ToView(face.B.Position), c = ToView(face.C.Position);
             if (subject.Double || IsTowardsEye(a, b, c))
             {
@@ -115,7 +116,8 @@ public sealed class Photographer
                     var id = _canvas.Nearest[sy * _canvas.Width + sx];
                     if (id < 0)
                         continue;
-                    var ray = new Vector3((sx + .5f - _canvas.Width / 2f) * 2 / _canvas.Height / _lens, (_canvas.Height / 2f - sy - .5f) * 2 / _canvas.Height / _lens, -1);
+                    var ray = new Vector3((sx + .5f - _canvas.Width / 2f) * 2 / _canvas.Height / _lens,
+                        (_canvas.Height / 2f - sy - .5f) * 2 / _canvas.Height / _lens, -1);
                     sum += Vector3.Clamp(Look(_faces[id], Vector3.TransformNormal(ray, back)), Vector3.Zero, Vector3.One);
                     covered++;
                 }

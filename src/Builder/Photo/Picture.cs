@@ -26,7 +26,8 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         var x = Math.Clamp(place.X * Width - .5f, 0, Width - 1);
         var y = Math.Clamp(place.Y * Height - .5f, 0, Height - 1);
         int left = Math.Min((int)x, Width - 2), top = Math.Min((int)y, Height - 2);
-        return Vector4.Lerp(Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left), Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left), y - top);
+        return Vector4.Lerp(Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left),
+            Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left), y - top);
     }
 
     Vector4 Pixel(int x, int y)

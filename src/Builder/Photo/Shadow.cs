@@ -22,7 +22,8 @@ sealed class Shadow
         _view = Matrix4x4.CreateLookAt(middle + shot.Light.Sun, middle, Vector3.UnitY);
         foreach (var mesh in casting.Select(s => s.Mesh))
             for (var i = 0; i < mesh.Triangles.Count; i += 3)
-                _canvas.Add(At(mesh.Vertices[mesh.Triangles[i]].Position), At(mesh.Vertices[mesh.Triangles[i + 1]].Position), At(mesh.Vertices[mesh.Triangles[i + 2]].Position), 0);
+                _canvas.Add(At(mesh.Vertices[mesh.Triangles[i]].Position), At(mesh.Vertices[mesh.Triangles[i + 1]].Position),
+                    At(mesh.Vertices[mesh.Triangles[i + 2]].Position), 0);
         _canvas.Draw();
     }
 

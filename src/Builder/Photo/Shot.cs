@@ -46,6 +46,7 @@ public sealed record Shot
         var distance = corners.Max(c => c.Z - middle.Z + MathF.Max(MathF.Abs(c.Y - middle.Y), MathF.Abs(c.X - middle.X) / aspect) / half);
         Matrix4x4.Invert(look, out var back);
         var target = Vector3.Transform(middle, back);
-        return new Shot { Eye = target + Vector3.Normalize(from) * distance, Target = target, FieldOfView = fieldOfView, Width = width, Height = height, Smooth = 3 };
+        return new Shot { Eye = target + Vector3.Normalize(from) * distance, Target = target, FieldOfView = fieldOfView, Width = width,
+            Height = height, Smooth = 3 };
     }
 }

@@ -46,7 +46,8 @@ public static class PlaceCommand
         foreach (var model in models.Where(model => !model.Slots[0].IsSky || model.Name == $"{place.Name}_{hour.Name}"))
         {
             // Things with a file of their own stand on the spot of their name.
-            var spot = place.Anchors.Find(anchor => model.Name == $"{place.Name}_{anchor.Name}") is { } at ? new Model("") { Bones = [at] }.Stand()[at.Name] : Matrix4x4.Identity;
+            var spot = place.Anchors.Find(anchor => model.Name == $"{place.Name}_{anchor.Name}") is { } at
+                ? new Model("") { Bones = [at] }.Stand()[at.Name] : Matrix4x4.Identity;
             // The photograph has no glass.
             foreach (var slot in (model.Clips.Exists(clip => clip.Name == Scenery.Life)
                 ? model.Posed(model.Stand(model.Clips[0].At(11.2f))) : model.Slots).Where(slot => !slot.IsGlass))
@@ -69,7 +70,8 @@ public static class PlaceCommand
         var stand = new Model(view) { Bones = [camera] }.Stand()[view];
         return Photographer.Take(SetUp(place, models, hour), new Shot
         {
-            Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), FieldOfView = place.FieldOfView, Width = width, Height = height, Outline = 0,
+            Eye = camera.Position, Target = Vector3.Transform(Vector3.UnitZ, stand), FieldOfView = place.FieldOfView, Width = width,
+            Height = height, Outline = 0,
             Light = LightOf(place, hour), Shadowed = new(0, 0, -4),
         });
     }

@@ -38,6 +38,7 @@ public sealed class PlaceMaker : IMaker
     {
         // Built once for all files of a scene.
         var models = new Lazy<Dictionary<string, Model>>(() => place.Build().ToModels().ToDictionary(model => model.Name));
-        return place.Files.Select(file => new MadeFile($"scene/{place.Scene}/{place.Scene}{file}.glb", "", () => GltfWriter.Write(models.Value[place.Scene + file])));
+        return place.Files.Select(file =>
+            new MadeFile($"scene/{place.Scene}/{place.Scene}{file}.glb", "", () => GltfWriter.Write(models.Value[place.Scene + file])));
     }).Append(new("npc/balloon.glb", "", static () => GltfWriter.Write(Balloon.Build())));
 }

@@ -111,7 +111,9 @@ public sealed class Scenery(string name)
         Anchors.Add(new(view, null, eye, turn) { IsJoint = false });
     }
 
-    /// <summary>The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" with a sky, windows and lamps.</summary>
+    /// <summary>
+    /// The files of the scene: "s012" with what stands still and the anchors, "s012_life" with what moves, "s012_day" with a sky, windows and lamps.
+    /// </summary>
     public IEnumerable<Model> ToModels()
     {
         var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);

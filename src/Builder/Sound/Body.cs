@@ -2,7 +2,9 @@ using System.Runtime.Intrinsics;
 
 namespace Velmora.Builder.Sound;
 
-/// <summary>The wood that strings are stretched over, or a singer's head: many resonances side by side, through which every note moves in its own way.</summary>
+/// <summary>
+/// The wood that strings are stretched over, or a singer's head: many resonances side by side, through which every note moves in its own way.
+/// </summary>
 public sealed class Body
 {
     const int Most = 32;

@@ -164,7 +164,8 @@ public sealed class Performance
                         var at = i * bar.Length / layer.Length;
                         var start = bar.Start + at * bar.Eighth;
                         var force = LoudnessAt(start) + Accent(bar, at) + (char.IsUpper(layer[i]) ? 5 : 0);
-                        strokes.Add((Tell(name.Line, Place(bar, voice), () => _band[char.ToLowerInvariant(layer[i])]), new(start, 0, 0, force, voice.Level, voice.Pan)));
+                        strokes.Add((Tell(name.Line, Place(bar, voice), () => _band[char.ToLowerInvariant(layer[i])]),
+                            new(start, 0, 0, force, voice.Level, voice.Pan)));
                     }
         }
         Add(strokes, new(.003));

@@ -15,7 +15,8 @@ static class Player
         for (var i = 0; i < chords.Length; i++)
         {
             var next = i + 1 < chords.Length ? chords[i + 1] : null;
-            var isSlurred = instrument.Slurs && next?.Length == 1 && chords[i] is [var single] && single.Pitch != next[0].Pitch && single.End > next[0].Start - Together;
+            var isSlurred = instrument.Slurs && next?.Length == 1 && chords[i] is [var single] && single.Pitch != next[0].Pitch
+                && single.End > next[0].Start - Together;
             if (isSlurred)
                 next![0] = next[0] with { From = chords[i][0].Pitch };
             foreach (ref var note in chords[i].AsSpan())

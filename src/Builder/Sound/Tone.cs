@@ -67,7 +67,8 @@ public sealed class Tone(Row row) : Instrument(row.Number("level"), row.Number("
             var t = (double)end / Stage.Rate;
             var bend = Math.Clamp((t - begins) / .4, 0, 1) * width * Math.Sin(Math.Tau * speed * t + turn);
             var trembling = _life * tremor.At(t);
-            var step = (uint)(note.Hz * Math.Pow(2, (cents + bend + 3 * _life * drift.At(t) + off * Math.Exp(-t / arrives)) / Octave) / Stage.Rate * uint.MaxValue);
+            var step =
+                (uint)(note.Hz * Math.Pow(2, (cents + bend + 3 * _life * drift.At(t) + off * Math.Exp(-t / arrives)) / Octave) / Stage.Rate * uint.MaxValue);
 
             var envelope = Envelope(t, note.Length, attack);
             var bright = (float)Math.Clamp(force * (.25 + .75 * envelope) + .006 * bend + .09 * trembling + .12 * Math.Exp(-t / .03), 0, 1);

@@ -83,7 +83,8 @@ public sealed class Tune
     }
 
     Voice ReadVoice(string[] words, int line) =>
-        words.Length == 4 && double.TryParse(words[2], CultureInfo.InvariantCulture, out var level) && double.TryParse(words[3], CultureInfo.InvariantCulture, out var pan)
+        words.Length == 4 && double.TryParse(words[2], CultureInfo.InvariantCulture, out var level)
+            && double.TryParse(words[3], CultureInfo.InvariantCulture, out var pan)
             ? new(words[0], words[1], level, pan)
             : throw Fault(line, "a voice has a name, an instrument, a level and a pan.");
 

@@ -49,7 +49,8 @@ sealed class ArenaView : IMaker
             var low = row == 0 ? 0 : Step(row - 1);
             stands.Add(Grid((u, v) => On((u - .5f) * 4.3f, radius, low + v * (high - low)), 56, 1).Smooth(40).Paint(Stone * (.84f + .03f * row), Look.NoRim))
                 .Add(Grid((u, v) => On((u - .5f) * 4.3f, radius + v * 1.5f, high), 56, 1).Smooth(40).Paint(Stone * (1 + .02f * row), Look.NoRim))
-                .Add(Grid((u, v) => On((u - .5f) * 4.3f, radius - .03f, high - .1f + v * .14f), 56, 1).Smooth(40).Paint(row == 0 ? Hex("D2605A") : Stone * 1.06f, Look.NoRim));
+                .Add(Grid((u, v) => On((u - .5f) * 4.3f, radius - .03f, high - .1f + v * .14f), 56, 1).Smooth(40)
+                    .Paint(row == 0 ? Hex("D2605A") : Stone * 1.06f, Look.NoRim));
         }
         stands.Add(Furniture.Door(Hex("8C5638"), Stone * .76f, 2, 1.3f).Move(0, 0, -8.35f));
         for (var i = -4; i <= 4; i++)
@@ -57,7 +58,8 @@ sealed class ArenaView : IMaker
                 stands.Add(Seat(Market.Banner(i % 2 == 0 ? Red : Blue).Scale(.62f), i * .3f, On(i * .3f, 11.26f, 1.42f)));
         house.Add(stands.WithoutOutline()).Add(Crowd());
         AddRim(house);
-        foreach (var (angle, row, words, color) in (ReadOnlySpan<(float, int, string, string)>)[(-.33f, 0, "不服", "C8434A"), (.36f, 0, "再來", "3F6FB5"), (-.98f, 3, "哪有", "5F9450"), (.98f, 1, "不算", "C8434A")])
+        foreach (var (angle, row, words, color) in (ReadOnlySpan<(float, int, string, string)>)[(-.33f, 0, "不服", "C8434A"), (.36f, 0, "再來", "3F6FB5"),
+            (-.98f, 3, "哪有", "5F9450"), (.98f, 1, "不算", "C8434A")])
             AddSign(house, angle, row, words, color);
         AddMotto(house);
         return house.Add(Ground())
@@ -79,7 +81,8 @@ sealed class ArenaView : IMaker
                 {
                     var angle = (seat - (seats - 1) / 2f) / seats * 3.5f + (dice.NextSingle() - .5f) * .012f;
                     var shouts = dice.NextSingle() < .42f;
-                    crowd.Add(Seat(Guest(dice, shouts), angle, On(angle, radius + (dice.NextSingle() - .5f) * .2f, Step(row) + .18f + (shouts ? .16f * dice.NextSingle() : 0))));
+                    crowd.Add(Seat(Guest(dice, shouts), angle,
+                        On(angle, radius + (dice.NextSingle() - .5f) * .2f, Step(row) + .18f + (shouts ? .16f * dice.NextSingle() : 0))));
                 }
         }
         return crowd;
@@ -93,7 +96,8 @@ sealed class ArenaView : IMaker
             .Add(Lathe([(.33f, 0), (.31f, .12f), (.22f, .25f), (0, .33f)], 18, 80).Turn(-14).Move(0, .84f, -.03f).Paint(hair))
             .Add(Ball(.036f, .05f, .03f, 8, 6).Move(.105f, .8f, .265f).AndMirrored().WithoutOutline().Paint(Ink));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            guest.Add((shouts ? Limb(.075f, .065f, .34f).Turn(0, 0, side * 152) : Limb(.075f, .065f, .34f).Turn(-50, 0, side * 14)).Move(side * .22f, .44f, .02f).Paint(coat));
+            guest.Add((shouts ? Limb(.075f, .065f, .34f).Turn(0, 0, side * 152) : Limb(.075f, .065f, .34f).Turn(-50, 0, side * 14))
+                .Move(side * .22f, .44f, .02f).Paint(coat));
         if (shouts)
             guest.Add(Ball(.055f, .07f, .03f, 8, 6).Move(0, .68f, .262f).WithoutOutline().Paint("8E2F3C"));
         if (dice.NextSingle() < .12f)
@@ -130,7 +134,8 @@ sealed class ArenaView : IMaker
     }
 
     /// <summary>With its picture on it, in place of a square one.</summary>
-    static Mesh RoundSign() => Disc(Dish, 32).Turn(90).WithoutOutline().Each(static v => v with { Uv = new(v.Position.X / (2 * Dish) + .5f, .5f - v.Position.Y / (2 * Dish)), Look = Look.NoRim });
+    static Mesh RoundSign() => Disc(Dish, 32).Turn(90).WithoutOutline()
+        .Each(static v => v with { Uv = new(v.Position.X / (2 * Dish) + .5f, .5f - v.Position.Y / (2 * Dish)), Look = Look.NoRim });
 
     static void AddSign(Diorama house, float angle, int row, string words, string color)
     {
@@ -164,13 +169,15 @@ sealed class ArenaView : IMaker
         var floor = Disc(60, 32).Move(0, -.3f, -10).Paint("E2C58E", Look.NoRim);
         floor.Add(Disc(9, 72).Paint("F0DDB4", Look.NoRim).Scale(1.05f, 1, .72f).Move(0, .02f, -.2f));
         for (var ring = 0; ring < 4; ring++)
-            floor.Add(Ring(3.4f + ring * 1.5f, ring == 3 ? .09f : .035f, 90, 4).Scale(1.05f, .2f, .72f).Move(0, .03f, -.2f).Paint(ring == 3 ? Hex("D2605A") : Hex("D4B684"), Look.NoRim));
+            floor.Add(Ring(3.4f + ring * 1.5f, ring == 3 ? .09f : .035f, 90, 4).Scale(1.05f, .2f, .72f).Move(0, .03f, -.2f)
+                .Paint(ring == 3 ? Hex("D2605A") : Hex("D4B684"), Look.NoRim));
         for (var line = 0; line < 40; line++)
         {
             var (sin, cos) = MathF.SinCos(line * MathF.Tau / 40);
             floor.Add(Beam(new(sin * 3.57f, .035f, cos * 2.45f - .2f), new(sin * 9.4f, .035f, cos * 6.45f - .2f), .035f, .01f).Paint("D4B684", Look.NoRim));
         }
-        return floor.Add(Lathe([(9, -.5f), (9.12f, -.4f), (9.12f, -.06f), (9, 0)], 72).Scale(1.05f, 1, .72f).Move(0, .01f, -.2f).Paint("E0A844", Look.Metal)).WithoutOutline();
+        return floor.Add(Lathe([(9, -.5f), (9.12f, -.4f), (9.12f, -.06f), (9, 0)], 72).Scale(1.05f, 1, .72f).Move(0, .01f, -.2f).Paint("E0A844", Look.Metal))
+            .WithoutOutline();
     }
 
     /// <summary>Two of the front row, from behind: one waves, one can't see.</summary>
@@ -192,7 +199,8 @@ sealed class ArenaView : IMaker
             dais.Add(Lathe([(wide + .03f, low), (wide, high), (0, high)], 72).Paint(step % 2 == 0 ? Hex("F3E2BF") : Hex("E9D3A8"), Look.NoRim))
                 .Add(Ring(wide, .045f, 90, 8).Move(0, high - .03f, 0).Paint(Gold, Look.Metal));
         }
-        dais.Add(Disc(radius * .93f, 72).Move(0, height + .01f, 0).Paint("C8434A", Look.NoRim)).Add(Ring(radius * .86f, .018f, 90, 6).Move(0, height + .015f, 0).Paint("FFD98A", Look.NoRim));
+        dais.Add(Disc(radius * .93f, 72).Move(0, height + .01f, 0).Paint("C8434A", Look.NoRim))
+            .Add(Ring(radius * .86f, .018f, 90, 6).Move(0, height + .015f, 0).Paint("FFD98A", Look.NoRim));
         return new Model("dais") { Outline = false }.With("dais", dais.Scale(1, 1, deep));
     }
 }

@@ -26,7 +26,8 @@ sealed class Diorama
     /// <summary>Somebody of the game, by the name of the model.</summary>
     /// <param name="size">Against how large they are.</param>
     public Diorama Meet(string name, Vector3 at, float turn, float size = 1, Pose? pose = null) =>
-        Townsfolk.People.FirstOrDefault(person => person.Name == name) is { } person ? Add(person.Make(), at, turn, Rig.Unit * person.Height * size, pose ?? person.Stands)
+        Townsfolk.People.FirstOrDefault(person => person.Name == name) is { } person
+            ? Add(person.Make(), at, turn, Rig.Unit * person.Height * size, pose ?? person.Stands)
         : name.Length == 0 ? Add(Pets.Tick(name), at, turn, size) : Add(Monsters.All.First(monster => monster.Name == name).Make(name), at, turn, size, pose);
 
     /// <summary>What has a light of its own.</summary>

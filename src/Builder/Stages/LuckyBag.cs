@@ -22,9 +22,12 @@ static class LuckyBag
             .Add(Grid((u, v) => At(1 - u, .62f + v * .37f, .03f), 66, 8).Smooth(70).WithoutOutline().Paint("FFB84A", Look.Glow));
         bag.Add(Ring(Mix(.23f, .50f), .05f, 40, 8).Move(0, .88f, 0).Add(Ball(.07f).Move(0, .875f, Mix(.26f, .52f))).Paint(Gold, Look.Metal));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            bag.Add(Tube([new(side * .08f, .87f, Mix(.30f, .50f)), new(side * .30f, .80f, Mix(.50f, .60f)), new(side * .43f, .62f, .60f)], .028f, along: 10, around: 7).Paint(Gold, Look.Metal))
-                .Add(Ball(.055f).Move(side * .43f, .60f, .60f).Paint("FFE6A8", Look.Metal)).Add(Cylinder(.085f, .02f, .19f, 12).Move(side * .44f, .48f, .60f).Paint(Ivory));
-        return bag.Add(Cylinder(.30f, .30f, .05f, 36).Turn(90).Move(0, 0, 0).Paint(Gold, Look.Metal).Add(Cylinder(.25f, .25f, .06f, 36).Turn(90).Move(0, 0, .004f).Paint("FFF6E0"))
+            bag.Add(Tube([new(side * .08f, .87f, Mix(.30f, .50f)), new(side * .30f, .80f, Mix(.50f, .60f)), new(side * .43f, .62f, .60f)], .028f, along: 10,
+                around: 7).Paint(Gold, Look.Metal))
+                .Add(Ball(.055f).Move(side * .43f, .60f, .60f).Paint("FFE6A8", Look.Metal))
+                .Add(Cylinder(.085f, .02f, .19f, 12).Move(side * .44f, .48f, .60f).Paint(Ivory));
+        return bag.Add(Cylinder(.30f, .30f, .05f, 36).Turn(90).Move(0, 0, 0).Paint(Gold, Look.Metal)
+            .Add(Cylinder(.25f, .25f, .06f, 36).Turn(90).Move(0, 0, .004f).Paint("FFF6E0"))
             .Turn(-5).Move(0, .42f, .64f));
     }
 }

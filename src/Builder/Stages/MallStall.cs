@@ -42,7 +42,8 @@ sealed class MallStall : IMaker
 
     static Mesh Front()
     {
-        var front = Sheet((u, v) => new((u - .5f) * (Wide + .16f), Top - 2 + v * 1.9f, -.36f + .025f * MathF.Cos(u * 60)), 80, 4).WithoutOutline().Paint(Velvet);
+        var front = Sheet((u, v) => new((u - .5f) * (Wide + .16f), Top - 2 + v * 1.9f, -.36f + .025f * MathF.Cos(u * 60)), 80, 4)
+            .WithoutOutline().Paint(Velvet);
         for (var shelf = 0; shelf < 3; shelf++)
             front.Add(Box(Wide + .1f, .04f, .16f, .01f).Move(0, 1.18f + shelf * .34f, -.27f).Paint(Shelf));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -61,7 +62,8 @@ sealed class MallStall : IMaker
         for (var i = 0; i < stripes; i++)
         {
             var (left, color) = (-(Wide + .16f) / 2 + i * step, i % 2 == 0 ? Red : Ivory);
-            awning.Add(Sheet((u, v) => new(left + step * u, Top - .30f * (1 - v) - .04f * MathF.Sin((1 - v) * 3.1f), -.35f + .95f * (1 - v)), 3, 8).WithoutOutline().Paint(color));
+            awning.Add(Sheet((u, v) => new(left + step * u, Top - .30f * (1 - v) - .04f * MathF.Sin((1 - v) * 3.1f), -.35f + .95f * (1 - v)), 3, 8)
+                .WithoutOutline().Paint(color));
             awning.Add(Sheet((u, v) =>
             {
                 var a = (u - .5f) * 2;
@@ -75,7 +77,8 @@ sealed class MallStall : IMaker
     static Mesh Goods()
     {
         var goods = new Mesh();
-        foreach (var (x, shelf, color) in (ReadOnlySpan<(float, int, Vector3)>)[(-.70f, 0, Teal), (.62f, 0, Red), (-.66f, 1, Leather), (-.62f, 2, Blue), (.66f, 1, Teal)])
+        foreach (var (x, shelf, color) in (ReadOnlySpan<(float, int, Vector3)>)[(-.70f, 0, Teal), (.62f, 0, Red), (-.66f, 1, Leather),
+            (-.62f, 2, Blue), (.66f, 1, Teal)])
             goods.Add(Present(color).Move(x, 1.20f + shelf * .34f, -.22f));
         foreach (var (x, shelf, color) in (ReadOnlySpan<(float, int, Vector3)>)[(-.48f, 0, Leaf), (-.44f, 1, Sky), (.46f, 0, Pink)])
             goods.Add(Flask(color).Move(x, 1.20f + shelf * .34f, -.22f));
@@ -90,19 +93,23 @@ sealed class MallStall : IMaker
         return goods.Add(Scales().Move(-.60f, .845f, .40f));
     }
 
-    static Mesh Present(Vector3 color) => Box(.16f, .13f, .14f, .01f).Move(0, .065f, 0).Paint(color).Add(Box(.17f, .03f, .15f, .01f).Move(0, .13f, 0).Paint(color.Shade(.86f)))
-        .Add(Box(.035f, .15f, .155f, .005f).Move(0, .075f, 0).Paint(Red)).Add(Ball(.04f, .025f, .02f).Turn(0, 0, 24).Move(.035f, .165f, 0).AndMirrored().Paint(Red));
+    static Mesh Present(Vector3 color) =>
+        Box(.16f, .13f, .14f, .01f).Move(0, .065f, 0).Paint(color).Add(Box(.17f, .03f, .15f, .01f).Move(0, .13f, 0).Paint(color.Shade(.86f)))
+        .Add(Box(.035f, .15f, .155f, .005f).Move(0, .075f, 0).Paint(Red))
+        .Add(Ball(.04f, .025f, .02f).Turn(0, 0, 24).Move(.035f, .165f, 0).AndMirrored().Paint(Red));
 
     static Mesh Flask(Vector3 color) => Lathe([(0, 0), (.05f, .005f), (.065f, .05f), (.02f, .10f), (.02f, .15f)], 16, 80).Paint(color)
         .Add(Cylinder(.018f, .02f, .03f, 10).Move(0, .16f, 0).Paint(Leather));
 
     static Mesh Scales()
     {
-        var scales = Cylinder(.13f, .10f, .05f, 20).Move(0, .025f, 0).Add(Cylinder(.02f, .016f, .40f, 8).Move(0, .22f, 0)).Add(Box(.46f, .022f, .022f, .005f).Turn(0, 0, 12).Move(0, .41f, 0));
+        var scales = Cylinder(.13f, .10f, .05f, 20).Move(0, .025f, 0).Add(Cylinder(.02f, .016f, .40f, 8).Move(0, .22f, 0))
+            .Add(Box(.46f, .022f, .022f, .005f).Turn(0, 0, 12).Move(0, .41f, 0));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var (x, y) = (side * .215f, .41f + side * .045f);
-            scales.Add(Cylinder(.004f, .004f, .17f, 4).Turn(0, 0, 24).Move(x - .035f, y - .08f, 0)).Add(Cylinder(.004f, .004f, .17f, 4).Turn(0, 0, -24).Move(x + .035f, y - .08f, 0))
+            scales.Add(Cylinder(.004f, .004f, .17f, 4).Turn(0, 0, 24).Move(x - .035f, y - .08f, 0))
+                .Add(Cylinder(.004f, .004f, .17f, 4).Turn(0, 0, -24).Move(x + .035f, y - .08f, 0))
                 .Add(Lathe([(0, 0), (.06f, .008f), (.085f, .035f), (0, .03f)], 16).Move(x, y - .19f, 0));
         }
         return scales.Paint(Gold, Look.Metal).Add(Ball(.03f).Move(0, .43f, 0).Paint(Red));

@@ -30,10 +30,12 @@ sealed class SoupHut : IMaker
         visit(hut);
         return hut.Photograph(new Shot
         {
-            Eye = new(1.02f, 1.62f, 6.9f), Target = new(1.02f, 1.50f, 0), FieldOfView = 30, Width = Width, Height = Height, Outline = 1.5f, Smooth = 2, Shadowed = new(1.6f, 0, 0),
+            Eye = new(1.02f, 1.62f, 6.9f), Target = new(1.02f, 1.50f, 0), FieldOfView = 30, Width = Width, Height = Height, Outline = 1.5f, Smooth = 2,
+            Shadowed = new(1.6f, 0, 0),
             Light = Light.Studio with
             {
-                Sun = Vector3.Normalize(new(.30f, .62f, .72f)), SunColor = Hex("FFE9C4") * .92f, Shade = Hex("8C6C9C"), Rim = Hex("FFE7AE"), RimFrom = Vector3.Normalize(new(.35f, .45f, -.8f)), RimStrength = 1,
+                Sun = Vector3.Normalize(new(.30f, .62f, .72f)), SunColor = Hex("FFE9C4") * .92f, Shade = Hex("8C6C9C"), Rim = Hex("FFE7AE"),
+                RimFrom = Vector3.Normalize(new(.35f, .45f, -.8f)), RimStrength = 1,
                 Lamps = [new(new(3.1f, .5f, 2.2f), Hex("FF9A4A"), 2.6f), new(new(DoorX, 2, Wall - .2f), Hex("FFF0C8"), 2.2f)],
             },
         }).ToJpeg(Quality);
@@ -47,7 +49,8 @@ sealed class SoupHut : IMaker
 
     static void AddGuests(Diorama hut)
     {
-        foreach (var (x, z, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(2.30f, Wall + .9f, -6, .78f), (1.72f, Wall - .9f, 12, .70f), (3.02f, Wall - 1.2f, -18, .74f), (2.4f, Wall - 2.6f, 4, .72f)])
+        foreach (var (x, z, turn, size) in (ReadOnlySpan<(float, float, float, float)>)[(2.30f, Wall + .9f, -6, .78f), (1.72f, Wall - .9f, 12, .70f),
+            (3.02f, Wall - 1.2f, -18, .74f), (2.4f, Wall - 2.6f, 4, .72f)])
             hut.Add(Monsters.All.First(static monster => monster.Name == "v111").Make(""), new(x, 0, z), turn, size);
     }
 
@@ -57,14 +60,18 @@ sealed class SoupHut : IMaker
     /// <summary>The path down the hill, and the town that waits below.</summary>
     static Mesh Outside()
     {
-        var view = Box(160, .1f, 120).Move(0, -.17f, -62).Paint("A9CC6C", Look.NoRim).Add(Box(1.9f, .14f, 1.1f, .05f).Move(DoorX, -.02f, Wall - .75f).Paint("B7AFC0"));
+        var view = Box(160, .1f, 120).Move(0, -.17f, -62).Paint("A9CC6C", Look.NoRim)
+            .Add(Box(1.9f, .14f, 1.1f, .05f).Move(DoorX, -.02f, Wall - .75f).Paint("B7AFC0"));
         for (var i = 0; i < 8; i++)
-            view.Add(Cylinder(.62f - .03f * i, .58f - .03f * i, .06f).Move(DoorX + .3f + .35f * i * MathF.Sin(i * .7f), -.09f, Wall - 1.8f - i * .95f).Paint("E6D0A6"));
-        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(9, -34, 16, 3.4f, "93BD62"), (-6, -44, 20, 5, "86B35F"), (22, -52, 22, 7.5f, "7FAE66")])
+            view.Add(Cylinder(.62f - .03f * i, .58f - .03f * i, .06f).Move(DoorX + .3f + .35f * i * MathF.Sin(i * .7f), -.09f, Wall - 1.8f - i * .95f)
+                .Paint("E6D0A6"));
+        foreach (var (x, z, wide, high, color) in (ReadOnlySpan<(float, float, float, float, string)>)[(9, -34, 16, 3.4f, "93BD62"), (-6, -44, 20, 5, "86B35F"),
+            (22, -52, 22, 7.5f, "7FAE66")])
             view.Add(Ball(wide, high, 10, 32, 16).Move(x, -1.2f, z).Paint(color, Look.NoRim));
         foreach (var (x, z, seed) in (ReadOnlySpan<(float, float, int)>)[(5.3f, -10, 1), (1.1f, -12, 2), (7.6f, -15, 3), (4.6f, -13, 5)])
             view.Add(Greenery.Tree(seed, seed % 2 == 0 ? Leaf : Moss).Scale(.62f).Move(x, -.1f, z));
-        foreach (var (x, z, roof, seed) in (ReadOnlySpan<(float, float, string, int)>)[(3.6f, -19, "D8664C", 3), (6.2f, -20, "5C7FC0", 4), (8.4f, -18.4f, "E8A24A", 5), (4.9f, -23, "4E9F98", 6)])
+        foreach (var (x, z, roof, seed) in (ReadOnlySpan<(float, float, string, int)>)[(3.6f, -19, "D8664C", 3), (6.2f, -20, "5C7FC0", 4),
+            (8.4f, -18.4f, "E8A24A", 5), (4.9f, -23, "4E9F98", 6)])
             view.Add(new House(seed) { Roof = Hex(roof), Behind = true }.Build().At(x, z, -10, .46f, -.1f).Body);
         return view.Add(Fortress.Castle(Hex("5C7FC0")).At(10, -46, 0, .3f, 1.4f).Body);
     }
@@ -86,13 +93,16 @@ sealed class SoupHut : IMaker
             var x = i * .46f + .1f;
             var aside = MathF.Max(0, MathF.Abs(x - DoorX) - .23f);
             var top = aside < DoorHalf + .1f ? DoorSpring + MathF.Sqrt((DoorHalf + .1f) * (DoorHalf + .1f) - aside * aside) : 0;
-            room.Add(Box(.47f, 5.2f - top, .16f, .03f).Turn(0, 0, dice.NextSingle() - .5f).Move(x, top + (5.2f - top) / 2 - .1f, Wall - .02f * ((i + 20) % 2)).Paint(Planks[(i + 20) % 4]));
+            room.Add(Box(.47f, 5.2f - top, .16f, .03f).Turn(0, 0, dice.NextSingle() - .5f).Move(x, top + (5.2f - top) / 2 - .1f, Wall - .02f * ((i + 20) % 2))
+                .Paint(Planks[(i + 20) % 4]));
         }
         for (var i = 0; i < 13; i++)
-            room.Add(Box(.36f, .48f, .42f, .06f).Move(0, DoorHalf + .24f, 0).Turn(0, 0, 90 - i * 15).Move(DoorX, DoorSpring, Wall + .08f).Paint(Stone * (i % 3 == 0 ? .92f : 1)));
+            room.Add(Box(.36f, .48f, .42f, .06f).Move(0, DoorHalf + .24f, 0).Turn(0, 0, 90 - i * 15).Move(DoorX, DoorSpring, Wall + .08f)
+                .Paint(Stone * (i % 3 == 0 ? .92f : 1)));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < 5; i++)
-                room.Add(Box(.48f, .30f, .42f, .06f).Move(DoorX + side * (DoorHalf + .24f), .16f + i * .31f, Wall + .08f).Paint(Stone * (i % 2 == 0 ? .92f : 1)));
+                room.Add(Box(.48f, .30f, .42f, .06f).Move(DoorX + side * (DoorHalf + .24f), .16f + i * .31f, Wall + .08f)
+                    .Paint(Stone * (i % 2 == 0 ? .92f : 1)));
         foreach (var (x, lean) in (ReadOnlySpan<(float, float)>)[(-3.1f, 1), (-.1f, 1), (5.1f, -1.5f)])
             room.Add(Box(.34f, 4.6f, .36f, .05f).Turn(0, 0, lean).Move(x, 2.1f, Wall + .16f).Paint(Beam));
         return room.Add(Box(16, .34f, .40f, .05f).Turn(0, 0, 1.2f).Move(0, 4.1f, Wall + .25f).Paint(Beam));
@@ -102,16 +112,20 @@ sealed class SoupHut : IMaker
     static Mesh Cupboard()
     {
         var cupboard = Box(1.95f, 1.06f, .62f, .04f).Move(0, .62f, 0).Paint("8A5A44").Add(Box(2.08f, .10f, .74f, .03f).Move(0, 1.19f, .02f).Paint("B57D54"))
-            .Add(Box(.86f, .84f, .02f).Move(.46f, .62f, .315f).Paint("2F2346", Look.NoRim)).Add(Box(.90f, .88f, .06f, .02f).Move(-.46f, .62f, .33f).Paint("A8714C"))
+            .Add(Box(.86f, .84f, .02f).Move(.46f, .62f, .315f).Paint("2F2346", Look.NoRim))
+            .Add(Box(.90f, .88f, .06f, .02f).Move(-.46f, .62f, .33f).Paint("A8714C"))
             .Add(Box(.62f, .60f, .03f, .02f).Move(-.46f, .62f, .37f).Paint("B98259")).Add(Ball(.05f).Move(-.12f, .64f, .40f).Paint(Gold, Look.Metal));
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(.28f, .50f, 1), (.62f, .74f, .8f)])
-            cupboard.Add(Ball(.055f * size, .075f * size, .02f).Move(.085f * size, 0, 0).AndMirrored().Move(x, y, .335f).Paint("FFCF4A", Look.Glow | Look.NoRim))
+            cupboard.Add(Ball(.055f * size, .075f * size, .02f).Move(.085f * size, 0, 0).AndMirrored().Move(x, y, .335f)
+                .Paint("FFCF4A", Look.Glow | Look.NoRim))
                 .Add(Ball(.018f * size, .05f * size, .02f).Move(.082f * size, 0, 0).AndMirrored().Move(x, y, .35f).Paint("3A1A2C", Look.NoRim));
         for (var i = 0; i < 5; i++)
-            cupboard.Add(Lathe([(0, 0), (.13f, 0), (.24f, .10f), (.27f, .19f), (.25f, .19f)], 24).Move(-.62f, 1.24f + i * .085f, 0).Paint(i % 2 == 0 ? "FFF4DC" : "F3E3C3"))
+            cupboard.Add(Lathe([(0, 0), (.13f, 0), (.24f, .10f), (.27f, .19f), (.25f, .19f)], 24).Move(-.62f, 1.24f + i * .085f, 0)
+                .Paint(i % 2 == 0 ? "FFF4DC" : "F3E3C3"))
                 .Add(Ring(.26f, .022f, 28).Move(-.62f, 1.43f + i * .085f, 0).Paint(new[] { Red, Blue, Teal, Gold, Red }[i]));
         return cupboard.Add(Lathe([(0, 0), (.20f, 0), (.24f, .16f), (.20f, .34f), (.12f, .42f), (.14f, .48f)], 22).Move(.10f, 1.24f, 0).Paint(Teal))
-            .Add(Cylinder(.06f, .07f, .26f).Move(.62f, 1.37f, 0).Paint(Ivory)).Add(Ball(.035f, .09f, .035f).Move(.62f, 1.58f, 0).Paint("FFD36A", Look.Glow | Look.NoRim))
+            .Add(Cylinder(.06f, .07f, .26f).Move(.62f, 1.37f, 0).Paint(Ivory))
+            .Add(Ball(.035f, .09f, .035f).Move(.62f, 1.58f, 0).Paint("FFD36A", Look.Glow | Look.NoRim))
             .Move(-1.62f, 0, Wall + .42f);
     }
 
@@ -119,7 +133,8 @@ sealed class SoupHut : IMaker
     {
         var rail = Cylinder(.035f, .035f, 2.1f, 8).Turn(0, 0, 90).Move(-1.5f, 2.65f, Wall + .22f).Paint("5A4A66");
         foreach (var (i, length) in new[] { .46f, .62f, .40f, .55f, .48f }.Index())
-            rail.Add(Cylinder(.028f, .028f, length, 8).Move(0, -length / 2, 0).Add(Ball(.13f, .10f, .12f).Move(0, -length - .05f, .03f)).Move(-2.3f + i * .40f, 2.63f, Wall + .25f)
+            rail.Add(Cylinder(.028f, .028f, length, 8).Move(0, -length / 2, 0).Add(Ball(.13f, .10f, .12f).Move(0, -length - .05f, .03f))
+                .Move(-2.3f + i * .40f, 2.63f, Wall + .25f)
                 .Paint(i % 2 == 0 ? Steel : Hex("C98A58"), i % 2 == 0 ? Look.Metal : Look.Plain));
         return rail;
     }
@@ -131,8 +146,10 @@ sealed class SoupHut : IMaker
             .Add(Ring(.965f, .085f, 48, 10).Move(0, .74f, 0).Paint(Gold, Look.Metal)).Add(Disc(.88f).Move(0, .68f, 0).Paint("F6A945"))
             .Add(Ring(.24f, .065f, 24, 8).Turn(90).Move(1.12f, .30f, 0).AndMirrored().Paint(Gold, Look.Metal))
             .Add(Cut([(-.34f, -.24f), (-.40f, .20f), (-.19f, .02f), (0, .34f), (.19f, .02f), (.40f, .20f), (.34f, -.24f)])
-                .Each(static v => v with { Position = v.Position with { Z = MathF.Sqrt(1.2f - v.Position.X * v.Position.X) + .02f } }).WithoutOutline().Move(0, .16f, 0).Paint(Gold))
-            .Add(Lathe([(1.02f, 0), (1.04f, .08f), (.70f, .26f), (.20f, .38f), (0, .40f)], 44, 80).Paint("7384BC", Look.Metal).Add(Cylinder(.07f, .09f, .14f).Move(0, .45f, 0).Paint(Gold, Look.Metal))
+                .Each(static v => v with { Position = v.Position with { Z = MathF.Sqrt(1.2f - v.Position.X * v.Position.X) + .02f } }).WithoutOutline()
+                .Move(0, .16f, 0).Paint(Gold))
+            .Add(Lathe([(1.02f, 0), (1.04f, .08f), (.70f, .26f), (.20f, .38f), (0, .40f)], 44, 80).Paint("7384BC", Look.Metal)
+                .Add(Cylinder(.07f, .09f, .14f).Move(0, .45f, 0).Paint(Gold, Look.Metal))
                 .Add(Ball(.15f).Move(0, .58f, 0).Paint(Red)).Turn(3, 0, -14).Move(.08f, .98f, 0)).Turn(0, -24).Scale(.60f).Move(0, .80f, 0);
         for (var i = 0; i < 7; i++)
         {
@@ -147,14 +164,18 @@ sealed class SoupHut : IMaker
     static Mesh Fire()
     {
         var fire = new Mesh();
-        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(-.46f, .42f, .36f), (-.24f, .66f, .50f), (.02f, .60f, .40f), (.24f, .70f, .46f), (.46f, .44f, .36f)])
+        foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(-.46f, .42f, .36f), (-.24f, .66f, .50f), (.02f, .60f, .40f), (.24f, .70f, .46f),
+            (.46f, .44f, .36f)])
             foreach (var (size, color, near) in (ReadOnlySpan<(float, string, float)>)[(1, "FF8A3C", 0), (.58f, "FFD25A", .10f)])
-                fire.Add(SoftLathe([(0, 0), (.13f, .12f), (.11f, .3f), (.04f, .7f), (0, 1)], 10, 10).Scale(size, high * size, size).Move(x, .06f, z + near).Paint(color));
+                fire.Add(SoftLathe([(0, 0), (.13f, .12f), (.11f, .3f), (.04f, .7f), (0, 1)], 10, 10).Scale(size, high * size, size)
+                    .Move(x, .06f, z + near).Paint(color));
         return fire.WithoutOutline().Move(3.40f, 0, 1.25f);
     }
 
     /// <summary>Nobody has ever sat on it.</summary>
-    static Mesh Stool() => Furniture.Stool().Scale(1.6f).Add(Lathe([(0, 0), (.16f, 0), (.26f, .10f), (.30f, .22f), (.27f, .22f), (.20f, .08f), (0, .06f)], 26).Move(0, .70f, 0).Paint("FFF4DC"))
+    static Mesh Stool() =>
+        Furniture.Stool().Scale(1.6f).Add(Lathe([(0, 0), (.16f, 0), (.26f, .10f), (.30f, .22f), (.27f, .22f), (.20f, .08f), (0, .06f)], 26)
+            .Move(0, .70f, 0).Paint("FFF4DC"))
         .Add(Ring(.29f, .03f, 30).Move(0, .92f, 0).Paint(Red)).Move(1.46f, 0, .95f);
 
     /// <summary>The rule of the house, and whose turn it is.</summary>

@@ -14,9 +14,14 @@ sealed class Theatre : IMaker
 
     public IEnumerable<MadeFile> List(Content content) =>
     [
-        new("ui/ui_gacha/shop.jpg", "", static () => ToJpeg(Watched(Build(1.12f, hasValance: false, aside: .56f).Add(Dais()), (-.34f, -.62f, .52f, 35), (.32f, -.56f, .50f, -30)).Photograph(From(new(-1.51f, 1.95f, 9.2f), .44f)))),
-        new("ui/ui_gacha/stage.jpg", "", static () => ToJpeg(Watched(Audience(Build(1.95f, hasValance: true).Add(Dais())), (-1.02f, .50f, .55f, 55), (1.06f, .45f, .54f, -55)).Photograph(From(new(0, 2.55f, 9.2f), .87f)))),
-        new("ui/ui_gacha/steps.jpg", "", static () => ToJpeg(Audience(Build(1.75f, hasValance: true, higher: .62f).Add(Steps())).Photograph(From(new(0, 2, 9.8f), 1.11f)))),
+        new("ui/ui_gacha/shop.jpg", "", static () =>
+            ToJpeg(Watched(Build(1.12f, hasValance: false, aside: .56f).Add(Dais()), (-.34f, -.62f, .52f, 35), (.32f, -.56f, .50f, -30))
+                .Photograph(From(new(-1.51f, 1.95f, 9.2f), .44f)))),
+        new("ui/ui_gacha/stage.jpg", "", static () =>
+            ToJpeg(Watched(Audience(Build(1.95f, hasValance: true).Add(Dais())), (-1.02f, .50f, .55f, 55), (1.06f, .45f, .54f, -55))
+                .Photograph(From(new(0, 2.55f, 9.2f), .87f)))),
+        new("ui/ui_gacha/steps.jpg", "", static () =>
+            ToJpeg(Audience(Build(1.75f, hasValance: true, higher: .62f).Add(Steps())).Photograph(From(new(0, 2, 9.8f), 1.11f)))),
         new("ui/ui_gacha/bag.glb", "", static () => GltfWriter.Write(Bag("bag", 0))),
         new("ui/ui_gacha/bagOpen.glb", "", static () => GltfWriter.Write(Bag("bagOpen", 1))),
     ];
@@ -36,7 +41,8 @@ sealed class Theatre : IMaker
         Eye = eye, Target = new(eye.X, look, 0), FieldOfView = 24, Width = Width, Height = Height, Outline = 1.5f, Smooth = 2,
         Light = Light.Studio with
         {
-            Sun = Vector3.Normalize(new(-.22f, .62f, .78f)), SunColor = Hex("FFF0D0"), Shade = Hex("8F7AC4"), Rim = Hex("FFD27A"), RimFrom = Vector3.Normalize(new(0, .25f, -1)), RimStrength = 1,
+            Sun = Vector3.Normalize(new(-.22f, .62f, .78f)), SunColor = Hex("FFF0D0"), Shade = Hex("8F7AC4"), Rim = Hex("FFD27A"),
+            RimFrom = Vector3.Normalize(new(0, .25f, -1)), RimStrength = 1,
         },
     };
 
@@ -46,7 +52,8 @@ sealed class Theatre : IMaker
         using (var canvas = new SKCanvas(bitmap))
         using (var dusk = new SKPaint())
         {
-            dusk.Shader = SKShader.CreateRadialGradient(new(Width / 2f, Height * .42f), Width * .62f, [SKColor.Parse("001A1246"), SKColor.Parse("001A1246"), SKColor.Parse("7A1A1246")], [0, .6f, 1], SKShaderTileMode.Clamp);
+            dusk.Shader = SKShader.CreateRadialGradient(new(Width / 2f, Height * .42f), Width * .62f,
+                [SKColor.Parse("001A1246"), SKColor.Parse("001A1246"), SKColor.Parse("7A1A1246")], [0, .6f, 1], SKShaderTileMode.Clamp);
             canvas.DrawPaint(dusk);
         }
         using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, Quality);
@@ -69,12 +76,14 @@ sealed class Theatre : IMaker
         const int count = 18, half = 1024;
         using (var sky = new SKPaint())
         {
-            sky.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, half * 1.12f, [SKColor.Parse("FFDF90"), SKColor.Parse("F7A85C"), SKColor.Parse("A85A9E"), SKColor.Parse("4E3F96"), SKColor.Parse("2C2B6C")],
+            sky.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, half * 1.12f,
+                [SKColor.Parse("FFDF90"), SKColor.Parse("F7A85C"), SKColor.Parse("A85A9E"), SKColor.Parse("4E3F96"), SKColor.Parse("2C2B6C")],
                 [.05f, .17f, .36f, .64f, 1], SKShaderTileMode.Clamp);
             canvas.DrawPaint(sky);
         }
         using var light = new SKPaint { IsAntialias = true };
-        light.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, half * 1.12f, [SKColor.Parse("E6FFF8D6"), SKColor.Parse("99FFCE7A"), SKColor.Parse("29BE8CE6")], [.04f, .33f, 1], SKShaderTileMode.Clamp);
+        light.Shader = SKShader.CreateRadialGradient(SKPoint.Empty, half * 1.12f,
+            [SKColor.Parse("E6FFF8D6"), SKColor.Parse("99FFCE7A"), SKColor.Parse("29BE8CE6")], [.04f, .33f, 1], SKShaderTileMode.Clamp);
         for (var i = 0; i < count; i++)
         {
             var (angle, wide) = (i * MathF.Tau / count + .1f, i % 2 == 0 ? .125f : .085f);
@@ -134,7 +143,8 @@ sealed class Theatre : IMaker
 
     static Mesh Dais()
     {
-        var dais = Cylinder(1.30f, 1.18f, .20f, 56).Move(0, -.10f, 0).Paint("3F5FAE").Add(Ring(1.18f, .045f, 72, 8).Add(Ring(1.30f, .05f, 72, 8).Move(0, -.19f, 0)).Paint(Gold, Look.Metal))
+        var dais = Cylinder(1.30f, 1.18f, .20f, 56).Move(0, -.10f, 0).Paint("3F5FAE")
+            .Add(Ring(1.18f, .045f, 72, 8).Add(Ring(1.30f, .05f, 72, 8).Move(0, -.19f, 0)).Paint(Gold, Look.Metal))
             .Add(Cylinder(1.14f, 1.14f, .01f, 64).Move(0, .004f, 0).WithoutOutline().Paint(Ivory));
         foreach (var radius in (ReadOnlySpan<float>)[1.06f, .86f])
             dais.Add(Ring(radius, .012f, 64, 4).Move(0, .012f, 0).WithoutOutline().Paint("E0A850"));
@@ -151,7 +161,8 @@ sealed class Theatre : IMaker
             steps.Add(Box(7.6f, .34f, .9f, .05f).Move(0, y - .17f, z).Paint(color)).Add(Box(7.64f, .045f, .94f, .02f).Move(0, y - .01f, z).Paint(Gold))
                 .Add(Box(7.5f, 1.6f, .7f, .02f).Move(0, y - 1.12f, z - .06f).Paint("3A4A96"));
         for (var i = 0; i < 18; i++)
-            steps.Add(Cut([(0, .10f), (-.07f, 0), (0, -.10f), (.07f, 0)]).Move((i / 2 - 4) * .80f + i % 2 * .40f, .98f - i % 2 * .36f, -.44f).WithoutOutline().Paint(i % 2 == 0 ? "5A70C4" : "4F62B4"));
+            steps.Add(Cut([(0, .10f), (-.07f, 0), (0, -.10f), (.07f, 0)]).Move((i / 2 - 4) * .80f + i % 2 * .40f, .98f - i % 2 * .36f, -.44f).WithoutOutline()
+                .Paint(i % 2 == 0 ? "5A70C4" : "4F62B4"));
         return steps;
     }
 
@@ -166,7 +177,8 @@ sealed class Theatre : IMaker
     /// <summary>Friends in the first row, with their backs to us.</summary>
     static Diorama Audience(Diorama stage)
     {
-        foreach (var (name, x, y) in (ReadOnlySpan<(string, float, float)>)[("n106", -2.36f, -1.40f), ("n103", -1.56f, -1.24f), ("n104", 1.60f, -1.26f), ("n105", 2.42f, -1.42f)])
+        foreach (var (name, x, y) in (ReadOnlySpan<(string, float, float)>)[("n106", -2.36f, -1.40f), ("n103", -1.56f, -1.24f), ("n104", 1.60f, -1.26f),
+            ("n105", 2.42f, -1.42f)])
         {
             var friend = Townsfolk.People.First(person => person.Name == name);
             stage.Add(friend.Make(), new(x, y, 2.45f), 180 - x * 9, Rig.Unit * friend.Height);

@@ -31,12 +31,15 @@ sealed class TowersView : IMaker
     [
         new("ui/uichallenge/sky.png", "", static () => Photographer.Take(
         [
-            new(Heaven.Dome([(-4, "FFE0B8"), (0, "FFCFAE"), (2, "E8A0B2"), (6, "8480CC"), (12, "3C4F9E")], (9, .5f, 13, "FFE8B4")).Add(Heaven.Stars(90))) { Sky = true },
+            new(Heaven.Dome([(-4, "FFE0B8"), (0, "FFCFAE"), (2, "E8A0B2"), (6, "8480CC"), (12, "3C4F9E")], (9, .5f, 13, "FFE8B4"))
+                .Add(Heaven.Stars(90))) { Sky = true },
             new(Clouds(3, (-46, 15, 86, -3.2f, 5.2f), (-30, 14, 62, -2.2f, 3.6f), (-16, 12, 44, -1.1f, 2.6f), (-7, 12, 32, -.5f, 2))),
         ], Above).ToPng()),
-        new("ui/uichallenge/towers.png", "", static () => Photographer.Take([.. Towers.SelectMany(static (tower, number) => Subjects(Build(tower, number)))], View).ToPng()),
+        new("ui/uichallenge/towers.png", "", static () =>
+            Photographer.Take([.. Towers.SelectMany(static (tower, number) => Subjects(Build(tower, number)))], View).ToPng()),
         new("ui/uichallenge/clouds.png", "", static () =>
-            Photographer.Take(Clouds(8, (2.2f, 18, 38, -.1f, 1.2f), (5, 17, 34, -.75f, 1.4f), (8, 16, 30, -1.5f, 1.6f), (11, 16, 26, -2.2f, 1.6f)), Above with { Width = 2240 }).ToPng()),
+            Photographer.Take(Clouds(8, (2.2f, 18, 38, -.1f, 1.2f), (5, 17, 34, -.75f, 1.4f), (8, 16, 30, -1.5f, 1.6f), (11, 16, 26, -2.2f, 1.6f)),
+                Above with { Width = 2240 }).ToPng()),
     ];
 
     static IEnumerable<Subject> Subjects(Piece tower) => [new(tower.Body), new(tower.Panes) { Tint = Hex("FFD27A"), Sky = true }];
@@ -48,9 +51,11 @@ sealed class TowersView : IMaker
             tower.Add(Lathe([(look.Radius * .98f, 0), (look.Radius * 1.08f, .05f), (look.Radius * 1.08f, .2f), (look.Radius * .98f, .25f)], 28)
                 .Move(0, look.Height * share, 0).Paint(look.Band));
         foreach (var (side, height) in look.Horns)
-            tower.Add(SoftLathe([(.1f, 0), (.15f, .5f), (.3f, .95f), (.72f, 1.35f), (.66f, 1.34f), (.22f, .85f), (0, .7f)], 24, 20).Paint(Gold, Look.Metal).Turn(62, side * 74).Move(side * look.Radius * .8f, height, look.Radius * .45f));
+            tower.Add(SoftLathe([(.1f, 0), (.15f, .5f), (.3f, .95f), (.72f, 1.35f), (.66f, 1.34f), (.22f, .85f), (0, .7f)], 24, 20).Paint(Gold, Look.Metal)
+                .Turn(62, side * 74).Move(side * look.Radius * .8f, height, look.Radius * .45f));
         var pole = look.Height + .8f + look.Radius * 2.6f;
-        tower.Add(Sheet((u, v) => new(u * 1.1f, (.5f - v) * .62f * (1 - .12f * u) - .05f * u, .12f * MathF.Sin(u * 5)), 10, 2).Move(.03f, pole + .3f, 0).Paint(look.Band));
+        tower.Add(Sheet((u, v) => new(u * 1.1f, (.5f - v) * .62f * (1 - .12f * u) - .05f * u, .12f * MathF.Sin(u * 5)), 10, 2).Move(.03f, pole + .3f, 0)
+            .Paint(look.Band));
         return tower.At(look.X, 0, 0, .7f);
     }
 
@@ -65,7 +70,8 @@ sealed class TowersView : IMaker
                 var (up, color) = (y + dice.NextSingle() * .15f * size, Hex(dice.NextSingle() < .3f ? "F3DCE6" : "F8E9EC"));
                 for (var puff = -2; puff <= 2; puff++)
                     clouds.Add(Ball(large * (.55f + .4f * dice.NextSingle()), large * (.36f + .22f * dice.NextSingle()), large * .5f, 24, 14)
-                        .Move(x + puff * large * .52f, up + (2 - Math.Abs(puff)) * large * .16f + dice.NextSingle() * large * .1f, z + dice.NextSingle() * large * .3f).Paint(color));
+                        .Move(x + puff * large * .52f, up + (2 - Math.Abs(puff)) * large * .16f + dice.NextSingle() * large * .1f,
+                            z + dice.NextSingle() * large * .3f).Paint(color));
             }
         return clouds;
     }

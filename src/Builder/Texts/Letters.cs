@@ -23,7 +23,8 @@ sealed class Letters : IMaker
             runes.Add(new Rune(letter));
         runes.UnionWith(Signs.EnumerateRunes());
         foreach (var file in content.Files.Where(file => Path.GetExtension(file) is ".json" or ".xml"))
-            runes.UnionWith(File.ReadAllText(Path.Combine(content.Folder, file)).EnumerateRunes().Where(rune => !Rune.IsControl(rune) && !Rune.IsWhiteSpace(rune)));
+            runes.UnionWith(File.ReadAllText(Path.Combine(content.Folder, file)).EnumerateRunes()
+                .Where(rune => !Rune.IsControl(rune) && !Rune.IsWhiteSpace(rune)));
         return string.Concat(runes);
     }
 }

@@ -22,7 +22,8 @@ public static class AssetKinds
     /// <param name="decode">From bytes to whatever finishing needs.</param>
     /// <param name="finish">From that to the asset.</param>
     /// <param name="uses">The "bundle#asset" references in a decoded file: they are decoded ahead, so that finishing does not have to wait for them.</param>
-    public static void Add<TDecoded, T>(string ending, Func<AssetFile, TDecoded> decode, Func<TDecoded, T> finish, Func<TDecoded, IEnumerable<string>>? uses = null)
+    public static void Add<TDecoded, T>(string ending, Func<AssetFile, TDecoded> decode, Func<TDecoded, T> finish,
+        Func<TDecoded, IEnumerable<string>>? uses = null)
         where TDecoded : class where T : class =>
         ByEnding[ending] = new(typeof(T), file => decode(file), decoded => finish((TDecoded)decoded),
             uses is null ? null : decoded => uses((TDecoded)decoded));

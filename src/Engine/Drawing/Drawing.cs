@@ -9,7 +9,8 @@ static class Drawing
     sealed record MaterialFile(string? Color, string? Picture);
     sealed record DecodedMaterial(Material Material, Bundle Bundle, string? Picture);
 
-    static readonly JsonSerializerOptions Strict = new(JsonSerializerOptions.Strict) { PropertyNameCaseInsensitive = true, RespectRequiredConstructorParameters = false };
+    static readonly JsonSerializerOptions Strict = new(JsonSerializerOptions.Strict) { PropertyNameCaseInsensitive = true,
+        RespectRequiredConstructorParameters = false };
 
     public static void Start()
     {

@@ -52,7 +52,8 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, uint, void> BindBuffer = (delegate* unmanaged<uint, uint, void>)Find("BindBuffer");
     public static delegate* unmanaged<uint, uint, uint, void> BindBufferBase = (delegate* unmanaged<uint, uint, uint, void>)Find("BindBufferBase");
     /// <summary>Target, index, buffer, offset, size.</summary>
-    public static delegate* unmanaged<uint, uint, uint, nint, nint, void> BindBufferRange = (delegate* unmanaged<uint, uint, uint, nint, nint, void>)Find("BindBufferRange");
+    public static delegate* unmanaged<uint, uint, uint, nint, nint,
+        void> BindBufferRange = (delegate* unmanaged<uint, uint, uint, nint, nint, void>)Find("BindBufferRange");
     public static delegate* unmanaged<uint, nint, void*, uint, void> BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("BufferData");
 
     // Vertex arrays and draws
@@ -60,10 +61,12 @@ static unsafe partial class Gl
     public static delegate* unmanaged<int, uint*, void> DeleteVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("DeleteVertexArrays");
     public static delegate* unmanaged<uint, void> BindVertexArray = (delegate* unmanaged<uint, void>)Find("BindVertexArray");
     public static delegate* unmanaged<uint, void> EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Find("EnableVertexAttribArray");
-    public static delegate* unmanaged<uint, int, uint, byte, int, nint, void> VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("VertexAttribPointer");
+    public static delegate* unmanaged<uint, int, uint, byte, int, nint,
+        void> VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("VertexAttribPointer");
     public static delegate* unmanaged<uint, int, int, void> DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("DrawArrays");
     /// <summary>Mode, first, count, how often.</summary>
-    public static delegate* unmanaged<uint, int, int, int, void> DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)Find("DrawArraysInstanced");
+    public static delegate* unmanaged<uint, int, int, int, void> DrawArraysInstanced =
+        (delegate* unmanaged<uint, int, int, int, void>)Find("DrawArraysInstanced");
     /// <summary>Which attribute goes on only after so many instances.</summary>
     public static delegate* unmanaged<uint, uint, void> VertexAttribDivisor = (delegate* unmanaged<uint, uint, void>)Find("VertexAttribDivisor");
     /// <summary>Mode, count, type of the indices (UnsignedInt), offset in bytes.</summary>
@@ -74,7 +77,8 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource = (delegate* unmanaged<uint, int, byte**, int*, void>)Find("ShaderSource");
     public static delegate* unmanaged<uint, void> CompileShader = (delegate* unmanaged<uint, void>)Find("CompileShader");
     public static delegate* unmanaged<uint, uint, int*, void> GetShaderiv = (delegate* unmanaged<uint, uint, int*, void>)Find("GetShaderiv");
-    public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("GetShaderInfoLog");
+    public static delegate* unmanaged<uint, int, int*, byte*,
+        void> GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("GetShaderInfoLog");
     /// <summary>Null before OpenGL 4.1.</summary>
     public static delegate* unmanaged<void> ReleaseShaderCompiler = (delegate* unmanaged<void>)Find("ReleaseShaderCompiler");
     public static delegate* unmanaged<uint, void> DeleteShader = (delegate* unmanaged<uint, void>)Find("DeleteShader");
@@ -82,7 +86,8 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, uint, void> AttachShader = (delegate* unmanaged<uint, uint, void>)Find("AttachShader");
     public static delegate* unmanaged<uint, void> LinkProgram = (delegate* unmanaged<uint, void>)Find("LinkProgram");
     public static delegate* unmanaged<uint, uint, int*, void> GetProgramiv = (delegate* unmanaged<uint, uint, int*, void>)Find("GetProgramiv");
-    public static delegate* unmanaged<uint, int, int*, byte*, void> GetProgramInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("GetProgramInfoLog");
+    public static delegate* unmanaged<uint, int, int*, byte*,
+        void> GetProgramInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("GetProgramInfoLog");
     public static delegate* unmanaged<uint, byte*, int> GetUniformLocation = (delegate* unmanaged<uint, byte*, int>)Find("GetUniformLocation");
     public static delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Find("UseProgram");
     public static delegate* unmanaged<uint, byte*, uint> GetUniformBlockIndex = (delegate* unmanaged<uint, byte*, uint>)Find("GetUniformBlockIndex");
@@ -90,8 +95,10 @@ static unsafe partial class Gl
     public static delegate* unmanaged<int, int, void> Uniform1i = (delegate* unmanaged<int, int, void>)Find("Uniform1i");
     public static delegate* unmanaged<int, float, void> Uniform1f = (delegate* unmanaged<int, float, void>)Find("Uniform1f");
     public static delegate* unmanaged<int, float, float, void> Uniform2f = (delegate* unmanaged<int, float, float, void>)Find("Uniform2f");
-    public static delegate* unmanaged<int, float, float, float, float, void> Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)Find("Uniform4f");
-    public static delegate* unmanaged<int, int, byte, float*, void> UniformMatrix4fv = (delegate* unmanaged<int, int, byte, float*, void>)Find("UniformMatrix4fv");
+    public static delegate* unmanaged<int, float, float, float, float,
+        void> Uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)Find("Uniform4f");
+    public static delegate* unmanaged<int, int, byte, float*,
+        void> UniformMatrix4fv = (delegate* unmanaged<int, int, byte, float*, void>)Find("UniformMatrix4fv");
 
     // Textures
     public static delegate* unmanaged<int, uint*, void> GenTextures = (delegate* unmanaged<int, uint*, void>)Find("GenTextures");
@@ -101,28 +108,35 @@ static unsafe partial class Gl
     public static delegate* unmanaged<uint, uint, int, void> TexParameteri = (delegate* unmanaged<uint, uint, int, void>)Find("TexParameteri");
     public static delegate* unmanaged<uint, uint, float*, void> TexParameterfv = (delegate* unmanaged<uint, uint, float*, void>)Find("TexParameterfv");
     /// <summary>Target, level, inner format, width, height, border, format, type, pixels.</summary>
-    public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexImage2D");
+    public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*,
+        void> TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexImage2D");
     /// <summary>Target, level, x, y, width, height, format, type, pixels.</summary>
-    public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexSubImage2D");
+    public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*,
+        void> TexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("TexSubImage2D");
     public static delegate* unmanaged<uint, void> GenerateMipmap = (delegate* unmanaged<uint, void>)Find("GenerateMipmap");
     public static delegate* unmanaged<uint, int, void> PixelStorei = (delegate* unmanaged<uint, int, void>)Find("PixelStorei");
     /// <summary>X, y, width, height, format, type, pixels.</summary>
-    public static delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("ReadPixels");
+    public static delegate* unmanaged<int, int, int, int, uint, uint, void*,
+        void> ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("ReadPixels");
 
     // Framebuffers
     public static delegate* unmanaged<int, uint*, void> GenFramebuffers = (delegate* unmanaged<int, uint*, void>)Find("GenFramebuffers");
     public static delegate* unmanaged<int, uint*, void> DeleteFramebuffers = (delegate* unmanaged<int, uint*, void>)Find("DeleteFramebuffers");
     public static delegate* unmanaged<uint, uint, void> BindFramebuffer = (delegate* unmanaged<uint, uint, void>)Find("BindFramebuffer");
-    public static delegate* unmanaged<uint, uint, uint, uint, int, void> FramebufferTexture2D = (delegate* unmanaged<uint, uint, uint, uint, int, void>)Find("FramebufferTexture2D");
-    public static delegate* unmanaged<uint, uint, uint, uint, void> FramebufferRenderbuffer = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("FramebufferRenderbuffer");
+    public static delegate* unmanaged<uint, uint, uint, uint, int,
+        void> FramebufferTexture2D = (delegate* unmanaged<uint, uint, uint, uint, int, void>)Find("FramebufferTexture2D");
+    public static delegate* unmanaged<uint, uint, uint, uint,
+        void> FramebufferRenderbuffer = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("FramebufferRenderbuffer");
     public static delegate* unmanaged<uint, uint> CheckFramebufferStatus = (delegate* unmanaged<uint, uint>)Find("CheckFramebufferStatus");
     public static delegate* unmanaged<int, uint*, void> GenRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("GenRenderbuffers");
     public static delegate* unmanaged<int, uint*, void> DeleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("DeleteRenderbuffers");
     public static delegate* unmanaged<uint, uint, void> BindRenderbuffer = (delegate* unmanaged<uint, uint, void>)Find("BindRenderbuffer");
     /// <summary>Target, samples, inner format, width, height.</summary>
-    public static delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorageMultisample = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("RenderbufferStorageMultisample");
+    public static delegate* unmanaged<uint, int, uint, int, int,
+        void> RenderbufferStorageMultisample = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("RenderbufferStorageMultisample");
     /// <summary>From x0, y0, x1, y1, to x0, y0, x1, y1, what, filter.</summary>
-    public static delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("BlitFramebuffer");
+    public static delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint,
+        void> BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("BlitFramebuffer");
     public static delegate* unmanaged<uint, void> DrawBuffer = (delegate* unmanaged<uint, void>)Find("DrawBuffer");
     public static delegate* unmanaged<uint, void> ReadBuffer = (delegate* unmanaged<uint, void>)Find("ReadBuffer");
 }

@@ -36,7 +36,8 @@ public sealed record Light
         {
             Sun = Vector3.Normalize(Vector3.Lerp(from.Sun, to.Sun, share)), SunColor = Vector3.Lerp(from.SunColor, to.SunColor, share),
             Shade = Vector3.Lerp(from.Shade, to.Shade, share), Under = Vector3.Lerp(from.Under, to.Under, share),
-            Rim = Vector3.Lerp(from.Rim, to.Rim, share), RimFrom = Vector3.Lerp(from.RimFrom, to.RimFrom, share), RimStrength = Number(from.RimStrength, to.RimStrength),
+            Rim = Vector3.Lerp(from.Rim, to.Rim, share), RimFrom = Vector3.Lerp(from.RimFrom, to.RimFrom, share),
+            RimStrength = Number(from.RimStrength, to.RimStrength),
             Fog = Vector3.Lerp(from.Fog, to.Fog, share), FogFrom = Number(from.FogFrom, to.FogFrom), FogTo = Number(from.FogTo, to.FogTo),
             FogStrength = Number(from.FogStrength, to.FogStrength), Lamps = to.Lamps,
         };

@@ -83,7 +83,8 @@ public static unsafe class Renderer
         if (Camera.Main is not null || scene.Width != Screen.Width)
             return;
         Gl.BindFramebuffer(Gl.DrawFramebuffer, scene.Frame);
-        Gl.BlitFramebuffer(Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, 0, 0, scene.Width, scene.Height, Gl.ColorBit, Gl.Nearest);
+        Gl.BlitFramebuffer(Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, 0, 0, scene.Width, scene.Height,
+            Gl.ColorBit, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         _isFinished = true;
     }
@@ -91,7 +92,8 @@ public static unsafe class Renderer
     static void Show(RenderTexture scene)
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, scene.Frame);
-        Gl.BlitFramebuffer(0, 0, scene.Width, scene.Height, Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, Gl.ColorBit, Gl.Nearest);
+        Gl.BlitFramebuffer(0, 0, scene.Width, scene.Height, Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height,
+            Gl.ColorBit, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 

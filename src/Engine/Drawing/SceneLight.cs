@@ -60,7 +60,8 @@ public sealed class SceneLamp : Component
     internal void SendGlow()
     {
         if (Glow > 0)
-            ParticleDrawing.Add(new Flake { Place = Object.Position, Size = Glow, Figure = ParticleFigure.Glow, AddsLight = 1, Color = Color.WithAlpha(Color.A * .6f).ToBytes() });
+            ParticleDrawing.Add(new Flake { Place = Object.Position, Size = Glow, Figure = ParticleFigure.Glow, AddsLight = 1,
+                Color = Color.WithAlpha(Color.A * .6f).ToBytes() });
     }
 
     /// <summary>Writes the lamps that count, none beyond.</summary>

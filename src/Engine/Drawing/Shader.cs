@@ -81,7 +81,8 @@ sealed unsafe class Shader
         return id;
     }
 
-    static void Check(string name, uint id, uint what, delegate* unmanaged<uint, uint, int*, void> ask, delegate* unmanaged<uint, int, int*, byte*, void> explain)
+    static void Check(string name, uint id, uint what, delegate* unmanaged<uint, uint, int*, void> ask, delegate* unmanaged<uint, int, int*,
+        byte*, void> explain)
     {
         int isFine;
         ask(id, what, &isFine);

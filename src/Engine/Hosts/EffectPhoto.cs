@@ -29,7 +29,8 @@ public sealed class EffectPhoto : Photo
             var effect = Read(File.ReadAllText(Effects[row]), Effects[row]);
             for (var column = 0; column < Moments.Count; column++)
             {
-                var place = new SceneObject("place") { LocalPosition = new((column - (Moments.Count - 1) / 2f) * Cell, ((Effects.Count - 1) / 2f - row) * Cell * .8f, 0), LocalScale = new(Cell / Room) };
+                var place = new SceneObject("place") { LocalPosition =
+                    new((column - (Moments.Count - 1) / 2f) * Cell, ((Effects.Count - 1) / 2f - row) * Cell * .8f, 0), LocalScale = new(Cell / Room) };
                 figure?.Copy(place, active: true);
                 var copy = effect.Copy(place, active: false);
                 foreach (var system in copy.AllBelow<ParticleSystem>())

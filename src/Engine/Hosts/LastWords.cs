@@ -9,8 +9,10 @@ public static unsafe class LastWords
 {
     const string Screen = """
         <Image style="backdrop">
-          <Image style="panel" with="Column FitContent" FitContent.width="false" Column.padding="84 100 84 64" Column.spacing="0 56" Column.stretch="true" anchor="center" size="1500 600">
-            <Image style="medalBlue" with="LayoutItem" LayoutItem.ignored="true" anchor="top" pivot="0.5 0.5" size="128 128"><Sign symbol="crown" color="ivory" anchor="center" size="62 62"/></Image>
+          <Image style="panel" with="Column FitContent" FitContent.width="false" Column.padding="84 100 84 64"
+              Column.spacing="0 56" Column.stretch="true" anchor="center" size="1500 600">
+            <Image style="medalBlue" with="LayoutItem" LayoutItem.ignored="true" anchor="top" pivot="0.5 0.5" size="128 128">
+                <Sign symbol="crown" color="ivory" anchor="center" size="62 62"/></Image>
             <Label name="Words" style="dialog" fontSize="42" with="FitContent" FitContent.width="false"/>
             <Row align="0.5 0.5" size="0 120"><Button name="Close" style="gold" caption="關閉" size="380 120"/></Row>
           </Image>

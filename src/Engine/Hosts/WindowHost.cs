@@ -25,7 +25,9 @@ public sealed class WindowHost
     /// <summary>Draws unseen, and as fast as it can on the game's clock: for pictures and measurements.</summary>
     public bool IsHidden { get; init; }
 
-    /// <summary>Draws only frames that something waits for (a blurred picture, a <see cref="Photograph"/>): what leads to a picture goes by many times faster.</summary>
+    /// <summary>
+    /// Draws only frames that something waits for (a blurred picture, a <see cref="Photograph"/>): what leads to a picture goes by many times faster.
+    /// </summary>
     public bool IsHurrying { get; init; }
 
     /// <summary>Runs after each drawn frame, before it is shown.</summary>
@@ -164,7 +166,8 @@ public sealed class WindowHost
         ReadKeys();
         ReadText();
         var field = InputField.Focused;
-        InputMethod.Type(field, InWindow(field?.TypingPoint ?? default), Raylib.IsWindowFocused() && !Input.IsDown);        // with the keyboard the window lets go of a held button
+        // with the keyboard the window lets go of a held button
+        InputMethod.Type(field, InWindow(field?.TypingPoint ?? default), Raylib.IsWindowFocused() && !Input.IsDown);
         _clipboard?.Read();
     }
 

@@ -20,7 +20,8 @@ static class AuthoredText
         [typeof(Vector2)] = ("pair of numbers", (string text, out object? value) => Is(Numbers(text, 2, out var n), new Vector2(n[0], n[1]), out value)),
         [typeof(Vector3)] = ("three numbers", (string text, out object? value) => Is(Numbers(text, 3, out var n), new Vector3(n[0], n[1], n[2]), out value)),
         [typeof(Vector4)] = ("number for all sides, one for left and right and one for top and bottom, or four", ReadSides),
-        [typeof(Quaternion)] = ("three angles", (string text, out object? value) => Is(Numbers(text, 3, out var n), Angles.ToRotation(new(n[0], n[1], n[2])), out value)),
+        [typeof(Quaternion)] =
+            ("three angles", (string text, out object? value) => Is(Numbers(text, 3, out var n), Angles.ToRotation(new(n[0], n[1], n[2])), out value)),
         [typeof(Color)] = ("colour", (string text, out object? value) => Is(TryColor(text, out var it), it, out value)),
         [typeof(TextGradient)] = ("colours from top to bottom", ReadGradient),
         [typeof(UIMaterial)] = ("material", (string text, out object? value) => (value = UIMaterial.Find(text)) is not null),
@@ -67,7 +68,8 @@ static class AuthoredText
     /// <summary>What an array or list holds; null for other types.</summary>
     public static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var list && (list == typeof(List<>) || list == typeof(IReadOnlyList<>)) ? type.GetGenericArguments()[0]
+        : type.IsGenericType && type.GetGenericTypeDefinition() is var list && (list == typeof(List<>) || list == typeof(IReadOnlyList<>))
+        ? type.GetGenericArguments()[0]
         : null;
 
     /// <summary>Parted by semicolons or, when there are none, by commas.</summary>

@@ -14,7 +14,8 @@ static class MarkupCalls
             var dot = name.LastIndexOf('.');
             var call = dot < 0
                 ? Above(from, name, argument, to.ValueType)
-                : (root.Name == name[..dot] ? root : root.Child(name[..dot]) ?? root.Find(name[..dot])) is { } named ? On(named, name[(dot + 1)..], argument, to.ValueType, inherited: true) : null;
+                : (root.Name == name[..dot] ? root : root.Child(name[..dot]) ?? root.Find(name[..dot])) is { } named
+                ? On(named, name[(dot + 1)..], argument, to.ValueType, inherited: true) : null;
             if (call is null)
                 fault($"There is no operation '{part}' to call.");
             else if (argument is { Length: > 0 } && !SetArgument(call, argument, from, root))
@@ -44,7 +45,8 @@ static class MarkupCalls
         BoundCall? best = null;
         foreach (var component in at.Components.Where(component => component != except))
             foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public))
-                if (method.Name == name && (inherited || method.DeclaringType != typeof(Component)) && method.DeclaringType != typeof(object) && !method.IsGenericMethod)
+                if (method.Name == name && (inherited || method.DeclaringType != typeof(Component)) && method.DeclaringType != typeof(object)
+                    && !method.IsGenericMethod)
                 {
                     var parameters = method.GetParameters();
                     var fits = argument is { Length: > 0 } ? parameters.Length == 1

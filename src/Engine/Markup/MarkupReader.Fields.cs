@@ -26,7 +26,9 @@ sealed partial class MarkupReader
                 member.Set(target, value);
         }
         else if (member.ItemType is { } item)
-            _later.Add(() => member.Set(target, AuthoredText.ListOf(type, item, AuthoredText.Items(text).Select(part => Refer(component, item, part, at)).OfType<object>().ToList())));
+            _later.Add(() =>
+                member.Set(target,
+                    AuthoredText.ListOf(type, item, AuthoredText.Items(text).Select(part => Refer(component, item, part, at)).OfType<object>().ToList())));
         else if (AuthoredText.CanRead(type))
             faults.Add(at, $"'{text}' is no value for '{member.Name}', which is a {AuthoredText.Describe(type)}.");
         else

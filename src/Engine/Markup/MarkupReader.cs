@@ -6,7 +6,8 @@ namespace Velmora.Engine;
 /// <summary>Builds the tree of one file. Names and operations are looked up when all of it stands.</summary>
 sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object?> findAsset)
 {
-    static readonly HashSet<string> OfObject = new(["name", "active", "template", "tag", "layer", "kept", "with", "pos", "rot", "scale"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> OfObject = new(["name", "active", "template", "tag", "layer", "kept", "with", "pos", "rot", "scale"],
+        StringComparer.OrdinalIgnoreCase);
     static readonly HashSet<string> OfRect = new(["anchor", "pivot", "size", "margin"], StringComparer.OrdinalIgnoreCase);
 
     readonly List<Action> _later = [];
@@ -44,7 +45,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
                 at.Add(type);
         SetObject(at, element);
         foreach (var attribute in element.Attributes())
-            if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName) && !(at.Placement is UIRect && OfRect.Contains(attribute.Name.LocalName)))
+            if (!attribute.IsNamespaceDeclaration && !OfObject.Contains(attribute.Name.LocalName)
+                && !(at.Placement is UIRect && OfRect.Contains(attribute.Name.LocalName)))
                 SetMember(at, attribute, types.FirstOrDefault());
         if (element.Nodes().OfType<XText>().Any(text => !string.IsNullOrWhiteSpace(text.Value)))
             SetText(at, element);
@@ -80,7 +82,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
     {
         if (types.Exists(static type => type.IsAssignableTo(typeof(IDrawnInPlace))))
             return false;
-        return element.Attribute("anchor") is not null || at.Parent?.Placement is UIRect && element.Attribute("pos")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != 3;
+        return element.Attribute("anchor") is not null || at.Parent?.Placement is UIRect
+            && element.Attribute("pos")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != 3;
     }
 
     void SetObject(SceneObject at, XElement element)
@@ -92,7 +95,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
             at.MarkTemplate();
         at.IsKept = Value<bool>(element, "kept") ?? false;
         if (element.Attribute("layer") is { } layer)
-            at.Layer = typeof(Layers).GetField(layer.Value, System.Reflection.BindingFlags.IgnoreCase | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Public) is { } known
+            at.Layer = typeof(Layers).GetField(layer.Value,
+                System.Reflection.BindingFlags.IgnoreCase | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Public) is { } known
                 ? (int)known.GetRawConstantValue()! : Value<int>(element, "layer") ?? 0;
         else if (at.Placement is UIRect && at.Parent is null)
             at.Layer = Layers.Ui;
@@ -125,7 +129,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
         name = name[(cut + 1)..];
         var (component, member) = (default(Component), default(AuthoredMember));
         foreach (var candidate in at.Components)
-            if ((owner is null || IsCalled(candidate.GetType(), owner)) && (member is null || candidate.GetType() == own) && KnownTypes.Of(candidate.GetType()).Find(name) is { } found)
+            if ((owner is null || IsCalled(candidate.GetType(), owner)) && (member is null || candidate.GetType() == own) && KnownTypes.Of(candidate.GetType())
+                .Find(name) is { } found)
                 (component, member) = (candidate, found);
         if (member is not null)
             Set(component!, component!, member, attribute.Value, attribute);
@@ -144,7 +149,8 @@ sealed partial class MarkupReader(MarkupFaults faults, Func<Type, string, object
     void SetText(SceneObject at, XElement element)
     {
         if (at.Get<Label>() is { } label)
-            label.Text = string.Join('\n', string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).Trim().Split('\n').Select(line => line.Trim())).Replace("\\n", "\n");
+            label.Text = string.Join('\n', string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).Trim().Split('\n')
+                .Select(line => line.Trim())).Replace("\\n", "\n");
         else
             faults.Add(element, "Only a label can hold text.");
     }

@@ -8,7 +8,8 @@ static class RectText
 {
     public static void Set(UIRect rect, XElement element, MarkupFaults faults)
     {
-        var (anchor, pivot, pos, size, margin) = (element.Attribute("anchor"), element.Attribute("pivot"), element.Attribute("pos"), element.Attribute("size"), element.Attribute("margin"));
+        var (anchor, pivot, pos, size, margin) = (element.Attribute("anchor"), element.Attribute("pivot"), element.Attribute("pos"), element.Attribute("size"),
+            element.Attribute("margin"));
         if (anchor is null && pivot is null && pos is null && size is null)
         {
             rect.Fill();

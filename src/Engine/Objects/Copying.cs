@@ -8,7 +8,9 @@ public static class Copying
 {
     static readonly Dictionary<Type, (FieldInfo Field, bool IsPlain)[]> AuthoredFields = [];
 
-    /// <summary>Copies a template or a living object under a parent. The copy is called like it with "(Clone)" behind; creation has run when this returns.</summary>
+    /// <summary>
+    /// Copies a template or a living object under a parent. The copy is called like it with "(Clone)" behind; creation has run when this returns.
+    /// </summary>
     /// <param name="original">What to copy.</param>
     /// <param name="parent">The copy's parent, or null for the top of the tree.</param>
     /// <param name="active">Whether the copy starts active; left out, like the original.</param>
@@ -106,7 +108,8 @@ public static class Copying
     }
 
     /// <summary>Holds nothing that has to be copied itself.</summary>
-    static bool IsPlain(Type type) => type == typeof(string) || type.IsValueType && !(Nullable.GetUnderlyingType(type) ?? type).IsDefined(typeof(AuthoredAttribute));
+    static bool IsPlain(Type type) =>
+        type == typeof(string) || type.IsValueType && !(Nullable.GetUnderlyingType(type) ?? type).IsDefined(typeof(AuthoredAttribute));
 }
 
 public sealed partial class SceneObject

@@ -38,7 +38,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 
-    public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour; write RRGGBB or RRGGBBAA.");
+    public static Color Parse(string text) =>
+        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour; write RRGGBB or RRGGBBAA.");
 
     public override string ToString() => $"{Part(R)}{Part(G)}{Part(B)}{Part(A)}";
 

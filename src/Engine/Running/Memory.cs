@@ -41,5 +41,6 @@ public static unsafe class Memory
 
     /// <summary>0 where the system's library has no such function.</summary>
     static nint Find(string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, function, out var found) ? found : 0;
 }

@@ -23,7 +23,9 @@ public sealed class SoundSource : Component
     /// <summary>Plays its clip from the beginning, in place of what it played.</summary>
     public void Play() => Play(Clip);
 
-    /// <summary>Takes a clip as its own and plays it from a <see cref="Position"/> on; null only ends the last one. Above 1 the factor makes it louder than recorded.</summary>
+    /// <summary>
+    /// Takes a clip as its own and plays it from a <see cref="Position"/> on; null only ends the last one. Above 1 the factor makes it louder than recorded.
+    /// </summary>
     public void Play(SoundClip? clip, float factor = 1, float from = 0)
     {
         Stop();

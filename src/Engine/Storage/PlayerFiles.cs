@@ -60,7 +60,8 @@ public static class PlayerFiles
     {
         var safe = new StringBuilder();
         foreach (var character in part)
-            if (char.IsAsciiLetterOrDigit(character) || character is '_' or '-' || character == '.' && (safe.Length > 0 || part.Length > 1 && char.IsAsciiLetter(part[1])))
+            if (char.IsAsciiLetterOrDigit(character) || character is '_' or '-'
+                || character == '.' && (safe.Length > 0 || part.Length > 1 && char.IsAsciiLetter(part[1])))
                 safe.Append(character);
             else
                 safe.Append('%').Append(((int)character).ToString("X2"));

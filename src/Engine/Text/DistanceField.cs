@@ -60,7 +60,8 @@ static class DistanceField
         {
             at += before + part * Vector<float>.Count;
             var depth = Vector.SquareRoot(new Vector<float>(inside, at)) - Vector.SquareRoot(new Vector<float>(outside, at));
-            return Vector.AsVectorUInt32(Vector.ConvertToInt32(Vector.Min(Vector.Max(new Vector<float>(128) + depth * new Vector<float>(127f / Reach), Vector<float>.Zero), new Vector<float>(255))));
+            return Vector.AsVectorUInt32(Vector.ConvertToInt32(
+                Vector.Min(Vector.Max(new Vector<float>(128) + depth * new Vector<float>(127f / Reach), Vector<float>.Zero), new Vector<float>(255))));
         }
     }
 
@@ -78,7 +79,8 @@ static class DistanceField
             {
                 var least = Vector.LoadUnsafe(ref near, (nuint)i);
                 for (var away = 1; away <= Reach; away++)
-                    least = Vector.Min(least, Vector.Min(Vector.LoadUnsafe(ref near, (nuint)(i - away * step)), Vector.LoadUnsafe(ref near, (nuint)(i + away * step))) + new Vector<float>(away * away));
+                    least = Vector.Min(least, Vector.Min(Vector.LoadUnsafe(ref near, (nuint)(i - away * step)),
+                        Vector.LoadUnsafe(ref near, (nuint)(i + away * step))) + new Vector<float>(away * away));
                 least.CopyTo(to, i);
             }
         }

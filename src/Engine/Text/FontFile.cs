@@ -128,7 +128,9 @@ public sealed unsafe class FontFile
         throw new InvalidDataException($"no table {name}");
     }
 
-    /// <summary>Of the fonts in one file the one for Taiwan, else the first. Places in the file count from its beginning, so only the list of tables has to move.</summary>
+    /// <summary>
+    /// Of the fonts in one file the one for Taiwan, else the first. Places in the file count from its beginning, so only the list of tables has to move.
+    /// </summary>
     void MoveBestFontToFront()
     {
         for (var i = 0; i < (int)Long(8) && Face == 0; i++)

@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Velmora.Engine;
 
-/// <summary>Letters drawn in advance, so that a screen full of new ones opens without a hitch. The builder writes the file from all texts of the game.</summary>
+/// <summary>
+/// Letters drawn in advance, so that a screen full of new ones opens without a hitch. The builder writes the file from all texts of the game.
+/// </summary>
 public sealed class GlyphFile
 {
     const int Magic = 0x31594C47;            // "GLY1"

@@ -48,6 +48,7 @@ sealed record FrameCore(Vector4 Inset, FrameLayer Layer)
         var color = Color.Mix(Color.FromBytes(Layer.Top), Color.FromBytes(Layer.Bottom), share);
         if (Layer.Form.W == 0)
             return color;
-        return Color.Mix(new(color.R * (1 - 0.07f * press), color.G * (1 - 0.13f * press), color.B * (1 - 0.15f * press), color.A), Color.White.WithAlpha(color.A), 0.12f * hover);
+        return Color.Mix(new(color.R * (1 - 0.07f * press), color.G * (1 - 0.13f * press), color.B * (1 - 0.15f * press), color.A),
+            Color.White.WithAlpha(color.A), 0.12f * hover);
     }
 }

@@ -71,7 +71,9 @@ struct FrameLayer
     public Vector4 Form;
     /// <summary>Added to the inset, in shares of the height. For a thing in its own place: share and offset from the middle, x and y.</summary>
     public Vector4 Place;
-    /// <summary>Colours at the top and bottom, as bytes red to alpha; shape, paint and whether it is only there when pressed; size of a thing in its own place, as bits.</summary>
+    /// <summary>
+    /// Colours at the top and bottom, as bytes red to alpha; shape, paint and whether it is only there when pressed; size of a thing in its own place, as bits.
+    /// </summary>
     public uint Top, Bottom, Kinds, Size;
 }
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A row of stars, as high as its rect, or smaller when they don't fit into its width. Their tier says what they are made of: copper, silver, gold, then emerald, sapphire and ruby in a golden rim.
+/// A row of stars, as high as its rect, or smaller when they don't fit into its width. Their tier
+/// says what they are made of: copper, silver, gold, then emerald, sapphire and ruby in a golden rim.
 /// <c>&lt;Stars count="4" tier="2"/&gt;</c>
 /// </summary>
 public sealed class Stars : Graphic, IPreferSize

@@ -37,7 +37,9 @@ public abstract class UIEventBase
     internal abstract Type ValueType { get; }
 }
 
-/// <summary>What happens on a click or a change: operations bound in the authored file, then listeners added by code. A failing one disturbs no other.</summary>
+/// <summary>
+/// What happens on a click or a change: operations bound in the authored file, then listeners added by code. A failing one disturbs no other.
+/// </summary>
 [Authored]
 public class UIEvent<T> : UIEventBase
 {

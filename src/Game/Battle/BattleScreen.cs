@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Game;
 
 /// <summary>A screen that belongs to a battle and follows it, record by record, with all its <see cref="BattlePanel"/>s.</summary>

@@ -10,7 +10,8 @@ public static class BattleStart
 
     /// <summary>For players who come back to where they are now.</summary>
     /// <param name="screen">Opens then.</param>
-    public static BattleMainArgs FromHere(string? screen = null) => new() { previousSceneName = VelmoraSceneManager.instance.CurrentSceneName, previousSceneSetting = screen };
+    public static BattleMainArgs FromHere(string? screen = null) =>
+        new() { previousSceneName = VelmoraSceneManager.instance.CurrentSceneName, previousSceneSetting = screen };
 
     /// <param name="way">Where the player comes back to.</param>
     /// <param name="isCounted">Takes one of today's plays at once.</param>

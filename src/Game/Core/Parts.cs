@@ -15,5 +15,6 @@ public static class Parts
 
     /// <summary>One of each class that derives from this one.</summary>
     public static T[] All<T>() where T : class =>
-        [.. from part in Known from type in part.GetTypes() where !type.IsAbstract && type.IsAssignableTo(typeof(T)) select (T)Activator.CreateInstance(type, nonPublic: true)!];
+        [.. from part in Known from type in part.GetTypes() where !type.IsAbstract && type.IsAssignableTo(typeof(T))
+            select (T)Activator.CreateInstance(type, nonPublic: true)!];
 }

@@ -51,7 +51,9 @@ public sealed partial class PlayerData
         Stats.SetByEquipment(EquipmentData);
     }
 
-    /// <summary>Takes the members over. They are as strong as a knight of the player's level. Screens hold on to a member, so it stays the same object.</summary>
+    /// <summary>
+    /// Takes the members over. They are as strong as a knight of the player's level. Screens hold on to a member, so it stays the same object.
+    /// </summary>
     internal void SetMembers(DGetFriendList list)
     {
         FriendData = list.ParseMainData().ConvertAll(member => GetFriendData(member.user_id)?.Renew(member) ?? member);

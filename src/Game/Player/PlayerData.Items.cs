@@ -31,7 +31,9 @@ public sealed partial class PlayerData
     public ItemData? GetItemByUid(string uid) => ListItemData.Find(item => item.uid == uid);
     public ItemData? GetItemById(int id) => ListItemData.Find(item => item.item_id == id);
     public int GetItemCount(int id) => VelmoraTableUtility.ItemCount(ListItemData, id);
-    /// <summary>Amounts by the uids of the entries. Replies tell whole stacks; against these, counted before the request, <see cref="Gained"/> says what has come.</summary>
+    /// <summary>
+    /// Amounts by the uids of the entries. Replies tell whole stacks; against these, counted before the request, <see cref="Gained"/> says what has come.
+    /// </summary>
     public Dictionary<string, int> CountEntries() => ListItemData.ToDictionary(static item => item.uid, static item => item.amount);
 
     public static ItemData Gained(ItemData entry, Dictionary<string, int> before) =>

@@ -24,7 +24,8 @@ public sealed class ProgressLock
 
     static readonly PerGame<ProgressLock> Known = new(static () => Bundle.Find(Bundle.BuiltIn)?.Load<ProgressLock>(AssetName) ?? new());
 
-    static ProgressLock() => AssetKinds.Add(".gates", static file => Json.Read<ProgressLock>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static gates => gates);
+    static ProgressLock() =>
+        AssetKinds.Add(".gates", static file => Json.Read<ProgressLock>(Encoding.UTF8.GetString(file.Bytes)) ?? new(), static gates => gates);
 
     public int ChivalryGate = 2012, LoungeBarGate = 2021, ChallengeBtn = 2056, PvpBtn = 2068, IslandBtn = 2138, RaidBtn = 2607, Assignment = 2536, Hero = 2036,
         QuestBoard = 2033, Knowledge = 2054, Attribute = 2046, Craft = 2156, Remodel = 2456;

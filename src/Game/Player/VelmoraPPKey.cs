@@ -20,7 +20,8 @@ public static class VelmoraPPKey
     /// <summary>Somebody new begins where another has played.</summary>
     public static void Forget()
     {
-        foreach (var key in (ReadOnlySpan<string>)[ROUNDTABLE_DIALOG_UPDATE_TIME, ROUNDTABLE_DIALOG_LIST, STORY_DEFAULT_CHAPTER, STORY_LAST_CHAPTER, STORY_LAST_STAGE, IntroGuide, HERO_NEW, PROMPT_CACHE, VELMORA_CURRENT_TOWN])
+        foreach (var key in (ReadOnlySpan<string>)[ROUNDTABLE_DIALOG_UPDATE_TIME, ROUNDTABLE_DIALOG_LIST, STORY_DEFAULT_CHAPTER, STORY_LAST_CHAPTER,
+            STORY_LAST_STAGE, IntroGuide, HERO_NEW, PROMPT_CACHE, VELMORA_CURRENT_TOWN])
             Preferences.Delete(key);
     }
 }

@@ -4,7 +4,8 @@ namespace Velmora.Protocol;
 public sealed class Bonuses
 {
     /// <summary>By the numbers that buffs have for them.</summary>
-    static readonly ItemCoinType[] Raised = [ItemCoinType.currency, ItemCoinType.money, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.currency, ItemCoinType.ululu];
+    static readonly ItemCoinType[] Raised = [ItemCoinType.currency, ItemCoinType.money, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.currency,
+        ItemCoinType.ululu];
 
     readonly List<(BuffCommand Command, float First, float Second)> _commands = [];
 

@@ -14,7 +14,8 @@ public sealed class MailData
     public Dictionary<string, Dictionary<string, int>> reward_data = [];
 
     public override string ToString() =>
-        $"messageId: {messageId}\nsubject: {subject}\nbody: {body}\nstatus: {status}\ndeadline: {deadline}\nobtainTime: {obtainTime}\nreward_data: {Json.Write(reward_data)}";
+        $"messageId: {messageId}\nsubject: {subject}\nbody: {body}\nstatus: {status}\ndeadline: {deadline}"
+            + $"\nobtainTime: {obtainTime}\nreward_data: {Json.Write(reward_data)}";
 }
 
 /// <summary>A contract that the player holds for a time.</summary>

@@ -21,7 +21,8 @@ public class ItemData
     [JsonIgnore] public bool isNew;
 
     public override string ToString() =>
-        $"uid: {uid}\nitem_id: {item_id}\namount: {amount}\nprotect_status: {protect_status}\npresent_status: {present_status}\nobtainTime: {obtainTime}\nextraInfo: {info}";
+        $"uid: {uid}\nitem_id: {item_id}\namount: {amount}\nprotect_status: {protect_status}\npresent_status: {present_status}"
+            + $"\nobtainTime: {obtainTime}\nextraInfo: {info}";
 }
 
 /// <summary>A forging seat, or a gift that waits to be received.</summary>

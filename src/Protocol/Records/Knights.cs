@@ -104,7 +104,8 @@ public sealed class KnowledgeParseData
     [JsonPropertyName("knowledge_12")] public KnowledgeData? Knowledge12 { get; set; }
 
     public List<KnowledgeData?> ToList() =>
-        [Knowledge01, Knowledge02, Knowledge03, Knowledge04, Knowledge05, Knowledge06, Knowledge07, Knowledge08, Knowledge09, Knowledge10, Knowledge11, Knowledge12];
+        [Knowledge01, Knowledge02, Knowledge03, Knowledge04, Knowledge05, Knowledge06, Knowledge07, Knowledge08, Knowledge09, Knowledge10,
+            Knowledge11, Knowledge12];
 
     public override string ToString() => string.Concat(ToList().Select(knowledge => $"{knowledge}\n"));
 }

@@ -82,5 +82,6 @@ public sealed class MessageData
     public int create_time;
     public int type;
 
-    public override string ToString() => $"user_id_from: {user_id_from}\nuser_id_to: {user_id_to}\ncontent: {content}\ncreate_time: {create_time}\ntype: {type}";
+    public override string ToString() =>
+        $"user_id_from: {user_id_from}\nuser_id_to: {user_id_to}\ncontent: {content}\ncreate_time: {create_time}\ntype: {type}";
 }

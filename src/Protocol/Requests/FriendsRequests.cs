@@ -52,7 +52,9 @@ public sealed class UChangeEquipment() : UMessageBase(MessageMode.U_CHANGE_EQUIP
 public sealed class UChangeBattle() : UMessageBase(MessageMode.U_CHANGE_BATTLE)
 {
     public string User_ID { get => Text("0"); set => this["0"] = value; }
-    /// <summary>JSON text: an object with "skill_00" = 0 and "skill_01", "skill_02", "skill_03" = the knight's first three battle skills (-1 for an empty place)</summary>
+    /// <summary>
+    /// JSON text: an object with "skill_00" = 0 and "skill_01", "skill_02", "skill_03" = the knight's first three battle skills (-1 for an empty place)
+    /// </summary>
     public string SkillList { get => Text("1"); set => this["1"] = value; }
 }
 

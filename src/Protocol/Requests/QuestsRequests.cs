@@ -22,7 +22,10 @@ public sealed class UBattleResult() : UMessageBase(MessageMode.U_BATTLE_RESULT)
 public sealed class UStartChallenge() : UMessageBase(MessageMode.U_START_CHALLENGE)
 {
     public int QuestId { get => Integer("0"); set => this["0"] = value; }
-    /// <summary>JSON text: an object with "quest_id" (the chain's quest just cleared) and "monster_num" (the enemies defeated) when the chain moves on; "{}" when a screen or the entrance starts the challenge</summary>
+    /// <summary>
+    /// JSON text: an object with "quest_id" (the chain's quest just cleared) and "monster_num" (the
+    /// enemies defeated) when the chain moves on; "{}" when a screen or the entrance starts the challenge
+    /// </summary>
     public string Data { get => Text("1"); set => this["1"] = value; }
 }
 

@@ -4,10 +4,12 @@ namespace Velmora.Protocol;
 public static partial class VelmoraTableUtility
 {
     /// <summary>The points with which a level is complete.</summary>
-    public static int GetHeroNeed(Entity_Hero table, int group, int level) => GetHeroByGroup(table, group).Where(row => row.level_0 <= level).Sum(static row => row.level_1);
+    public static int GetHeroNeed(Entity_Hero table, int group, int level) =>
+        GetHeroByGroup(table, group).Where(row => row.level_0 <= level).Sum(static row => row.level_1);
 
     /// <summary>The row of the next level; none above the last.</summary>
-    public static Entity_Hero.Param? GetNextHero(Entity_Hero table, int group, int level) => table.param.Find(row => row.group_id == group && row.level_0 == level + 1);
+    public static Entity_Hero.Param? GetNextHero(Entity_Hero table, int group, int level) =>
+        table.param.Find(row => row.group_id == group && row.level_0 == level + 1);
 
     public static bool CanHeroRise(Entity_Hero table, int group, HeroData hero) =>
         GetNextHero(table, group, hero.level) is not null && hero.exp >= GetHeroNeed(table, group, hero.level);

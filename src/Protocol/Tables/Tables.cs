@@ -40,7 +40,8 @@ public sealed class Tables(Func<string, DataTable> find)
     public Entity_Vip Vip => Find<Entity_Vip>();
 
     /// <summary>In the order above.</summary>
-    public static IReadOnlyList<string> Names { get; } = [.. from property in typeof(Tables).GetProperties() where property.PropertyType.IsSubclassOf(typeof(DataTable)) select NameOf(property.PropertyType)];
+    public static IReadOnlyList<string> Names { get; } = [.. from property in typeof(Tables).GetProperties()
+        where property.PropertyType.IsSubclassOf(typeof(DataTable)) select NameOf(property.PropertyType)];
 
     /// <summary>An empty set of its own, to be read from texts.</summary>
     public Tables() : this(Kept()) { }

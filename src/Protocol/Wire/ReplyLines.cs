@@ -20,7 +20,8 @@ public static class ReplyLines
 
             var value = line[(equals + 2)..^2].ToString();
             lines[line[..equals].ToString()] =
-                line[..equals] is ResponseData.ERROR_NUMBER && int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : value;
+                line[..equals] is ResponseData.ERROR_NUMBER && int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+                ? number : value;
         }
 
         return lines;

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Lets a skill land: whom it reaches, what it costs, what it does, who falls, and what breaks on the way.</summary>
 sealed class Strikes(Battle battle, Buffs buffs)
@@ -65,7 +65,8 @@ sealed class Strikes(Battle battle, Buffs buffs)
         battle.CurSkill = skill;
         _targeting.TargetFilter(skill, mark, isFromThing: giver.ObjType == ObjectType.SceneObj);
         var flags = (_targeting.IsTaunted ? BattleFlags.Taunted : 0) | (skill.skill_flag >= firstCommon ? BattleFlags.Common : 0);
-        battle.Records.Add(new(BattleEvent.ActionChosen, battle.Actor) { By = giver == battle.Actor ? null : giver, Id = skill.id, Flags = flags }, battle.TargetsCache);
+        battle.Records.Add(new(BattleEvent.ActionChosen, battle.Actor) { By = giver == battle.Actor ? null : giver, Id = skill.id, Flags = flags },
+            battle.TargetsCache);
     }
 
     /// <summary>Buffs land before the first blow, so who falls to it still passes on what it carries.</summary>

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // Who falls, what they leave, and when it is over.
 public sealed partial class Battle

@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // Skill points, and the gauge that they fill.
 public sealed partial class Battle

@@ -1,7 +1,8 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>
-/// A battle of one to three stages. <see cref="Open"/> begins a stage, then each <see cref="Act"/> is one action and all that follows from it, up to the next turn.
+/// A battle of one to three stages. <see cref="Open"/> begins a stage, then each <see
+/// cref="Act"/> is one action and all that follows from it, up to the next turn.
 /// What happened stands in the records. Nothing here waits, and nothing is shown.
 /// </summary>
 public sealed partial class Battle

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What the server is told of a battle.</summary>
 public static class BattleReports
@@ -18,7 +18,8 @@ public static class BattleReports
         public UTeamResult TeamResult(int teamId) => new()
         {
             TeamId = teamId, QuestId = battle.Mode.Quest.id, TotalDamage = (int)battle.Setup.Party.Sum(knight => knight.Dealt),
-            MemberList = Json.Write(battle.Setup.Party.Select(knight => new BaseMember { user_id = knight.Uid, user_name = knight.Name, job = (int)knight.JOB })),
+            MemberList =
+                Json.Write(battle.Setup.Party.Select(knight => new BaseMember { user_id = knight.Uid, user_name = knight.Name, job = (int)knight.JOB })),
         };
 
         /// <summary>The Data of both challenge requests, about the quest that was just fought.</summary>

@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Who waits on a stage. The fight uses these very fighters up.</summary>
 public sealed record BattleStage(IReadOnlyList<Fighter> Enemies, IReadOnlyList<Fighter> Things)

@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What the one whose turn it is shall do. Monsters decide for themselves.</summary>
 /// <param name="Skill">An index of its skills.</param>

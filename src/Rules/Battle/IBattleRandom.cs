@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>All chance in a fight. The rules ask in a fixed order, so the same answers give the same fight.</summary>
 public interface IBattleRandom

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Whose turn it was, for the one whose buffs are looked through.</summary>
 enum TurnOf { Actor, Others, SameAgain }
@@ -84,7 +84,8 @@ sealed class Buffs
         return hasEnded;
     }
 
-    /// <param name="whose"><see cref="TurnOf.SameAgain"/> for somebody who acts twice running: without what has just ended, and without any new draw or loss.</param>
+    /// <param name="whose"><see cref="TurnOf.SameAgain"/> for somebody who acts twice
+    /// running: without what has just ended, and without any new draw or loss.</param>
     public void Refresh(Fighter unit, TurnOf whose)
     {
         unit.buffedStat.TakeBuffs(unit.originalStat);

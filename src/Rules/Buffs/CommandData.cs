@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>One command of a buff and its six values, mostly in per cent.</summary>
 public sealed class CommandData

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>The buffs that land with a skill: its own, what that passes on, and what the actor and its targets always pass on.</summary>
 sealed class SkillBuffs(Battle battle, Buffs buffs)

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Which skill somebody uses: the player's choice, the plan of the strategy book, or a monster's mood.</summary>
 sealed class Choices(Battle battle)

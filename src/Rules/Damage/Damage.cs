@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Computes what a skill does to each of its targets, with all its chances, before anybody loses anything.</summary>
 sealed class Damage(Battle battle)
@@ -117,7 +117,8 @@ sealed class Damage(Battle battle)
         var (own, target) = (atkerData.buffedStat, targetData.buffedStat);
         return skillData.dependent switch
         {
-            Physical => damage * (MathF.Max(Tuning.LeastPhysicalOutput, own.PatkDmgOutput) + 1 + Floored(target.PatkDmgTaken, targetData, Tuning.LeastPhysicalTaken)),
+            Physical =>
+                damage * (MathF.Max(Tuning.LeastPhysicalOutput, own.PatkDmgOutput) + 1 + Floored(target.PatkDmgTaken, targetData, Tuning.LeastPhysicalTaken)),
             Magic => damage * (MathF.Max(Tuning.LeastMagicOutput, own.MatkDmgOutput) + 1 + Floored(target.MatkDmgTaken, targetData, Tuning.LeastMagicTaken)),
             _ => damage,
         };

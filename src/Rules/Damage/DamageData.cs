@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What one action does to one target. It only says so: nobody has lost anything yet.</summary>
 struct DamageData(Fighter unit)

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 public enum ObjectType { Knight, Enemy, SceneObj }
 

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Makes fighters from what client and server hold, with everything that they always have as lasting buffs.</summary>
 /// <param name="log">Hears of rows that are missing; the fighter goes without.</param>
@@ -65,7 +65,8 @@ public sealed class Fighters(Rulebook rules, Action<string> log)
         return new Fighter
         {
             Name = row.name, monsterId = row.id, PosIndex = place, AiList = Choices(row), originalStat = new Stats { MaxHpMonster = row.hp },
-            destroyList = [.. blows.SelectMany((count, attribute) => Enumerable.Range(0, Math.Max((int)count, 0)).Select(_ => new UnitDestroyData(attribute + 1)))],
+            destroyList =
+                [.. blows.SelectMany((count, attribute) => Enumerable.Range(0, Math.Max((int)count, 0)).Select(_ => new UnitDestroyData(attribute + 1)))],
         }.Complete();
     }
 
@@ -94,7 +95,8 @@ public sealed class Fighters(Rulebook rules, Action<string> log)
     [
         .. new[]
         {
-            (row.ai_id_01, row.ai_hp_01, row.ai_dialog_id_01), (row.ai_id_02, row.ai_hp_02, row.ai_dialog_id_02), (row.ai_id_03, row.ai_hp_03, row.ai_dialog_id_03),
+            (row.ai_id_01, row.ai_hp_01, row.ai_dialog_id_01), (row.ai_id_02, row.ai_hp_02, row.ai_dialog_id_02),
+            (row.ai_id_03, row.ai_hp_03, row.ai_dialog_id_03),
         }.Where(set => set.Item1 != 0).Select(set => new AiSet(set.Item1, set.Item2, set.Item3, rules.Ai(set.Item1))),
     ];
 

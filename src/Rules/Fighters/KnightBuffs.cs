@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>The buffs that a knight always has. The statistics page and fights ask here, so what one promises holds in the other.</summary>
 public static class KnightBuffs

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>
 /// All that decides how a knight fights, as plain data: a fight is such sheets, a quest, a seed and the decisions, so a log that holds them can play it again.
@@ -45,7 +45,8 @@ public sealed record KnightSheet
     /// <summary>What the nine slots hold, up to the first piece that the bag doesn't know.</summary>
     public static List<DetailItemData?> Pieces(EquipmentData equipment, Func<string, ItemData?> itemByUid) =>
     [
-        .. equipment.GetList().TakeWhile(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not null).Select(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not { } item
+        .. equipment.GetList().TakeWhile(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not null)
+            .Select(uid => string.IsNullOrEmpty(uid) || itemByUid(uid) is not { } item
             ? null
             : new DetailItemData { item_id = item.item_id, level = item.info?.level ?? 0, buff_id = item.info?.buff_id ?? [] }),
     ];

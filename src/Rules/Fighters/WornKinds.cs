@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>The kinds of items that a knight wears, for buffs that ask.</summary>
 public readonly struct WornKinds

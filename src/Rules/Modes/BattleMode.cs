@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What a kind of quest changes in the rules. By itself it is an ordinary quest or a story.</summary>
 public class BattleMode(Entity_Quest.Param quest)

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What can happen in a fight, with the fields of its record beside Who.</summary>
 public enum BattleEvent

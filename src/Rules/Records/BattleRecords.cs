@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>What happened, in its order. The caller owns it, and clears it when it has seen enough.</summary>
 public sealed class BattleRecords

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // What a knight's lasting buffs add, as pages show it. In battle the buffs themselves act.
 public sealed partial class Stats

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // What buffs change, on pages for good and in a fight from one turn to the next.
 public sealed partial class Stats

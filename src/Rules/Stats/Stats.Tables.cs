@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // What the tables know of a class, a level or a monster.
 public sealed partial class Stats

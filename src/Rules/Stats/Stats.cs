@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>
 /// What a knight or monster can do. Nothing derived is stored: attack, HP and so on are computed from their parts at every read.

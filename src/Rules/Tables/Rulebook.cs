@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>The tables as fights ask them: prepared once, never changed, silent about rows that are missing.</summary>
 public sealed class Rulebook(Tables tables)

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>The rows of the Parameter table that decide fights. Shares are fractions.</summary>
 public sealed class Tuning(Entity_Parameter table)

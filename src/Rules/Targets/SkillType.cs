@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Whom a skill reaches. The last three are for things that break.</summary>
 public enum SkillType

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Chooses whom a skill reaches.</summary>
 sealed class Targeting(Battle battle)

@@ -1,4 +1,4 @@
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Hands the turn over: buffs, burns, commands, rounds, points, and who is next.</summary>
 sealed class Turns(Battle battle, Buffs buffs)

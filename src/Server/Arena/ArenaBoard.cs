@@ -23,7 +23,8 @@ static class ArenaBoard
     public static Payload Describe(Call call, Payload payload)
     {
         var (team, standing) = (call.Own<ArenaTeam>(), Standing(call));
-        return payload.Value("score", team.Score).Value("count", team.Fights).Value("rank", standing.Rank).Value("order", standing.Order).Value("total", standing.Total);
+        return payload.Value("score", team.Score).Value("count", team.Fights).Value("rank", standing.Rank).Value("order", standing.Order)
+            .Value("total", standing.Total);
     }
 
     /// <summary>The first fifty, and those just ahead of the player.</summary>
@@ -31,7 +32,8 @@ static class ArenaBoard
     {
         var (knight, team, own) = (call.Own<Knight>(), call.Own<ArenaTeam>(), Standing(call).Order);
         var (level, board) = (knight.Level(call.Tables), ArenaSeason.Now(call).Board);
-        return ([.. Enumerable.Range(1, Shown).Select(Row)], own <= Shown ? [] : [.. Enumerable.Range(own - Shown + 1, Shown).Where(order => order > Shown).Select(Row)]);
+        return ([.. Enumerable.Range(1, Shown).Select(Row)], own <= Shown
+            ? [] : [.. Enumerable.Range(own - Shown + 1, Shown).Where(order => order > Shown).Select(Row)]);
 
         PvpLeaderboardUserData Row(int order)
         {
@@ -52,7 +54,9 @@ static class ArenaBoard
         }
     }
 
-    /// <summary>One of those who stand a little higher than the player, or of the best; never the same one twice running, though the player climbs past them.</summary>
+    /// <summary>
+    /// One of those who stand a little higher than the player, or of the best; never the same one twice running, though the player climbs past them.
+    /// </summary>
     public static CastKnight Opponent(Call call)
     {
         var (board, team, order) = (ArenaSeason.Now(call).Board, call.Own<ArenaTeam>(), Standing(call).Order);

@@ -60,7 +60,8 @@ sealed class ArenaSeason
 
     public static int Halved(int score) => score / 2;
 
-    public static ArenaSeason Now(Call call) => At(call.Tables, call.Day * RoundsOfDay + Math.Min((call.Now - call.DayBegan) / SecondsOfRound, RoundsOfDay - 1));
+    public static ArenaSeason Now(Call call) =>
+        At(call.Tables, call.Day * RoundsOfDay + Math.Min((call.Now - call.DayBegan) / SecondsOfRound, RoundsOfDay - 1));
 
     /// <summary>As a season ended.</summary>
     public static ArenaSeason EndOf(Call call, int season) => At(call.Tables, (season + 1) * RoundsOfSeason - 1);

@@ -40,7 +40,9 @@ public sealed class ArenaTeam
         Plans.Remove(userId);
     }
 
-    /// <summary>Keeps the plans of those who stay. The others take the lights that are left, for each of their skills in turn, as far as the player may plan.</summary>
+    /// <summary>
+    /// Keeps the plans of those who stay. The others take the lights that are left, for each of their skills in turn, as far as the player may plan.
+    /// </summary>
     internal void Choose(Call call, List<string> members)
     {
         var people = members.OrderByDescending(Plans.ContainsKey).Select(member => Person.Get(call, member)).ToList();

@@ -34,7 +34,8 @@ static class Leaderboard
     public static List<LeaderboardData> Attributes(Call call)
     {
         var others = Others(call);
-        return [.. Knight.Attributes.Select((attribute, place) => Board(place + 1, Best(call, "KnightRank", attribute).Select(player => player.Knight).Concat(others)
+        return [.. Knight.Attributes.Select((attribute, place) =>
+            Board(place + 1, Best(call, "KnightRank", attribute).Select(player => player.Knight).Concat(others)
             .Select(entry => entry with { Score = VelmoraFormula.AttributeScore(entry.Attributes[attribute]), Exact = entry.Attributes[attribute] })))];
     }
 
@@ -43,13 +44,15 @@ static class Leaderboard
     {
         const float lessThanABean = 0.005f;                                 // the database counts more exactly
         var (own, others) = (call.Own<Knight>().Planted, Others(call));
-        return new AttLeaaderboardData { Str = Place("str"), Int = Place("int"), Vit = Place("vit"), Men = Place("men"), Spd = Place("spd"), Dex = Place("dex") };
+        return new AttLeaaderboardData { Str = Place("str"), Int = Place("int"), Vit = Place("vit"), Men = Place("men"), Spd = Place("spd"),
+            Dex = Place("dex") };
 
         int Place(string attribute)
         {
             if (own[attribute] <= 0)
                 return 0;
-            var players = call.Db.ExecuteScalar<int>($"select count(*) from (select 1 from KnightRank where {attribute} > @more limit {Rows})", new { more = own[attribute] + lessThanABean });
+            var players = call.Db.ExecuteScalar<int>($"select count(*) from (select 1 from KnightRank where {attribute} > @more limit {Rows})",
+                new { more = own[attribute] + lessThanABean });
             return players + others.Count(other => other.Attributes[attribute] > own[attribute]) + 1 is var place and <= Rows ? place : 0;
         }
     }
@@ -58,7 +61,8 @@ static class Leaderboard
     public static List<LeaderboardData> Towers(Call call)
     {
         var others = Others(call);
-        return [.. call.Tables.Quest.param.Where(quest => quest.type == QuestType.Challenge).GroupBy(quest => quest.group).OrderBy(tower => tower.Key).Select(tower => Board(tower.Key,
+        return [.. call.Tables.Quest.param.Where(quest => quest.type == QuestType.Challenge).GroupBy(quest => quest.group).OrderBy(tower => tower.Key)
+            .Select(tower => Board(tower.Key,
         [
             .. Best(call, "(select * from PlayerState where Part = 'Progress')", $"json_extract(Json, '$.Challenges.{tower.Key}.score')").Select(player =>
             {
@@ -70,23 +74,27 @@ static class Leaderboard
     }
 
     /// <summary>A knight climbs as far as its level carries it.</summary>
-    static Entry Climb(Entry knight, List<Entity_Quest.Param> cleared) => knight with { Score = cleared.Count * OpenClimb.ScoreOfQuest, Quest = cleared.LastOrDefault()?.id ?? 0 };
+    static Entry Climb(Entry knight, List<Entity_Quest.Param> cleared) =>
+        knight with { Score = cleared.Count * OpenClimb.ScoreOfQuest, Quest = cleared.LastOrDefault()?.id ?? 0 };
 
     public static AttributesStats Stats(Dictionary<string, float> planted) => Json.Read<AttributesStats>(Json.Write(planted))!;
 
     static LeaderboardData Board(int id, IEnumerable<Entry> entries) => new()
     {
         id = id,
-        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Exact).ThenByDescending(entry => entry.Level).Take(Rows).Select((entry, place) => new LeaderboardUserData
+        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Exact).ThenByDescending(entry => entry.Level)
+            .Take(Rows).Select((entry, place) => new LeaderboardUserData
         {
-            rank = place + 1, name = entry.Name, job = (int)entry.Job, level = entry.Level, attributes = Stats(entry.Attributes), score = entry.Score, quest = entry.Quest,
+            rank = place + 1, name = entry.Name, job = (int)entry.Job, level = entry.Level, attributes = Stats(entry.Attributes), score = entry.Score,
+            quest = entry.Quest,
         })),
     };
 
     /// <summary>The players who have most of something.</summary>
     /// <param name="table">Where that stands, by user id.</param>
     static IEnumerable<(string UserId, Entry Knight)> Best(Call call, string table, string amount) => call.Db.Query<(string UserId, string Json)>($"""
-        select UserId, Json from (select UserId from {table} where {amount} > 0 order by {amount} desc limit {Rows}) join PlayerState using (UserId) where Part = 'Knight'
+        select UserId, Json from (select UserId from {table} where {amount} > 0 order by {amount} desc limit {Rows})
+            join PlayerState using (UserId) where Part = 'Knight'
         """).Select(row =>
         {
             var knight = Json.Read<Knight>(row.Json)!;
@@ -99,7 +107,8 @@ static class Leaderboard
         var exp = call.Db.ExecuteScalar<int>("select max(Exp) from KnightRank");
         var level = VelmoraFormula.ExpToLevel(call.Tables.Character, exp);
         return [.. Cast.All.Concat(Cast.Crowd).Select(knight => (knight, sheet: new Sheet(call.Tables, knight, level)))
-            .Select(other => new Entry(other.knight.name, other.knight.job, other.sheet.Level, other.sheet.Attributes.ToDictionary(planted => planted.Key, planted => planted.Value * Form(other.knight, call.Day))))];
+            .Select(other => new Entry(other.knight.name, other.knight.job, other.sheet.Level,
+                other.sheet.Attributes.ToDictionary(planted => planted.Key, planted => planted.Value * Form(other.knight, call.Day))))];
     }
 
     /// <summary>Everybody has good weeks and bad ones.</summary>

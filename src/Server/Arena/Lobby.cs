@@ -13,7 +13,8 @@ sealed class GetArena : Handler<UGetPvpData>
 
         var (top, ahead) = ArenaBoard.Rows(call);
         return ArenaBoard.Describe(call, new Payload())
-            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets).Value("season_days", ArenaSeason.DaysLeft(call.Day)).Text("top", top).Text("top_49", ahead);
+            .Text("member", team.Members).Text("strategy", team.Plans).Value("reset_count", call.Today().ArenaResets)
+            .Value("season_days", ArenaSeason.DaysLeft(call.Day)).Text("top", top).Text("top_49", ahead);
     }
 }
 
@@ -22,7 +23,8 @@ sealed class ChooseArenaTeam : Handler<USetPvpMember>
     protected override Reply Handle(USetPvpMember request, Call call)
     {
         var (team, chosen) = (call.Own<ArenaTeam>(), Parse<List<string>>(request.MemberList));
-        if (chosen.Count != ArenaTeam.Size || chosen.Distinct().Count() != ArenaTeam.Size || chosen[0] != call.Account.UserId || !chosen.TrueForAll(id => Person.Find(call, id) != null))
+        if (chosen.Count != ArenaTeam.Size || chosen.Distinct().Count() != ArenaTeam.Size || chosen[0] != call.Account.UserId
+            || !chosen.TrueForAll(id => Person.Find(call, id) != null))
             return EReturnCode.PARMETER_ERROR;
 
         team.Choose(call, chosen);

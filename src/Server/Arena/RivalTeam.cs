@@ -32,13 +32,16 @@ public sealed class RivalTeam
     /// <summary>As the player meets them.</summary>
     internal List<MatchRecord> Describe(Call call) => Describe(call.Tables, call.Own<Knight>().Level(call.Tables), PlanArena.StepsOf(call));
 
-    /// <summary>All are as strong as their leader. They plan no further than the player may, and are hardly above the best players, but below those who have just begun.</summary>
+    /// <summary>
+    /// All are as strong as their leader. They plan no further than the player may, and are hardly above the best players, but below those who have just begun.
+    /// </summary>
     public List<MatchRecord> Describe(Tables tables, int playerLevel, int steps = ArenaTeam.Steps)
     {
         const int equalSteps = 4;
         var level = Math.Max(playerLevel + Math.Min(Members[0].ahead, steps - equalSteps), 1);
         var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead).Fill(new MatchRecord()));
-        foreach (var (record, plan) in records.Zip(Plan(tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!), steps)))
+        foreach (var (record,
+            plan) in records.Zip(Plan(tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!), steps)))
         {
             var slots = plan.Where(static slot => slot > 0).Distinct().Concat([-1, -1, -1]).ToList();
             record.pvp_strategy = Json.Write(plan);

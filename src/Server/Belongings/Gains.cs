@@ -85,7 +85,8 @@ static class Drawing
 
     /// <summary>An item out of a drop; 0 when there is no such drop.</summary>
     public static int Draw(this Call call, int dropId) =>
-        dropId > 0 && call.Tables.Drop.Get(dropId) is { } drop && VelmoraTableUtility.ItemList(drop) is { Count: > 0 } items ? items[Random.Shared.Next(items.Count)] : 0;
+        dropId > 0 && call.Tables.Drop.Get(dropId) is { } drop && VelmoraTableUtility.ItemList(drop) is { Count: > 0 } items
+            ? items[Random.Shared.Next(items.Count)] : 0;
 
     /// <summary>What lies with monsters: for whom gear is, and how good, is luck.</summary>
     public static int Find(this Call call, int dropId)

@@ -7,7 +7,9 @@ public static class Cast
 {
     public static IReadOnlyList<CastKnight> All { get; } = Authored.Read<List<CastKnight>>("knights");
 
-    /// <summary>For each class a few ways to talk: what somebody says when a fight begins, after a hit that ended somebody else's, and after its own end.</summary>
+    /// <summary>
+    /// For each class a few ways to talk: what somebody says when a fight begins, after a hit that ended somebody else's, and after its own end.
+    /// </summary>
     static readonly List<List<Dictionary<string, string>>> Boasts = Authored.Read<List<List<Dictionary<string, string>>>>("boasts");
 
     /// <summary>Those who are only met in the arena and on the boards, from the strongest down.</summary>
@@ -21,8 +23,10 @@ public static class Cast
         var (job, ahead, ways) = (place % Classes, StrongestAhead - place / EqualPlaces, Boasts[place % Classes]);
         return new()
         {
-            id = $"c{place + 1:000}", name = name, job = (EJob)(job + 1), ahead = ahead, male = place * 7 % 13 < 6, quality = Math.Clamp((ahead + 10) / 6, 0, 4),
-            skin = 1 + place * 5 % 3, hair = 1 + place * 7 % 20, hairColor = 1 + place * 3 % 10, brow = 1 + place * 5 % 16, eye = 1 + place * 11 % 24, eyeColor = 1 + place * 3 % 7, mouth = 1 + place * 13 % 20,
+            id = $"c{place + 1:000}", name = name, job = (EJob)(job + 1), ahead = ahead, male = place * 7 % 13 < 6,
+            quality = Math.Clamp((ahead + 10) / 6, 0, 4),
+            skin = 1 + place * 5 % 3, hair = 1 + place * 7 % 20, hairColor = 1 + place * 3 % 10, brow = 1 + place * 5 % 16, eye = 1 + place * 11 % 24,
+            eyeColor = 1 + place * 3 % 7, mouth = 1 + place * 13 % 20,
             lines = ways[place / Classes % ways.Count],
         };
     }

@@ -26,7 +26,9 @@ public sealed class CastKnight
     /// <summary>The bar where it sits: 22, 23 or 24.</summary>
     public int bar;
 
-    /// <summary>What it says: "open" when a battle begins, then idle, recruit, heal, dying, kill, dead, block, dodge and win. The usual line where there is none.</summary>
+    /// <summary>
+    /// What it says: "open" when a battle begins, then idle, recruit, heal, dying, kill, dead, block, dodge and win. The usual line where there is none.
+    /// </summary>
     public Dictionary<string, string> lines = [];
 
     /// <summary>What it answers in a chat, in turn.</summary>

@@ -18,6 +18,7 @@ public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job,
 
         var best = tables.Item.param.Where(item => item.type == first.type && item.job == first.job && item.level <= level && item.color <= knight.quality)
             .MaxBy(item => (item.level, item.color)) ?? first;
-        return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(level - best.level, 0, Weapon.Steps) : 0, buff_id = [best.buff_id] };
+        return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(level - best.level, 0, Weapon.Steps) : 0,
+            buff_id = [best.buff_id] };
     }
 }

@@ -57,5 +57,6 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 
     string Line(int poseDialogId) => knight.lines.GetValueOrDefault(Situations[poseDialogId == 0 ? 0 : poseDialogId - 115], "");
 
-    List<int> Suit() => tables.Fashion.param.Find(row => row.id / 10 == knight.suit && (row.gender == 0 || row.gender == 1 == knight.male)) is { } suit ? [suit.id] : [];
+    List<int> Suit() =>
+        tables.Fashion.param.Find(row => row.id / 10 == knight.suit && (row.gender == 0 || row.gender == 1 == knight.male)) is { } suit ? [suit.id] : [];
 }

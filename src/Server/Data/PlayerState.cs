@@ -54,7 +54,8 @@ sealed class PlayerStateSchema : Schema
 
         // follows the knights, for the boards: who has most of something is found without reading everybody
         """
-        create table KnightRank (UserId text primary key references Account (UserId) on delete cascade, Exp integer, Str real, Int real, Vit real, Men real, Spd real, Dex real) without rowid;
+        create table KnightRank (UserId text primary key references Account (UserId) on delete cascade,
+            Exp integer, Str real, Int real, Vit real, Men real, Spd real, Dex real) without rowid;
         create index KnightRankExp on KnightRank (Exp);
         create index KnightRankStr on KnightRank (Str);
         create index KnightRankInt on KnightRank (Int);

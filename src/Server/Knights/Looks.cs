@@ -14,8 +14,10 @@ public static class Looks
     {
         var isKnown = look.Gender is EGender.Female or EGender.Male
             && Fits(look, look.SkinColor) && Fits(look, look.HairStyle) && Fits(look, look.Eye) && Fits(look, look.Body) && Fits(look, look.Face)
-            && Enum.IsDefined(look.HairColor) && Enum.IsDefined(look.EyeBrow) && Enum.IsDefined(look.EyeBrowColor) && Enum.IsDefined(look.EyeColor) && Enum.IsDefined(look.Mouth)
-            && MathF.Abs(look.EyeBrowRotation) <= LargestTurn && new[] { look.EyeScale, look.MouthScale }.All(scale => scale is >= SmallestScale and <= LargestScale)
+            && Enum.IsDefined(look.HairColor) && Enum.IsDefined(look.EyeBrow) && Enum.IsDefined(look.EyeBrowColor) && Enum.IsDefined(look.EyeColor)
+            && Enum.IsDefined(look.Mouth)
+            && MathF.Abs(look.EyeBrowRotation) <= LargestTurn
+            && new[] { look.EyeScale, look.MouthScale }.All(scale => scale is >= SmallestScale and <= LargestScale)
             && new[] { look.EyeBrowUV, look.EyeUV, look.MouthUV }.All(shift => Vector2.Abs(shift) is { X: <= FarthestShift, Y: <= FarthestShift });
         if (!isKnown)
             throw new RefusedException(EReturnCode.CREATE_USER_ERR);

@@ -21,7 +21,8 @@ static class Names
         call.Db.Execute("insert into KnightName (UserId, Name) values (@UserId, @name)", new { call.Account.UserId, name });
     }
 
-    static bool IsTaken(SqliteConnection db, string name) => db.ExecuteScalar<bool>("select exists (select * from KnightName where Name = @name)", new { name });
+    static bool IsTaken(SqliteConnection db, string name) =>
+        db.ExecuteScalar<bool>("select exists (select * from KnightName where Name = @name)", new { name });
 
     sealed class NamesSchema : Schema
     {

@@ -15,7 +15,8 @@ static class Training
 
     /// <summary>The eight skills of a knight who kept up with its level.</summary>
     public static Dictionary<string, SkillData> Skills(Tables tables, Entity_Job.Param job, int knightLevel, int skillLevel) => Skills(job, (first, slot) =>
-        knightLevel < LearntAt[slot] ? 0 : Math.Clamp(skillLevel, 1, Math.Max(tables.Skill.param.Count(row => row.group_id == tables.Skill.Get(first)?.group_id), 1)));
+        knightLevel < LearntAt[slot]
+            ? 0 : Math.Clamp(skillLevel, 1, Math.Max(tables.Skill.param.Count(row => row.group_id == tables.Skill.Get(first)?.group_id), 1)));
 
     /// <param name="slot">0 to 7.</param>
     public static SkillData InSlot(this Dictionary<string, SkillData> skills, int slot) => skills[NameOf(slot)];

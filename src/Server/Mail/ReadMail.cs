@@ -61,7 +61,8 @@ sealed class ClaimMails : Handler<UClaimAllReward>
     protected override Reply Handle(UClaimAllReward request, Call call)
     {
         var (bag, gains, taken) = (call.Own<Bag>(), new Gains(call), new List<string>());
-        var waiting = call.Own<Mailbox>().Describe(call).Where(mail => mail.Value.status == MailStatus.Unread && mail.Value.reward_data.Values.Any(part => part.Count > 0)).ToList();
+        var waiting = call.Own<Mailbox>().Describe(call)
+            .Where(mail => mail.Value.status == MailStatus.Unread && mail.Value.reward_data.Values.Any(part => part.Count > 0)).ToList();
         foreach (var (id, mail) in waiting)
             if (bag.HasRoom(call.Tables, mail.reward_data.GetValueOrDefault("items") ?? []))
             {

@@ -29,7 +29,8 @@ public static class LuckyBags
     }
 
     static IEnumerable<int> Weapons(Tables tables, int bag, int star, int quality) => tables.Item.param
-        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, Weapon.HighestStar) && item.color == Quality + quality).Select(item => item.id);
+        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, Weapon.HighestStar) && item.color == Quality + quality)
+        .Select(item => item.id);
 }
 
 sealed class BuyLuckyBag : Handler<UBuyGacha>
@@ -46,7 +47,8 @@ sealed class BuyLuckyBag : Handler<UBuyGacha>
             return EReturnCode.INVENTORY_SPACE_NOT_ENOUGH;
 
         var isFree = request.BuyCount == 1 && bags.GetValueOrDefault(product.id) < product.lucky_bag_count;
-        var price = isFree ? 0 : request.BuyCount == 1 ? product.price_count : product.price_ten_count > 0 ? product.price_ten_count : product.price_count * Many;
+        var price = isFree ? 0 : request.BuyCount == 1 ? product.price_count : product.price_ten_count > 0
+            ? product.price_ten_count : product.price_count * Many;
         var paid = price == 0 ? [] : Mall.Pay(call, product.price_type, product.item_id, price);
         if (isFree)
             bags[product.id] = bags.GetValueOrDefault(product.id) + 1;

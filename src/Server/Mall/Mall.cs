@@ -24,7 +24,8 @@ static class Mall
     public static ProductData Find(Call call, int mallId)
     {
         var product = OnSale(call).FirstOrDefault(product => product.id == mallId);
-        return product != null && !call.Own<Purchases>().IsUsedUp(product) && (product.position != AtTheOffers || Vip.Of(call).HasOffers) ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
+        return product != null && !call.Own<Purchases>().IsUsedUp(product) && (product.position != AtTheOffers || Vip.Of(call).HasOffers)
+            ? product : throw new RefusedException(EReturnCode.PRODUCT_NOT_SALE);
     }
 
     /// <summary>A product of the store, also when it is on sale no more.</summary>
@@ -36,7 +37,10 @@ static class Mall
         price_type = (ItemCoinType)suit.price_type, price_count = suit.price_count,
     };
 
-    /// <summary>One for each star that the player has grown into, the best first. That one is free once a day, and can be had for a ticket; the others cost less for each star less.</summary>
+    /// <summary>
+    /// One for each star that the player has grown into, the best first. That one is free
+    /// once a day, and can be had for a ticket; the others cost less for each star less.
+    /// </summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
         var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
@@ -45,7 +49,8 @@ static class Mall
         {
             id = FirstBag + star, name = VelmoraTableUtility.GetString(call.Tables.Message, BagName, star)!, type = 6, luckybag_bag_num = star,
             icon = $"bag{star}", img_url = call.AddressOf($"bag{star}"), position = AtTheBags, on_sale = 1,
-            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice, lucky_bag_count = star == best && !hadFree ? 1 : 0,
+            price_type = ItemCoinType.diamondFree, price_count = PriceOf(star), price_ten_count = PriceOf(star) * TenBags / BagPrice,
+            lucky_bag_count = star == best && !hadFree ? 1 : 0,
             prob_tip = LuckyBags.Tip(call.Tables, star),
         }).Append(new ProductData
         {

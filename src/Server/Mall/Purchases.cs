@@ -112,7 +112,9 @@ public sealed class Purchases : ITimed
         return true;
     }
 
-    /// <summary>The first day is today; the days change at six in the morning. A contract that it follows on its last day first gives what is left of it.</summary>
+    /// <summary>
+    /// The first day is today; the days change at six in the morning. A contract that it follows on its last day first gives what is left of it.
+    /// </summary>
     void Begin(Call call, ProductData product)
     {
         var isForLife = product.type == ContractData.ForLife;

@@ -16,7 +16,8 @@ sealed class StorePage : ContentPage
     public override string? Read(string rest, Call call) => rest.Split('/') switch
     {
         [""] => Velmora.Protocol.Json.Write(Store.Products),
-        [var product, var ticket] when Store.Products.Exists(one => one.id == product) => Velmora.Protocol.Json.Write(new { Store = "local", Payload = Store.Sign(call.Db, product, ticket) }),
+        [var product, var ticket] when Store.Products.Exists(one => one.id == product) =>
+            Velmora.Protocol.Json.Write(new { Store = "local", Payload = Store.Sign(call.Db, product, ticket) }),
         _ => null,
     };
 }

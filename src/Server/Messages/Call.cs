@@ -20,7 +20,9 @@ public sealed class Call(Realm realm, SqliteConnection db, Account? account)
     /// <summary>Who is signed in.</summary>
     public Account Account => SignedIn ?? throw new RefusedException(EReturnCode.AUTH_SESSION_FAILED);
 
-    /// <summary>A part of what is kept of the player, such as <see cref="Purse"/> or <see cref="Bag"/>. Change it freely: it is saved with the request.</summary>
+    /// <summary>
+    /// A part of what is kept of the player, such as <see cref="Purse"/> or <see cref="Bag"/>. Change it freely: it is saved with the request.
+    /// </summary>
     public T Own<T>() where T : class, new() => (_state ??= new(Db, Account.UserId) { WhenRead = part => (part as ITimed)?.SetRight(this) }).Get<T>();
 
     public Tables Tables => realm.Tables;

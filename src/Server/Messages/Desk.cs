@@ -83,7 +83,8 @@ sealed class Desk(Realm realm)
     {
         try
         {
-            foreach (var request in (UMessageBase[])[new USceneLogin(), new USceneBar(), new USceneFriend(), new UGetMallList(), new UChkChallenge(), new UChkPvp()])
+            foreach (var request in (UMessageBase[])[new USceneLogin(), new USceneBar(), new USceneFriend(), new UGetMallList(),
+                new UChkChallenge(), new UChkPvp()])
                 realm.Database.Run(db =>
                 {
                     if (db.QueryFirstOrDefault<Account>("select * from Account where HasUser limit 1") is { } account)

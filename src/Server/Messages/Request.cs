@@ -16,7 +16,9 @@ sealed class Request
     /// <summary>Tells whether two requests under one key are the same.</summary>
     public byte[] Fingerprint { get; private init; } = [];
 
-    /// <summary>Throws <see cref="FormatException"/>, <see cref="JsonException"/> or <see cref="InvalidOperationException"/> for anything but a request.</summary>
+    /// <summary>
+    /// Throws <see cref="FormatException"/>, <see cref="JsonException"/> or <see cref="InvalidOperationException"/> for anything but a request.
+    /// </summary>
     public static Request Read(byte[] json, string? key)
     {
         using var document = JsonDocument.Parse(json);

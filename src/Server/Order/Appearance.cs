@@ -22,7 +22,8 @@ sealed class ChangeBattleSkills : Handler<UChangeBattle>
         var kept = person.Member == null ? call.Own<Knight>().Battle : person.Member.Battle ?? Training.Battle(person.Skills);
         var battle = new BattleData
         {
-            skill_01 = wanted.GetValueOrDefault("skill_01", kept.skill_01), skill_02 = wanted.GetValueOrDefault("skill_02", kept.skill_02), skill_03 = wanted.GetValueOrDefault("skill_03", kept.skill_03),
+            skill_01 = wanted.GetValueOrDefault("skill_01", kept.skill_01), skill_02 = wanted.GetValueOrDefault("skill_02", kept.skill_02),
+            skill_03 = wanted.GetValueOrDefault("skill_03", kept.skill_03),
         };
         if (!person.CanFightWith(battle))
             return EReturnCode.PARMETER_ERROR;
@@ -63,7 +64,8 @@ sealed class ChangeDisplay : Handler<UChangeDisplay>
     protected override Reply Handle(UChangeDisplay request, Call call)
     {
         var wanted = Parse<Dictionary<string, DisplayData>>(request.displayList);
-        if (wanted.Values.Any(display => new[] { display.equipment_head, display.fashion_head, display.fashion_all, display.fashion_status }.Any(flag => flag is not (0 or 1))))
+        if (wanted.Values.Any(display =>
+            new[] { display.equipment_head, display.fashion_head, display.fashion_all, display.fashion_status }.Any(flag => flag is not (0 or 1))))
             return EReturnCode.PARMETER_ERROR;
 
         foreach (var (userId, display) in wanted)

@@ -13,7 +13,8 @@ sealed class SendChat : Handler<USendMessage>
         if (request.Content.Trim().Length is 0 or > Longest)
             return EReturnCode.DIALOG_CONTENT_ERROR;
 
-        if (Cast.Find(request.FriendId) is { } friend && member.Chat.Count < MostUnread && SmallTalk.Answer(call, friend, member, request.Content) is { } answer)
+        if (Cast.Find(request.FriendId) is { } friend && member.Chat.Count < MostUnread
+            && SmallTalk.Answer(call, friend, member, request.Content) is { } answer)
             member.Write(call, friend, answer, Sleep.AwakeFrom(friend, call) + Random.Shared.Next(2, 8));
         return Reply.Done;
     }

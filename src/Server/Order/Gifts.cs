@@ -17,7 +17,8 @@ sealed class SendGift : Handler<USendGift>
             return EReturnCode.GIVE_PRESENT_ERROR;
 
         var theirLevel = new Sheet(call.Tables, friend, level).Level;
-        var answer = VelmoraTableUtility.GetReturnId(call.Tables.Item, call.Tables.Return, item.item_id, friend.job, level - theirLevel, friend.Gender == knight.Look.Gender);
+        var answer = VelmoraTableUtility.GetReturnId(call.Tables.Item, call.Tables.Return, item.item_id, friend.job, level - theirLevel,
+            friend.Gender == knight.Look.Gender);
         if (answer < 0 || call.Tables.Return.Get(answer) is not { } row)
             return EReturnCode.GIVE_PRESENT_ERROR;
 

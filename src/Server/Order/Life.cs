@@ -22,7 +22,8 @@ static class Life
                     Visit(call, knight, member);
             }
 
-        if (!call.IsToday(order.LastInvitation) && order.Invitations.Count < MostInvitations && !order.IsFull(call) && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
+        if (!call.IsToday(order.LastInvitation) && order.Invitations.Count < MostInvitations && !order.IsFull(call)
+            && call.Own<Progress>().Quests.Count >= Order.QuestsToBeKnown)
         {
             order.LastInvitation = call.Day;
             var strangers = Cast.All.Where(knight => !order.Members.ContainsKey(knight.id) && !order.Invitations.Contains(knight.id)).ToList();

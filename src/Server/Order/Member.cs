@@ -100,5 +100,6 @@ public sealed class Member
         Chat.Add(new MessageData { user_id_from = knight.id, user_id_to = call.Account.UserId, content = text, create_time = time });
 
     /// <summary>Knights have a life of their own: each was last here at another time of the day.</summary>
-    internal static int LastSeen(CastKnight knight, Call call) => Math.Min(call.Now - knight.id.Sum(letter => letter) * 977 % 40_000, Sleep.SeenAtLatest(knight, call));
+    internal static int LastSeen(CastKnight knight, Call call) =>
+        Math.Min(call.Now - knight.id.Sum(letter => letter) * 977 % 40_000, Sleep.SeenAtLatest(knight, call));
 }

@@ -23,7 +23,8 @@ sealed class Person
     {
         var own = call.Own<Knight>();
         if (userId == call.Account.UserId)
-            return new Person { UserId = userId, Gender = own.Look.Gender, Job = own.Job, Equipment = own.Equipment, Skills = own.Skills, Battle = own.Battle, Comments = own.Comments };
+            return new Person { UserId = userId, Gender = own.Look.Gender, Job = own.Job, Equipment = own.Equipment, Skills = own.Skills, Battle = own.Battle,
+                Comments = own.Comments };
 
         if (call.Own<Order>().Members.GetValueOrDefault(userId) is not { } member || Cast.Find(userId) is not { } knight)
             return null;

@@ -24,7 +24,8 @@ sealed class Recommend : Handler<URecommendPlayer>
         var round = today.Rounds.GetValueOrDefault(request.AreaId);
         if (call.Own<Knight>().Level(call.Tables) >= Grown)
             call.Own<Purse>().Pay(ItemCoinType.diamond, round == 0 ? 0 : Price);
-        else if (today.Rounds.Values.Sum() >= FreeRounds && call.Now - today.LastRound < (VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "125") - MinutesShort) * Seconds.Minute)
+        else if (today.Rounds.Values.Sum() >= FreeRounds && call.Now
+            - today.LastRound < (VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "125") - MinutesShort) * Seconds.Minute)
             return EReturnCode.TIME_ERROR;
 
         (today.Rounds[request.AreaId], today.LastRound) = (round + 1, call.Now);

@@ -61,7 +61,8 @@ sealed class EndClimb : Handler<UChallengeResult>
     protected override Reply Handle(UChallengeResult request, Call call)
     {
         var (climb, report) = (call.Own<OpenClimb>(), Parse<ClimbReport>(request.Data));
-        if (call.Tables.Quest.Get(request.QuestId) is not { type: QuestType.Challenge } quest || climb.Quest != quest.id && (climb.Skipped == 0 || climb.SkippedGroup != quest.group))
+        if (call.Tables.Quest.Get(request.QuestId) is not { type: QuestType.Challenge } quest
+            || climb.Quest != quest.id && (climb.Skipped == 0 || climb.SkippedGroup != quest.group))
             return EReturnCode.CHALLENGE_NOTFOUND;
 
         var tower = Tower.Enter(call, quest.group);

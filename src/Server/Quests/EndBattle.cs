@@ -11,11 +11,13 @@ sealed class EndBattle : Handler<UBattleResult>
     {
         var battle = call.Own<OpenBattle>();
         var (broken, party, fallen) = (Parse<List<int>>(request.DestroyField), Parse<List<string>>(request.MemberList), Parse<List<string>>(request.DeathList));
-        if (battle.Quest == 0 || battle.Quest != request.QuestId || call.Tables.Quest.Get(battle.Quest) is not { } quest || !Plays.CanBeOver(call, quest, battle.Began))
+        if (battle.Quest == 0 || battle.Quest != request.QuestId || call.Tables.Quest.Get(battle.Quest) is not { } quest
+            || !Plays.CanBeOver(call, quest, battle.Began))
             return EReturnCode.RETURN_FAIL;
 
         var isTalk = quest.scene_id_01 < 1;
-        if (!isTalk && party.Count is 0 or > LargestParty || party.Distinct().Count() != party.Count || party.Exists(id => Person.Find(call, id) == null) || fallen.Except(party).Any())
+        if (!isTalk && party.Count is 0 or > LargestParty || party.Distinct().Count() != party.Count || party.Exists(id => Person.Find(call, id) == null)
+            || fallen.Except(party).Any())
             return EReturnCode.PARMETER_ERROR;
 
         var gains = new Gains(call, sendsRest: true);

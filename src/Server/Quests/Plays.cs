@@ -27,7 +27,8 @@ static class Plays
     public static bool CanBeOver(Call call, Entity_Quest.Param quest, int began) =>
         began > call.Now || call.Now - began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
 
-    public static bool IsLeft(Call call, Entity_Quest.Param quest) => IsFirst(call, quest) || Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
+    public static bool IsLeft(Call call, Entity_Quest.Param quest) =>
+        IsFirst(call, quest) || Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
 
     /// <summary>Puts one play on today's account; false when it does not count. Refuses the request when none is left.</summary>
     public static bool Count(Call call, Entity_Quest.Param quest)

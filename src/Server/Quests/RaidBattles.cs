@@ -7,7 +7,8 @@ sealed class StartRaid : Handler<UStartTeam>
 {
     protected override Reply Handle(UStartTeam request, Call call)
     {
-        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid || Raids.StateOf(call, raid) != Raids.State.Running)
+        if (Raids.Today(call).Running.Find(raid => raid.Id == request.TeamId && raid.Quest == request.QuestId) is not { } raid
+            || Raids.StateOf(call, raid) != Raids.State.Running)
             return EReturnCode.TEAM_QUEST_STATUS_ERROR;
         if (raid.Tries >= call.Tables.Quest.Get(raid.Quest)!.count)
             return EReturnCode.TEAM_QUEST_LIMIT;

@@ -64,11 +64,13 @@ public sealed class Raids : ITimed
         {
             member_id = helper.Knight.id, member_name = helper.Knight.name, member_job = (int)helper.Knight.job,
             damage = helper.Damage, since_yesterday = helper.Damage - yesterday[place].Damage,
-            words = helper.Knight.lines.GetValueOrDefault(state switch { State.Won => Won, State.Lost => Lost, _ => DuringIt[(call.Day + place) % DuringIt.Length] }, ""),
+            words = helper.Knight.lines.GetValueOrDefault(state switch { State.Won => Won, State.Lost => Lost,
+                _ => DuringIt[(call.Day + place) % DuringIt.Length] }, ""),
             member_team = [new BaseMember { user_id = helper.Knight.id, user_name = helper.Knight.name, job = (int)helper.Knight.job }],
         }).ToList();
         if (raid.Damage >= 0)
-            members.Add(new TeamMember { member_id = call.Account.UserId, member_name = call.Own<Knight>().Name, member_job = (int)call.Own<Knight>().Job, damage = raid.Damage, member_team = raid.Party });
+            members.Add(new TeamMember { member_id = call.Account.UserId, member_name = call.Own<Knight>().Name, member_job = (int)call.Own<Knight>().Job,
+                damage = raid.Damage, member_team = raid.Party });
 
         return new TeamQuestData
         {
@@ -87,7 +89,8 @@ public sealed class Raids : ITimed
 
     /// <summary>Of all who stand on the first stage.</summary>
     internal static int Hp(Call call, Raid raid) => call.Tables.Quest.Get(raid.Quest) is not { } quest ? 0
-        : Stages.Occupied(call.Tables, quest).Where(one => Stages.StageOf(one.Place) == 0 && !Stages.IsThing(one.Place)).Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
+        : Stages.Occupied(call.Tables, quest).Where(one => Stages.StageOf(one.Place) == 0 && !Stages.IsThing(one.Place))
+        .Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
 
     /// <summary>The helpers alone come close, but they need the player.</summary>
     static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid, int now)

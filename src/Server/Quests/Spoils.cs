@@ -43,7 +43,8 @@ static class Spoils
         return (int)(pieces[below] + (pieces[above] - pieces[below]) * (level - below) + Random.Shared.NextSingle());
     }
 
-    static bool IsBeyondStory(Call call, Entity_Quest.Param quest) => quest.lv > call.Tables.Quest.param.Where(static one => one.type == QuestType.Story).Max(static one => one.lv);
+    static bool IsBeyondStory(Call call, Entity_Quest.Param quest) =>
+        quest.lv > call.Tables.Quest.param.Where(static one => one.type == QuestType.Story).Max(static one => one.lv);
 
     static bool IsOfItsKind(Entity_Quest.Param quest) => Pieces.ContainsKey(quest.type) && quest.reward_drop_id > 0;
 }

@@ -8,11 +8,13 @@ static class Tower
     /// <summary>How many quests can be passed over at once, and any multiple of that.</summary>
     public const int SkipUnit = 5;
 
-    public static List<Entity_Quest.Param> Quests(Tables tables, int group) => tables.Quest.param.FindAll(quest => quest.type == QuestType.Challenge && quest.group == group);
+    public static List<Entity_Quest.Param> Quests(Tables tables, int group) =>
+        tables.Quest.param.FindAll(quest => quest.type == QuestType.Challenge && quest.group == group);
 
     /// <summary>Refuses the request unless the player has been let into that tower.</summary>
     public static List<Entity_Quest.Param> Enter(Call call, int group) =>
-        Quests(call.Tables, group) is { Count: > 0 } quests && call.Own<Progress>().Has(quests[0].quest_id) ? quests : throw new RefusedException(EReturnCode.QUEST_ID_ERROR);
+        Quests(call.Tables, group) is { Count: > 0 } quests && call.Own<Progress>().Has(quests[0].quest_id)
+            ? quests : throw new RefusedException(EReturnCode.QUEST_ID_ERROR);
 
     /// <summary>Pays for one quest of the tower.</summary>
     public static Gains Reward(Call call, Entity_Quest.Param quest)

@@ -29,7 +29,8 @@ static class Victory
         foreach (var hero in progress.Heroes.Values)
             if (hero.join_battle > 0)
                 hero.exp += AdviserExp;
-        foreach (var monster in Stages.Occupied(call.Tables, quest).Where(one => !Stages.IsThing(one.Place)).Select(one => one.Monster).Concat(Stages.Bosses(call.Tables, quest)))
+        foreach (var monster in Stages.Occupied(call.Tables, quest).Where(one => !Stages.IsThing(one.Place)).Select(one => one.Monster)
+            .Concat(Stages.Bosses(call.Tables, quest)))
             progress.Monsters[monster.id] = progress.Monsters.GetValueOrDefault(monster.id) + 1;
     }
 

@@ -38,7 +38,8 @@ sealed class StartForging : Handler<UFurnaceForging>
             return EReturnCode.INVENTORY_ITEM_TYPE_ERROR;
 
         var used = new List<ItemData> { bag.Take(plan.uid, 1) };
-        foreach (var (item, count) in new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02), (recipe.item_id_03, recipe.item_count_03) })
+        foreach (var (item, count) in new[] { (recipe.item_id_01, recipe.item_count_01), (recipe.item_id_02, recipe.item_count_02),
+            (recipe.item_id_03, recipe.item_count_03) })
             if (item > 0 && count > 0)
                 used.AddRange(bag.TakeKind(item, count));
         call.Own<Purse>().Pay(ItemCoinType.money, recipe.gold);

@@ -13,7 +13,8 @@ public sealed class MakerTests
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(code => code.Value);
 
     public static TheoryData<Type> Makers => [.. typeof(IMaker).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))];
 
@@ -27,7 +28,8 @@ public sealed class MakerTests
             foreach (var called in Called(method).Where(called => called.Module == maker.Module && seen.Add(called)))
                 next.Enqueue(called);
 
-        var folders = seen.Select(method => method.DeclaringType!.Namespace).OfType<string>().Distinct().Select(space => string.Join('/', space.Split('.')[2..]) + '/');
+        var folders = seen.Select(method => method.DeclaringType!.Namespace).OfType<string>().Distinct()
+            .Select(space => string.Join('/', space.Split('.')[2..]) + '/');
         Assert.DoesNotContain(folders, folder => folder.Length > 1 && !named.Exists(name => folder.StartsWith($"{name}/", StringComparison.Ordinal)));
     }
 
@@ -48,7 +50,8 @@ public sealed class MakerTests
             i += operation.Size;
             if (operation.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok)
             {
-                var member = method.Module.ResolveMember(BitConverter.ToInt32(code, i), method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
+                var member = method.Module.ResolveMember(BitConverter.ToInt32(code, i), method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod
+                    ? method.GetGenericArguments() : null)!;
                 if ((member as MethodBase ?? member.DeclaringType?.TypeInitializer) is { } called)
                     yield return called;
                 if (member is ConstructorInfo && member.DeclaringType!.GetMethod("MoveNext", Own) is { } steps)

@@ -1,6 +1,7 @@
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Checks;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Builder.Tests.Checks;
@@ -9,7 +10,8 @@ namespace Velmora.Builder.Tests.Checks;
 public sealed class TableCheckTests
 {
     static readonly string Folder = Path.Combine(Repository.Root, "content", "tables");
-    static readonly List<TableCheck> Checks = [.. typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck))).Select(type => (TableCheck)Activator.CreateInstance(type)!)];
+    static readonly List<TableCheck> Checks = [.. typeof(TableCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TableCheck)))
+        .Select(type => (TableCheck)Activator.CreateInstance(type)!)];
 
     [Fact]
     public void The_games_own_tables_are_sound() => Assert.Empty(Faults(Tables.Load(Folder)));

@@ -28,5 +28,7 @@ public sealed class SkillEffectsTests
 
     /// <summary>Six of them may be on the stage at once, beside everybody who is struck.</summary>
     [Fact]
-    public void Things_are_light() => Assert.All(Gags.Small, gag => Assert.True(gag.Value.Hit("thing").TriangleCount < 3000, $"{gag.Key} has {gag.Value.Hit("thing").TriangleCount} triangles."));
+    public void Things_are_light() =>
+        Assert.All(Gags.Small, gag =>
+            Assert.True(gag.Value.Hit("thing").TriangleCount < 3000, $"{gag.Key} has {gag.Value.Hit("thing").TriangleCount} triangles."));
 }

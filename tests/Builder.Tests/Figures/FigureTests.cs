@@ -62,13 +62,15 @@ public sealed class FigureTests
         Parallel.ForEach(Townsfolk.People, person =>
         {
             var model = person.Make();
-            Assert.Superset(new HashSet<string> { "stand01", "sit01", "walk01", "hello01", "click01", "idle01" }, model.Clips.Select(clip => clip.Name).ToHashSet());
+            Assert.Superset(new HashSet<string> { "stand01", "sit01", "walk01", "hello01", "click01", "idle01" },
+                model.Clips.Select(clip => clip.Name).ToHashSet());
             Assert.NotEmpty(GltfWriter.Write(model));
         });
         Parallel.ForEach(Monsters.All, monster =>
         {
             var model = monster.Make(monster.Name);
-            Assert.Superset(new HashSet<string> { "battle", "common", "strike", "area", "cast", "hurt", "death", "dead" }, model.Clips.Select(clip => clip.Name).ToHashSet());
+            Assert.Superset(new HashSet<string> { "battle", "common", "strike", "area", "cast", "hurt", "death", "dead" },
+                model.Clips.Select(clip => clip.Name).ToHashSet());
             // A blow lands one second before its movement ends.
             Assert.All(model.Clips.Where(clip => clip.Name is "common" or "strike" or "area" or "cast"), clip => Assert.True(clip.Seconds > 1));
             Assert.NotEmpty(GltfWriter.Write(model));
@@ -103,14 +105,16 @@ public sealed class FigureTests
         var body = Body.Make("", Costumes.Of(7, 3), true);
         foreach (var clip in Movements.Library("", true).Clips)
             for (var share = 0f; share <= 1; share += .125f)
-                Assert.True(body.Posed(body.Stand(clip.At(clip.Seconds * share))).First().Mesh.Vertices.Min(v => v.Position.Y) > -.04f, $"{clip.Name} at {share:P0}");
+                Assert.True(body.Posed(body.Stand(clip.At(clip.Seconds * share))).First().Mesh.Vertices.Min(v => v.Position.Y) > -.04f,
+                    $"{clip.Name} at {share:P0}");
     }
 
     /// <summary>Loops must not jump when they begin anew.</summary>
     [Fact]
     public void Repeated_movements_end_where_they_begin()
     {
-        foreach (var clip in Movements.Library("", true).Clips.Where(clip => clip.Name.StartsWith("Battle") || clip.Name is "Stand01" or "Stand02" or "Stand04" or "Talk" || clip.Name.StartsWith("Dead")))
+        foreach (var clip in Movements.Library("", true).Clips.Where(clip => clip.Name.StartsWith("Battle")
+            || clip.Name is "Stand01" or "Stand02" or "Stand04" or "Talk" || clip.Name.StartsWith("Dead")))
         {
             var (first, last) = (Posing.Stand(Rig.Bones, clip.At(0)), Posing.Stand(Rig.Bones, clip.At(clip.Seconds)));
             foreach (var bone in first.Keys)

@@ -10,7 +10,8 @@ public class CoarseningTests
 {
     static readonly Vector3 Red = new(1, 0, 0), Gold = new(1, .8f, 0);
 
-    public static TheoryData<string, float, float> Cases => new() { { "striped ball", .5f, .25f }, { "limb", .6f, .35f }, { "cloth", .7f, .5f }, { "box", 1, 1 } };
+    public static TheoryData<string, float, float> Cases =>
+        new() { { "striped ball", .5f, .25f }, { "limb", .6f, .35f }, { "cloth", .7f, .5f }, { "box", 1, 1 } };
 
     static Mesh Make(string name) => name switch
     {
@@ -26,7 +27,8 @@ public class CoarseningTests
     {
         var mesh = Make(name);
         var places = Array.ConvertAll([.. mesh.Vertices], static v => ShapesTests.Round(v.Position));
-        var fewer = ModelRoot.ParseGLB(GltfWriter.Write(new Velmora.Builder.Modelling.Model("").With("", mesh))).LogicalMeshes[0].Primitives[0].GetVertexAccessor("_FEWER").AsVector2Array();
+        var fewer = ModelRoot.ParseGLB(GltfWriter.Write(new Velmora.Builder.Modelling.Model("").With("", mesh))).LogicalMeshes[0].Primitives[0]
+            .GetVertexAccessor("_FEWER").AsVector2Array();
 
         Assert.InRange(Count(corner => (int)fewer[corner].X), 1, Count(corner => corner) * far);
         Assert.InRange(Count(corner => (int)fewer[corner].Y), 1, Count(corner => corner) * shadow);

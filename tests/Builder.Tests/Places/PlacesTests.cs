@@ -77,17 +77,20 @@ public class PlacesTests
     {
         var place = PlaceMaker.Build(name);
         var set = place.ToModels().First().Slots[0].Mesh;
-        var knight = XDocument.Load(Path.Combine(Repository.Root, "content", "scene", name + ".xml")).Descendants().First(thing => (string?)thing.Attribute("name") == "ownKnight");
+        var knight = XDocument.Load(Path.Combine(Repository.Root, "content", "scene", name + ".xml")).Descendants()
+            .First(thing => (string?)thing.Attribute("name") == "ownKnight");
         var at = Array.ConvertAll(((string)knight.Attribute("pos")!).Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
         (string Name, Vector3 At, float Room)[] others = [("the knight", new(at[0], at[1], at[2]), 1), .. from spot in place.Anchors
-            where spot.Name is "travel" || spot.Name.StartsWith("npc") && !spot.Name.EndsWith("_view") select (spot.Name, spot.Position, spot.Name == "travel" ? 1.3f : .75f)];
+            where spot.Name is "travel" || spot.Name.StartsWith("npc") && !spot.Name.EndsWith("_view")
+            select (spot.Name, spot.Position, spot.Name == "travel" ? 1.3f : .75f)];
         foreach (var way in place.Anchors.Where(spot => spot.Name.StartsWith("walk")).GroupBy(spot => spot.Name[..spot.Name.IndexOf('_')]))
             foreach (var (from, to) in way.Zip(way.Skip(1), (a, b) => (a.Position, b.Position)))
             {
                 Assert.True(MathF.Max(from.Z, to.Z) < at[2], $"{way.Key} leads past the knight's face.");
                 var along = to - from;
                 foreach (var other in others)
-                    Assert.True(Vector3.Distance(other.At, from + along * Math.Clamp(Vector3.Dot(other.At - from, along) / along.LengthSquared(), 0, 1)) > other.Room,
+                    Assert.True(
+                        Vector3.Distance(other.At, from + along * Math.Clamp(Vector3.Dot(other.At - from, along) / along.LengthSquared(), 0, 1)) > other.Room,
                         $"{way.Key} leads through {other.Name}.");
                 Assert.True(IsFree(set, from + new Vector3(0, .6f, 0), to + new Vector3(0, .6f, 0)), $"Something stands between {from} and {to}.");
             }
@@ -102,8 +105,11 @@ public class PlacesTests
     {
         var place = PlaceMaker.Build(name);
         static IEnumerable<string> Row(string spot, int count) => Enumerable.Range(0, count).Select(i => $"{spot}_{i}");
-        string[] asked = ["EnemyBossPos", "AerialViewCameraAnchor", "originalCameraAnchor", "HurtCam_BOSS", .. Row("KnightPos", 5), .. Row("EnemyPos", 6), .. Row("SceneObjPos", 4),
-            .. Row("cameraAnchors", 9), .. Enumerable.Range(0, 5).SelectMany(i => (string[])[.. Row($"StandbyCam_K{i}", 2), .. Row($"AttackCam_K{i}", 3), .. Row($"AttackCams_E{i}", 3), $"HurtCam_K{i}", $"HurtCam_E{i}"]),
+        string[] asked = ["EnemyBossPos", "AerialViewCameraAnchor", "originalCameraAnchor", "HurtCam_BOSS", .. Row("KnightPos", 5), .. Row("EnemyPos", 6),
+            .. Row("SceneObjPos", 4),
+            .. Row("cameraAnchors", 9), .. Enumerable.Range(0, 5)
+                .SelectMany(i => (string[])[.. Row($"StandbyCam_K{i}", 2), .. Row($"AttackCam_K{i}", 3), .. Row($"AttackCams_E{i}", 3), $"HurtCam_K{i}",
+                    $"HurtCam_E{i}"]),
             .. Enumerable.Range(0, 3).Select(i => $"AttackCam_E{i}"), .. Enumerable.Range(0, 4).Select(i => $"HurtCam_S{i}")];
 
         Assert.Empty(asked.Except(place.Anchors.Select(anchor => anchor.Name)));

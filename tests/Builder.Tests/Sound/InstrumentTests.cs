@@ -107,7 +107,8 @@ public sealed class InstrumentTests
         var stage = new Stage(Stage.Samples(3), loops: false);
         var note = new Note(0, 3, pitch, 0, 0, 0, pitch);
         Band[instrument].Play(note, stage);
-        var still = Enumerable.Range(0, stage.Length).Select(i => (stage.Left[i] + stage.Right[i]) * Complex.FromPolarCoordinates(1, -Math.Tau * (note.Hz * i / Stage.Rate % 1))).ToArray();
+        var still = Enumerable.Range(0, stage.Length)
+            .Select(i => (stage.Left[i] + stage.Right[i]) * Complex.FromPolarCoordinates(1, -Math.Tau * (note.Hz * i / Stage.Rate % 1))).ToArray();
         var length = Stage.Samples(Math.Max(.06, 8 / note.Hz));
         var window = Enumerable.Range(0, length).Select(i => 1 - Math.Cos(Math.Tau * i / length)).ToArray();
         var step = length / 3;

@@ -14,14 +14,17 @@ public sealed class SoundMakerTests
     [Fact]
     public void All_that_the_game_asks_for_is_there()
     {
-        string[] ui = ["btn_click", "thing", "open", "tab", "on", "off", "coin", "levelup", "ours", "theirs", .. new[] { 1, 2, 3, 6, 7, 8, 9, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26 }.Select(n => $"sound{n:000}")];
+        string[] ui = ["btn_click", "thing", "open", "tab", "on", "off", "coin", "levelup", "ours", "theirs",
+            .. new[] { 1, 2, 3, 6, 7, 8, 9, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26 }.Select(n => $"sound{n:000}")];
         string[] wanted =
         [
             .. Enumerable.Range(1, 15).Select(n => $"soundbgm/pack/{n:000}.qoa"),
             .. ui.Select(name => $"soundfx_ui/pack/{name}.qoa"),
-            .. from blow in (string[])["critical", "dodge", "heal", "stun", "say_G", "say_B", "say2_G", "say2_B", "say3_G", "say3_B"] select $"soundfx_chara_monster/pack/{blow}.qoa",
+            .. from blow in (string[])["critical", "dodge", "heal", "stun", "say_G", "say_B", "say2_G", "say2_B", "say3_G", "say3_B"]
+                select $"soundfx_chara_monster/pack/{blow}.qoa",
             "soundfx_env/pack/s006_show01.qoa", "soundfx_env/pack/s006_show02.qoa",
-            .. from move in (string[])["hurt", "death"] from who in (string[])["G", "B", "N", "u001", "u002", "u003"] select $"soundfx_chara_monster/pack/{move}_{who}.qoa",
+            .. from move in (string[])["hurt", "death"] from who in (string[])["G", "B", "N", "u001", "u002", "u003"]
+                select $"soundfx_chara_monster/pack/{move}_{who}.qoa",
             .. from move in (string[])["common", "strike", "area", "cast", "activate", "hurt", "death"] from monster in Monsters.All
                select $"soundfx_chara_monster/pack/{move}_{monster.Name}.qoa",
         ];
@@ -64,7 +67,8 @@ public sealed class SoundMakerTests
     public void Nothing_is_cut_off_at_full_scale()
     {
         var content = new Content(Repository.Root, [new SoundMaker()]);
-        Parallel.ForEach(Made.Keys, path => Assert.True(Hear(content.Read(path)) is var heard && Math.Max(heard.Left.Max(Math.Abs), heard.Right.Max(Math.Abs)) < .95, path));
+        Parallel.ForEach(Made.Keys, path =>
+            Assert.True(Hear(content.Read(path)) is var heard && Math.Max(heard.Left.Max(Math.Abs), heard.Right.Max(Math.Abs)) < .95, path));
     }
 
     [Theory]

@@ -148,7 +148,8 @@ public sealed class ModelTests : GameTest
     public void What_a_part_can_do_without_far_away_its_figure_can_too()
     {
         var (body, sign) = (Sign.Read(), Sign.Read());
-        var part = new Model("part", new Mesh(sign.Mesh.Vertices, sign.Mesh.Triangles, [.. Enumerable.Range(0, 8).Select(static corner => new StandIn(corner / 4 * 4, corner))]),
+        var part = new Model("part",
+            new Mesh(sign.Mesh.Vertices, sign.Mesh.Triangles, [.. Enumerable.Range(0, 8).Select(static corner => new StandIn(corner / 4 * 4, corner))]),
             sign.Slots, sign.Skeleton, sign.Joints, []);
         var join = new FigureMesh(body, [.. body.Slots.Select(slot => slot.Material)]);
 

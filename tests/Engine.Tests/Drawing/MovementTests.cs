@@ -18,7 +18,8 @@ public sealed class MovementTests : GameTest
         bone.LocalTransform = Matrix4x4.CreateTranslation(0, 5, 0);
         var movement = root.CreateAnimation("wave");
         if (way == "curve")
-            movement.CreateTranslationChannel(bone, new Dictionary<float, (Vector3, Vector3, Vector3)> { [0] = default, [2] = (default, new(6, 0, 0), default) });
+            movement.CreateTranslationChannel(bone,
+                new Dictionary<float, (Vector3, Vector3, Vector3)> { [0] = default, [2] = (default, new(6, 0, 0), default) });
         else
             movement.CreateTranslationChannel(bone, new Dictionary<float, Vector3> { [0] = default, [2] = new(6, 0, 0) }, way == "even");
         movement.CreateRotationChannel(bone, new Dictionary<float, Quaternion> { [0] = Quaternion.Identity, [2] = Quaternion.CreateFromYawPitchRoll(2, 0, 0) });

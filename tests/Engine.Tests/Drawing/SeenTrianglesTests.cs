@@ -6,7 +6,8 @@ namespace Velmora.Engine.Tests;
 public sealed class SeenTrianglesTests : GameTest
 {
     /// <summary>A cube of two metres, with two triangles to each side.</summary>
-    static readonly MeshVertex[] Corners = [.. Enumerable.Range(0, 8).Select(static i => new MeshVertex { Position = new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One })];
+    static readonly MeshVertex[] Corners = [.. Enumerable.Range(0, 8)
+        .Select(static i => new MeshVertex { Position = new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One })];
     static readonly int[] Cube = [0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4, 2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5];
 
     [Theory]

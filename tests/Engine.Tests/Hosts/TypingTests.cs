@@ -121,7 +121,8 @@ public sealed class TypingTests : IDisposable
     void WaitFor(Func<bool> holds, string what)
     {
         for (var end = Environment.TickCount64 + 20_000; !holds(); _host.Frame())
-            Assert.True(Environment.TickCount64 < end, $"Waited for {what}. There is: {string.Join(", ", World.All<InputField>().Select(field => field.Text))}");
+            Assert.True(Environment.TickCount64 < end,
+                $"Waited for {what}. There is: {string.Join(", ", World.All<InputField>().Select(field => field.Text))}");
     }
 
     public void Dispose()

@@ -76,7 +76,8 @@ public sealed class WindowTests : IDisposable
         Assert.True(IsMostly(0, portrait!, .5f, .5f), "the other camera sees the sign");
         Assert.Equal(0, portrait!.Pixels![3]);                      // and nothing in its corner
         Assert.Equal(255, blurred);
-        Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .13f), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) < 4);
+        Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .13f),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) < 4);
         var faint = At(picture, .87f, .5f);
         Assert.True(faint is { Red: > 20, Blue: > 100 and < 200 }, $"the sky behind is seen through a fading one: {faint}");
         Assert.All(Enumerable.Range(1, 3), i => Assert.Equal(faint, At(picture, .87f + i / 640f, .5f)));      // without dots

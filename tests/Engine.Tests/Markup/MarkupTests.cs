@@ -113,7 +113,8 @@ public sealed class MarkupTests : ScreenTest
     [Fact]
     public void It_serves_scenes_in_three_dimensions()
     {
-        var scene = Markup.Read("<Scene><Object name='Gate' pos='1 2 3' rot='0 90 0' scale='2'><Object name='Bell' pos='0 1 0'/></Object></Scene>", "s012.xml").Copy();
+        var scene = Markup.Read("<Scene><Object name='Gate' pos='1 2 3' rot='0 90 0' scale='2'><Object name='Bell' pos='0 1 0'/></Object></Scene>",
+            "s012.xml").Copy();
 
         var bell = scene.Find("Bell")!;
         Assert.Equal(("s012(Clone)", new Vector3(1, 4, 3)), (scene.Name, bell.Position));

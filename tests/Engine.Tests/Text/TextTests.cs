@@ -32,7 +32,8 @@ public sealed class TextTests : ScreenTest
     [InlineData("一，二三四五六七八九十。", 101, "一，二三四五|六七八九十。")]        // if it does so near the middle
     [InlineData("一二三四五六七八九十一二三", 51, "一二三四五|六七八九十|一二三")]      // a long text is filled from the top
     [InlineData("一二三\n四五六七八九", 51, "一二三|四五六|七八九")]
-    public void Two_lines_round_a_middle_share_their_letters(string text, float width, string lines) => Assert.Equal(lines, Broken(text, width, align: TextAlign.Center));
+    public void Two_lines_round_a_middle_share_their_letters(string text, float width, string lines) =>
+        Assert.Equal(lines, Broken(text, width, align: TextAlign.Center));
 
     [Fact]
     public void Players_texts_are_shown_as_they_are() => Assert.Equal("<size=99>大", Broken("<size=99>大", 900, tags: false));

@@ -64,7 +64,8 @@ public sealed class TouchTests : ScreenTest
         var screen = Show("""
             <ScrollView name="List" anchor="center" size="400 300">
               <Column name="Content" with="FitContent" anchor="wide top" fitContent.width="false">
-                <Button caption="一" size="400 200"/><Image name="Row" with="Tapped" size="400 200"/><Button caption="三" size="400 200"/><Button caption="四" size="400 200"/>
+                <Button caption="一" size="400 200"/><Image name="Row" with="Tapped" size="400 200"/>
+                <Button caption="三" size="400 200"/><Button caption="四" size="400 200"/>
               </Column>
             </ScrollView>
             """);

@@ -10,7 +10,8 @@ static class LobbyPictures
     [Picture(NeedsWholeGame = true)] static void Arena_lobby(Stage stage) => Open(stage);
     [Picture(NeedsWholeGame = true)] static void Arena_team(Stage stage) => Open(stage, static lobby => lobby.Btn_Team);
     [Picture(NeedsWholeGame = true)] static void Arena_ranks(Stage stage) => Open(stage, static lobby => lobby.Btn_Zel);
-    [Picture(NeedsWholeGame = true)] static void Arena_allRanks(Stage stage) => Open(stage, static lobby => lobby.Btn_Zel, static lobby => lobby.PointLevelCanvas.PreviewBtn);
+    [Picture(NeedsWholeGame = true)]
+    static void Arena_allRanks(Stage stage) => Open(stage, static lobby => lobby.Btn_Zel, static lobby => lobby.PointLevelCanvas.PreviewBtn);
     [Picture(NeedsWholeGame = true)] static void Arena_board(Stage stage) => Open(stage, static lobby => lobby.Btn_Leaderboard);
     [Picture(NeedsWholeGame = true)] static void Arena_strategy(Stage stage) => Open(stage, static lobby => lobby.Btn_Strategy);
 
@@ -39,13 +40,16 @@ static class LobbyPictures
         [
             .. Enumerable.Range(from, count).Select(place => new PvpLeaderboardUserData
             {
-                rank = place, name = Cast.All[place % Cast.All.Count].name, score = 4900 - 26 * place, member = [.. Enumerable.Range(place, 5).Select(static job => job % 10 + 1)],
+                rank = place, name = Cast.All[place % Cast.All.Count].name, score = 4900 - 26 * place,
+                member = [.. Enumerable.Range(place, 5).Select(static job => job % 10 + 1)],
             }),
         ];
         return new()
         {
-            Score = 1540, Rank = 5, Order = 62, Total = 258, SeasonDays = 12, MemberList = team, NextUpdateTime = int.MaxValue, Top50 = Rows(1, 50), Top49InFront = Rows(51, 11),
-            StrategyList = team.Index().ToDictionary(static member => member.Item, static member => (List<int>)[0, member.Index % 3 == 0 ? 2 : 0, member.Index == 1 ? 3 : 0, 0, 0]),
+            Score = 1540, Rank = 5, Order = 62, Total = 258, SeasonDays = 12, MemberList = team, NextUpdateTime = int.MaxValue, Top50 = Rows(1, 50),
+            Top49InFront = Rows(51, 11),
+            StrategyList = team.Index().ToDictionary(static member => member.Item,
+                static member => (List<int>)[0, member.Index % 3 == 0 ? 2 : 0, member.Index == 1 ? 3 : 0, 0, 0]),
         };
     }
 }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Velmora.Server;
 using Xunit;
 

@@ -20,7 +20,8 @@ static class SampleMatch
         var reply = SampleReply.Of<DStartPvp>(new { opponents[0].name, rank = 4, score = 1565, match = opponents });
         ArenaMatch.Enter(reply, new() { pvpOriScore = 1540, pvpStrategyList = team.ToDictionary(uid => uid, _ => new List<int> { 0, 1, 0, 2, 3 }) });
         PVPBattle? match = null;
-        stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);
+        stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null
+            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);
         return match!;
     }
 

@@ -45,7 +45,7 @@ static class BarPictures
     {
         Enter(stage, SceneName.s022);
         PlayerData.instance.RecommendData["s022"].list.Clear();
-        EventManager.Send(EventID.RecruitUpdate);
+        EventManager.Send(BarEvents.RecruitUpdate);
         var bartender = World.First<LoungeBarScene>()!.listSceneNpc.First(static place => place.npcPos == 8);
         stage.Player.WaitFor(() => bartender.IsRecruitStatus, "who knows more");
         stage.Player.Tap(bartender);

@@ -22,5 +22,6 @@ public abstract class BarTest : WholeGameTest
     protected static SceneNpc Keeper(int place) => Array.Find(World.First<LoungeBarScene>()!.listSceneNpc, npc => npc.npcPos == place)!;
 
     protected void WaitForHub() =>
-        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 } && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the bar");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 }
+            && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the bar");
 }

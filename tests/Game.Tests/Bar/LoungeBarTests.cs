@@ -122,7 +122,8 @@ public sealed class LoungeBarTests : BarTest
 
         Preferences.Set("RecruitBasicCount", 4);
         Player.Tap("換一批");
-        Player.WaitFor(() => BarPictures.Guests.Count == 5 && BarPictures.Guests[0].Knight.name != before && !VelmoraUIRoot.instance.uiConnecting.Object.IsActive, "other guests", 60);
+        Player.WaitFor(() => BarPictures.Guests.Count == 5 && BarPictures.Guests[0].Knight.name != before
+            && !VelmoraUIRoot.instance.uiConnecting.Object.IsActive, "other guests", 60);
         Player.WaitToSee(BarPictures.Guests[0].Knight.name);
 
         PlayerData.instance.Level = 20;

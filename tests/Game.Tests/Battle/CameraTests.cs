@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -21,7 +22,8 @@ public sealed class CameraTests : WholeGameTest
             Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
             Look(unit, () => cameras.HurtCameraSwitcher(unit));
             if (!unit.IsBoss)
-                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .55f, Y: > .4f and < .6f }, $"{unit.Name} is hit at the edge");
+                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .55f, Y: > .4f and < .6f },
+                    $"{unit.Name} is hit at the edge");
             if (unit.IsKnight)
                 Look(unit, () => cameras.FocusCharacter_CommonAtk(unit, runsTo: target), target);
         }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game.Tests;
 
@@ -21,7 +22,8 @@ public static class FightOnStage
         args.sceneId = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(args.questId)!);
         VelmoraSceneManager.instance.LoadScene(args.Scene!.scene_name, args);
         RoleSelectionUI? selection = null;
-        stage.Player.WaitFor(() => (selection = World.First<BattleManager>()?.questBattle?.Screens.selectionUIRef) is { BigLoadingFinish: true, loadingArea.IsActive: false }, "the party", 120);
+        stage.Player.WaitFor(() => (selection = World.First<BattleManager>()?.questBattle?.Screens.selectionUIRef) is { BigLoadingFinish: true,
+            loadingArea.IsActive: false }, "the party", 120);
         var battle = World.First<BattleManager>()!.questBattle!;
         battle.Party.groupList = selection!.selectList;
         stage.Player.Wait(1);

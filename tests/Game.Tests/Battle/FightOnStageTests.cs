@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -24,7 +25,7 @@ public sealed class FightOnStageTests : WholeGameTest
         {
             Player.Wait(1.5f);                                      // whoever has fallen fades, and the camera comes to rest
             Compare(battle, worn);
-            if (battle.Shown.staffCounter == Game.Battle.FullGauge)
+            if (battle.Shown.staffCounter == Rules.Battle.FullGauge)
                 Call(battle, ++calls);
             else if (!battle.Turns.CheckSkillAnimationAndGoOn(SkillWithLook(battle.Battle)))
                 battle.Turns.CheckSkillAnimationAndGoOn(0);
@@ -54,7 +55,8 @@ public sealed class FightOnStageTests : WholeGameTest
 
     /// <summary>One that the one whose turn it is may use to change what others look like, unless it just did.</summary>
     static int SkillWithLook(Battle battle) => battle.CurRound % 2 == 0 ? 0
-        : battle.Actor.Skills.Index().FirstOrDefault(static skill => skill.Item is { buff_id: > 0 } row && VelmoraTable.Buff.Get(row.buff_id)!.effect != "").Index;
+        : battle.Actor.Skills.Index()
+        .FirstOrDefault(static skill => skill.Item is { buff_id: > 0 } row && VelmoraTable.Buff.Get(row.buff_id)!.effect != "").Index;
 
     /// <summary>The adviser is seen alone, moves, and is gone at the next choice, which is the same knight's.</summary>
     void Call(QuestBattle battle, int number)
@@ -74,7 +76,8 @@ public sealed class FightOnStageTests : WholeGameTest
     static void Compare(QuestBattle battle, HashSet<string> seen)
     {
         var fallen = battle.Battle.deadList.Where(static fallen => fallen.ObjType == ObjectType.Knight);
-        Assert.Equal(Names([.. battle.Battle.characList, .. battle.Battle.sceneList, .. fallen]), Names(World.All<CharacterMain>().Select(static unit => unit.Fighter)));
+        Assert.Equal(Names([.. battle.Battle.characList, .. battle.Battle.sceneList, .. fallen]),
+            Names(World.All<CharacterMain>().Select(static unit => unit.Fighter)));
         foreach (var unit in World.All<CharacterMain>())
         {
             var figures = unit.Object.AllBelow<ModelRenderer>(includeInactive: false);
@@ -95,7 +98,8 @@ public sealed class FightOnStageTests : WholeGameTest
             hud.Object.AllBelow<TurnMark>(includeInactive: false).Select(static mark => Mark(mark.frame.Style == "face", mark.Bar.FillAmount)));
         var finds = hud.dropGridTrans;
         Assert.Equal(rules.dropInfo.Select(static count => count > 0 ? $"x{count}" : ""),
-            new[] { finds.woodDropText, finds.silverDropText, finds.goldDropText, finds.rainbowDropText }.Select(static count => count.IsActive ? count.Text : ""));
+            new[] { finds.woodDropText, finds.silverDropText, finds.goldDropText, finds.rainbowDropText }.Select(static count => count.IsActive
+                ? count.Text : ""));
         foreach (var text in World.All<FlyingText>())
         {
             var away = text.Object.LocalPosition.X - VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top).X;

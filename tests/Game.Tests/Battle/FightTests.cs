@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -55,6 +56,7 @@ public sealed class FightTests : WholeGameTest
         Assert.Equal(before + quest.reward_exp, player.Exp);
 
         var dressed = VelmoraResourcePreloader.instance.Object;             // for the next fight, out of sight
-        Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive), "the party", atMost: 60);
+        Player.WaitFor(() => dressed.AllBelow<VelmoraAvatar>() is { Count: 3 } knights && knights.TrueForAll(knight => !knight.IsActive),
+            "the party", atMost: 60);
     }
 }

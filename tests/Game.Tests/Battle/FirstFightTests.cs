@@ -1,4 +1,5 @@
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -19,7 +20,8 @@ public sealed class FirstFightTests : JourneyTest
         var records = new BattleRecords();
         var battle = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = new BattleMode(quest), Party = party.ConvertAll(sheet => fighters.Knight(sheet)), Stages = fighters.Stages(quest), Drops = start.DropDic,
+            Rules = rules, Mode = new BattleMode(quest), Party = party.ConvertAll(sheet => fighters.Knight(sheet)), Stages = fighters.Stages(quest),
+            Drops = start.DropDic,
             Random = new SeededRandom(1), Log = fault => Assert.Fail(fault),
         });
         Assert.Equal(player.Stats.GetFixedValue(player.EquipmentData, player.Knowledges).MaxHp, battle.Setup.Party[0].HP);

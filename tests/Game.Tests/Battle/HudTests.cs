@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;

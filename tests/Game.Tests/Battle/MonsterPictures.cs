@@ -10,7 +10,8 @@ static class MonsterPictures
 
     [Picture(NeedsWholeGame = true)]
     static void Monsters_strike(Stage stage) =>
-        Show(stage, "common", Blow, 6, 2.3f, "v111", "v112", "v121", "v122", "v131", "v132", "v141", "v142", "v151", "v152", "v161", "v171", "v181", "v182", "v201", "v231");
+        Show(stage, "common", Blow, 6, 2.3f, "v111", "v112", "v121", "v122", "v131", "v132", "v141", "v142", "v151", "v152", "v161", "v171", "v181",
+            "v182", "v201", "v231");
 
     [Picture(NeedsWholeGame = true)]
     static void Bosses_strike(Stage stage) => Show(stage, "common", Blow, 6, 4.6f, Bosses);
@@ -27,7 +28,8 @@ static class MonsterPictures
         var animators = new List<Animator>();
         for (var i = 0; i < monsters.Length; i++)
         {
-            var place = new SceneObject("place") { LocalPosition = new((i % columns - (columns - 1) / 2f) * room, (rows - 1 - i / columns) * room * .95f, 0), LocalAngles = new(0, -34, 0) };
+            var place = new SceneObject("place") { LocalPosition = new((i % columns - (columns - 1) / 2f) * room, (rows - 1 - i / columns) * room * .95f, 0),
+                LocalAngles = new(0, -34, 0) };
             animators.Add(props.Load("monster", monsters[i], place).GetBelow<Animator>()!);
         }
         foreach (var animator in animators)

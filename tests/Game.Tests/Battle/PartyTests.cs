@@ -58,7 +58,8 @@ public sealed class PartyTests : JourneyTest
     public void The_last_party_for_such_a_battle_comes_again(int quest, string key, string last, string now)
     {
         SampleOrder.Meet(8, level: 10);
-        string Ids(string party, char between) => string.Join(between, party.Split(' ').Select(who => int.TryParse(who, out var number) ? PlayerData.instance.FriendData[number].user_id : who));
+        string Ids(string party, char between) =>
+            string.Join(between, party.Split(' ').Select(who => int.TryParse(who, out var number) ? PlayerData.instance.FriendData[number].user_id : who));
         Preferences.Set(key, Ids(last, '_'));
 
         var (screen, battle) = Open(quest);
@@ -92,7 +93,8 @@ public sealed class PartyTests : JourneyTest
     public void A_confirmed_party_begins_the_battle()
     {
         BeginAs("亞瑟琳");
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = First, MinusCount = false }, done)).ReturnCode);
+        Assert.Equal(EReturnCode.RETURN_SUCCESS,
+            Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = First, MinusCount = false }, done)).ReturnCode);
         var (screen, battle) = Open(First);
         Player.Tap(PlayerData.instance.FriendData.MaxBy(friend => friend.Stats!.Patk)!.name);
 

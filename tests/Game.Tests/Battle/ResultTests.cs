@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -16,14 +17,16 @@ public sealed class ResultTests : StageTest
         [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 45, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
     };
 
-    static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) => SampleReply.Of<DBattleResult>(new { diffItems = Json.Write(found ?? []), hero_list = Json.Write(advisers ?? []) });
+    static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) =>
+        SampleReply.Of<DBattleResult>(new { diffItems = Json.Write(found ?? []), hero_list = Json.Write(advisers ?? []) });
 
     /// <summary>A battle that has been fought to its end, and the screen that waits for it.</summary>
     static BattleResultUI Fight(Stage stage, int quest = Quest, int friends = 4)
     {
         var fight = SampleFight.Begin(quest, friends);
         Stage.KnowLessons();
-        PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, exp = 90, join_battle = 2 }, [103] = new() { level = 1, exp = 40, join_battle = 1 } };
+        PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1, exp = 90, join_battle = 2 },
+            [103] = new() { level = 1, exp = 40, join_battle = 1 } };
         var screen = stage.Load<BattleResultUI>(BattleResultUI.ASSET_NAME, screen =>
         {
             screen.Watch(fight);
@@ -132,7 +135,8 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_arena(Stage stage) => Show(stage, SampleReply.Of<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
+    static void Result_arena(Stage stage) =>
+        Show(stage, SampleReply.Of<DPvpResult>(new { score = 1284 }), reply => new ResultOfArena((DPvpResult)reply, 1260) { PlayAgain = () => { } });
 
     [Picture(NeedsWholeGame = true)]
     static void Result_arena_lost(Stage stage)
@@ -162,7 +166,8 @@ public sealed class ResultTests : StageTest
         Show(stage, Won(), reply => new ResultOfQuest((DBattleResult)reply) { PlayAgain = () => { } });
     }
 
-    static List<Entity_Quest.Param> Chain => VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
+    static List<Entity_Quest.Param> Chain =>
+        VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
 
     static DChallengeResult Tower() => SampleReply.Of<DChallengeResult>(new { diffExp = 1250, coins = """{"zel": 340}""", diffItems = "{}", hero_list = "{}" });
 

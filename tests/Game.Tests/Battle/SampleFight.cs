@@ -1,9 +1,12 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game.Tests;
 
-/// <summary>A real battle without figures or a stage: for screens that watch one. Everybody acts as soon as its turn comes, and the player's knights wait for a choice.</summary>
+/// <summary>
+/// A real battle without figures or a stage: for screens that watch one. Everybody acts as soon as its turn comes, and the player's knights wait for a choice.
+/// </summary>
 sealed class SampleFight : QuestBattle
 {
     /// <summary>The player with some friends of different classes, as strong as is usual for the quest.</summary>

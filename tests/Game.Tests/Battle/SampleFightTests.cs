@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -89,8 +90,10 @@ public sealed class SampleFightTests : StageTest
         var advisers = Json.Read<List<int>>(begun.Groups[2].Value)!.ConvertAll(id => VelmoraTable.Hero.Get(id)!);
         var again = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = new BattleMode(fight.Quest), Stages = fighters.Stages(fight.Quest), Random = new SeededRandom(long.Parse(begun.Groups[1].Value)),
-            Party = Json.Read<List<KnightSheet>>(begun.Groups[3].Value)!.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Advisers = advisers.ConvertAll(fighters.Adviser), Log = fault => Assert.Fail(fault),
+            Rules = rules, Mode = new BattleMode(fight.Quest), Stages = fighters.Stages(fight.Quest),
+            Random = new SeededRandom(long.Parse(begun.Groups[1].Value)),
+            Party = Json.Read<List<KnightSheet>>(begun.Groups[3].Value)!.ConvertAll(sheet => fighters.Knight(sheet, advisers)),
+            Advisers = advisers.ConvertAll(fighters.Adviser), Log = fault => Assert.Fail(fault),
         });
         again.Open(records);
         var marks = 0;

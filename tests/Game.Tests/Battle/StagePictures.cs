@@ -35,7 +35,8 @@ static class StagePictures
     {
         VelmoraAvatar? knight = null;
         var show = ClassShow.Of(job);
-        Scheduler.Run(VelmoraAvatar.Make(spot, avatar => (knight = avatar).SetupAvatar(KnightPictures.Look((int)job, job is EJob.warrior or EJob.paladin ? 1 : 0) with { Job = job }, "")));
+        Scheduler.Run(VelmoraAvatar.Make(spot, avatar => (knight = avatar)
+            .SetupAvatar(KnightPictures.Look((int)job, job is EJob.warrior or EJob.paladin ? 1 : 0) with { Job = job }, "")));
         stage.Player.WaitFor(() => knight is { IsAvatarLoading: false }, "a knight");
         var dressing = Scheduler.Run(show.Dress(knight!));
         stage.Player.WaitFor(() => dressing.IsDone, "a dressed knight");

@@ -69,7 +69,8 @@ public sealed class StrategyTests : StageTest
     public void The_file_has_the_form_that_it_always_had()
     {
         var text = """{"me":[0,2,0,0,3],"gone":[1,1,1,1,1]}""";
-        PlayerFiles.Write(File, [0, 1, 0, 0, 0, 255, 255, 255, 255, 1, 0, 0, 0, 0, 0, 0, 0, 6, 1, 0, 0, 0, (byte)text.Length, .. Encoding.UTF8.GetBytes(text), 11]);
+        PlayerFiles.Write(File, [0, 1, 0, 0, 0, 255, 255, 255, 255, 1, 0, 0, 0, 0, 0, 0, 0, 6, 1, 0, 0, 0, (byte)text.Length,
+            .. Encoding.UTF8.GetBytes(text), 11]);
         var fight = Begin(friends: 1);
         Assert.Equal([0, 2, 0, 0, 3], fight.Plans.StrategyList["me"]);
         Assert.Equal(2, fight.Plans.StrategyList.Count);                              // who isn't here is forgotten, who is new has a plan
@@ -88,7 +89,8 @@ public sealed class StrategyTests : StageTest
         Assert.True(lights.IsCostAvailable(0, 2));
         lights.UseCostLight(0, 2, isUse: true);
         lights.UseCostLight(0, 2, isUse: true);
-        Assert.Equal((false, true, true, true), (lights.IsCostAvailable(0, 2), lights.IsCostAvailable(0, 1), lights.IsCostAvailable(0, 0), lights.IsCostAvailable(1, 3)));
+        Assert.Equal((false, true, true, true),
+            (lights.IsCostAvailable(0, 2), lights.IsCostAvailable(0, 1), lights.IsCostAvailable(0, 0), lights.IsCostAvailable(1, 3)));
         lights.UseCostLight(0, 2, isUse: false);
         Assert.True(lights.IsCostAvailable(0, 2));
     }

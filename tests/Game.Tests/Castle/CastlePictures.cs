@@ -9,7 +9,8 @@ static class CastlePictures
     internal static void Castle(Stage stage)
     {
         Enter(stage);
-        stage.Player.WaitFor(static () => World.First<S003>()!.Members.All(static place => place.Object.GetBelow<VelmoraAvatar>(includeInactive: true) is { IsActive: true }), "all friends", 60);
+        stage.Player.WaitFor(static () => World.First<S003>()!.Members
+            .All(static place => place.Object.GetBelow<VelmoraAvatar>(includeInactive: true) is { IsActive: true }), "all friends", 60);
         stage.Player.Wait(0.6f);
     }
 
@@ -29,7 +30,8 @@ static class CastlePictures
         var player = PlayerData.instance;
         player.RecordData.QuestList.Add(2036);
         player.RecordData.HeroList = new() { [101] = new() { level = 1 } };
-        foreach (var (thing, place) in new (PromptSet, object?)[] { (PromptSet.Smithy_HasCompleted, 2), (PromptSet.Hero_HasDialog, null), (PromptSet.Gacha_Free, null), (PromptSet.Inventory_NewItems, player.ListItemData[0].uid) })
+        foreach (var (thing, place) in new (PromptSet, object?)[] { (PromptSet.Smithy_HasCompleted, 2), (PromptSet.Hero_HasDialog, null),
+            (PromptSet.Gacha_Free, null), (PromptSet.Inventory_NewItems, player.ListItemData[0].uid) })
             PromptCacheMgr.Instance.SetPrompt(thing, true, place);
         World.First<S003>()!.UpdateAllPrompts();
         stage.Player.Wait(0.3f);
@@ -43,7 +45,8 @@ static class CastlePictures
         CharacterPictures.Grow(PlayerData.instance);
         VelmoraSceneManager.instance.CurrentTownName = "s012";
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
-        stage.Player.WaitFor(static () => World.First<S003>()?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
+        stage.Player.WaitFor(static () => World.First<S003>()?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+            "the castle", 60);
         return World.First<S003>()!;
     }
 }

@@ -41,7 +41,8 @@ static class CharacterPictures
         player.Stats.UpdateStats(player.Level, player.Knight.Job);
         player.Stats.SetByEquipment(player.EquipmentData);
         var job = VelmoraTable.Job.Get((int)player.Knight.Job)!;
-        int[] first = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08], levels = [9, 8, 7, 7, 5, 4, 2, 0];
+        int[] first = [job.skill_id_01, job.skill_id_02, job.skill_id_03, job.skill_id_04, job.skill_id_05, job.skill_id_06, job.skill_id_07, job.skill_id_08],
+            levels = [9, 8, 7, 7, 5, 4, 2, 0];
         player.Skills = [.. first.Zip(levels, static (id, level) => new SkillData { id = id + Math.Max(level - 1, 0), level = level })];
         player.Money = 356_900;
         player.ListItemData.Add(new ItemData { uid = "book", item_id = 21001, amount = 24 });

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Velmora.Server;
 using Xunit;
 
@@ -19,7 +20,8 @@ public sealed class GrowthTests : JourneyTest
     {
         BeginAs("安安");
         Change<Purse>(static purse => purse.Coins[nameof(ItemCoinType.money)] = PriceOfLevel2);
-        Change<Progress>(static progress => progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]));
+        Change<Progress>(static progress =>
+            progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]));
         Find(found);
         Login.SetupAutoUpdateUserData();
         var screen = Stage.Load<UICharacter>(UICharacter.ASSET_NAME);
@@ -200,8 +202,10 @@ public sealed class GrowthTests : JourneyTest
 
     static IEnumerable<string> Shown(UIStatistic page) => new[]
     {
-        page.Str, page.Int, page.Vit, page.Men, page.Spd, page.Dex, page.Hp, page.Atk, page.Matk, page.WillPower, page.Action, page.Flee, page.Hit, page.Block, page.Critical,
-        page.HitResistance, page.CutResistance, page.StabResistance, page.FireResistance, page.IceResistance, page.LightningResistance, page.NatureResistance, page.LightResistance,
+        page.Str, page.Int, page.Vit, page.Men, page.Spd, page.Dex, page.Hp, page.Atk, page.Matk, page.WillPower, page.Action, page.Flee, page.Hit,
+        page.Block, page.Critical,
+        page.HitResistance, page.CutResistance, page.StabResistance, page.FireResistance, page.IceResistance, page.LightningResistance, page.NatureResistance,
+        page.LightResistance,
         page.DarkResistance,
     }.Select(static text => text.PlainText);
 
@@ -214,12 +218,15 @@ public sealed class GrowthTests : JourneyTest
         var (stats, most) = (Fighter().buffedStat, new Rulebook(VelmoraTable).Tuning);
         return
         [
-            .. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove }.Select(static factor => $"{MathF.Round((factor - 1) * 100)}"),
+            .. new[] { stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove,
+                stats.DexImprove }.Select(static factor => $"{MathF.Round((factor - 1) * 100)}"),
             .. new[] { stats.MaxHp, stats.Patk, stats.Matk, stats.WillPower, stats.Action, stats.Dodge }.Select(static value => $"{(int)value}"),
-            $"{stats.Insight:P0}", $"{MathF.Min(stats.Block / most.BlockScale, most.MostBlock):P0}", $"{MathF.Min(stats.CriticalChance, most.MostCriticalChance):P0}",
+            $"{stats.Insight:P0}", $"{MathF.Min(stats.Block / most.BlockScale, most.MostBlock):P0}",
+            $"{MathF.Min(stats.CriticalChance, most.MostCriticalChance):P0}",
             .. new[]
             {
-                stats.HitResistance, stats.CutResistance, stats.StabResistance, stats.FireResistance, stats.IceResistance, stats.LightningResistance, stats.NatureResistance,
+                stats.HitResistance, stats.CutResistance, stats.StabResistance, stats.FireResistance, stats.IceResistance, stats.LightningResistance,
+                stats.NatureResistance,
                 stats.HolyResistance, stats.DarkResistance,
             }.Select(value => $"{MathF.Min(value, most.MostResistance):P0}"),
         ];

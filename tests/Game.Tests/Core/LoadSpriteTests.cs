@@ -6,7 +6,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class LoadSpriteTests : GameTest
 {
-    readonly BundleServer _server = new BundleServer();
+    readonly BundleServer _server = new();
 
     public LoadSpriteTests()
     {

@@ -14,7 +14,8 @@ public sealed class ValueTests : GameTest
     public void Members_carry_values()
     {
         Assert.Equal(("a text", 7), (CommonFunc.GetStringValue(Kind.Rich), CommonFunc.GetIntegerValue(Kind.Rich)));
-        Assert.Equal((null, 0, Color.White), (CommonFunc.GetStringValue(Kind.Plain), CommonFunc.GetIntegerValue(Kind.Plain), CommonFunc.GetColorValue(Kind.Plain)));
+        Assert.Equal((null, 0, Color.White),
+            (CommonFunc.GetStringValue(Kind.Plain), CommonFunc.GetIntegerValue(Kind.Plain), CommonFunc.GetColorValue(Kind.Plain)));
         Assert.Equal("C777E6FF", CommonFunc.GetColorValue(DefaultTextColor.Purple).ToString());
         Assert.Equal("E49C49FF", CommonFunc.GetColorGradientValue(DefaultTextColor.GoldGradient).BottomLeft.ToString());
         Assert.Equal(0, CommonFunc.GetColorGradientValue(DefaultTextColor.Red).TopLeft.A);
@@ -71,7 +72,8 @@ public sealed class ValueTests : GameTest
     {
         { new[] { 4, 5 }, "[0:\"4\", 1:\"5\"]" },
         { Array.Empty<int>(), "[]" },
-        { new object[] { new[] { "a", "b" }, new[] { 1 }, new Dictionary<string, object?> { ["k"] = null, ["m"] = new Dictionary<string, int> { ["n"] = 1 } } }, "[a, b\n[0:\"1\"]{k:\"\", m:\"{n:\"1\"}\"}]" },
+        { new object[] { new[] { "a", "b" }, new[] { 1 }, new Dictionary<string, object?> { ["k"] = null, ["m"] = new Dictionary<string, int> { ["n"] = 1 } } },
+            "[a, b\n[0:\"1\"]{k:\"\", m:\"{n:\"1\"}\"}]" },
     };
 
     [Theory]

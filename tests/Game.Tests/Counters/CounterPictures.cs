@@ -20,7 +20,8 @@ static class CounterPictures
     static void Contract(Stage stage) => Visit<ContractUI>(stage, "s012", "白跑", static player =>
     {
         player.ListProductData = SampleStore.Products;
-        player.ListContract = [new() { mall_id = 202, name = "白跑週契約", type = 3, npc_id = 1221, daily_reward_group_id = 2, daily_reward_list = new int[7], deadline = VelmoraFormula.UnixTimeNow() + 4 * 86_400 }];
+        player.ListContract = [new() { mall_id = 202, name = "白跑週契約", type = 3, npc_id = 1221, daily_reward_group_id = 2, daily_reward_list = new int[7],
+            deadline = VelmoraFormula.UnixTimeNow() + 4 * 86_400 }];
     });
 
     [Picture(NeedsWholeGame = true)]

@@ -11,7 +11,8 @@ public sealed class CreationTests : WholeGameTest
     public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
     {
         BeginAsGuest();
-        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原", "嘴巴", "Mouth5", "職業");
+        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原",
+            "嘴巴", "Mouth5", "職業");
         var knight = World.First<VelmoraAvatar>()!.Object;
         Player.Drag(Player.Find<DragTrigger>("Stage"), new(200, 0));
         Assert.InRange(knight.Forward.X, 0.3f, 1);                 // its front follows the finger
@@ -63,7 +64,8 @@ public sealed class CreationTests : WholeGameTest
     {
         Player.WaitFor(() => World.All<VelmoraAvatar>().Exists(static knight => knight.UID == PlayerData.instance.Uid), "the knight in town");
         var look = PlayerData.instance.Knight;
-        Assert.Equal((EGender.Male, ESkinColor.Boy_03, EHairStyle.Boy_07, EHairColor.F, EEyeBrow.B114, EHairColor.F, EEye.B213, EEyeColor.E, EMouth.B316, EJob.bard),
+        Assert.Equal(
+            (EGender.Male, ESkinColor.Boy_03, EHairStyle.Boy_07, EHairColor.F, EEyeBrow.B114, EHairColor.F, EEye.B213, EEyeColor.E, EMouth.B316, EJob.bard),
             (look.Gender, look.SkinColor, look.HairStyle, look.HairColor, look.EyeBrow, look.EyeBrowColor, look.Eye, look.EyeColor, look.Mouth, look.Job));
     }
 
@@ -72,7 +74,8 @@ public sealed class CreationTests : WholeGameTest
     {
         BeginAsGuest();
         var made = false;
-        VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = "阿湯", Job = EJob.priest, Appearance = new KnightData() }, (success, _) => made = success);
+        VelmoraLoginManager.instance.CreateKnight(new UCreateUser { Name = "阿湯", Job = EJob.priest, Appearance = new KnightData() },
+            (success, _) => made = success);
         Player.WaitFor(() => made, "the knight");
 
         MakeKnight("阿湯");
@@ -122,7 +125,8 @@ public sealed class CreationTests : WholeGameTest
 
     void ComeForANewLook()
     {
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: true));
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false,
+            new CreateCharacterSceneArgs(isRecreate: true));
         WaitForScene("createcharacter");
         WaitForHall();
     }

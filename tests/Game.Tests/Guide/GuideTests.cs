@@ -66,6 +66,7 @@ public sealed class GuideTests : WholeGameTest
     {
         var below = new List<PointerHit>();
         PointerEvents.HitAll(new(hole.Object.Position.X, hole.Object.Position.Y), below);
-        return below[0].Object == hole.Object && below.Exists(hit => hit.Object == hole.Target && PointerEvents.HandlerOf<IPointerClick>(hit.Object) is not null);
+        return below[0].Object == hole.Object
+            && below.Exists(hit => hit.Object == hole.Target && PointerEvents.HandlerOf<IPointerClick>(hit.Object) is not null);
     }
 }

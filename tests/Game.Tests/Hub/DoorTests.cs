@@ -49,7 +49,8 @@ public sealed class DoorTests : WholeGameTest
                 for (var time = 0f; time < 1 && stays; time += 0.1f, Player.Wait(0.1f))
                     Assert.True(Main is { IsActive: true, uiCanvasGroup.Alpha: 1 }, $"{screen} takes the main screen away.");
                 WaitForHub($"the way back from {screen}");
-                Assert.All(Door.All.Where(static door => door.Button is not null), static door => Assert.Equal((door.Screen, door.Waits), (door.Screen, HasMark(door))));
+                Assert.All(Door.All.Where(static door => door.Button is not null),
+                    static door => Assert.Equal((door.Screen, door.Waits), (door.Screen, HasMark(door))));
             }
         }
     }
@@ -75,7 +76,8 @@ public sealed class DoorTests : WholeGameTest
         Expect(".jpg: ");
         BeAtHome();
         Go(SceneName.s012);
-        foreach (var (way, screen) in new[] { "ui_pvp", "UIStory", "UIIsland", "UIChallenge", "ui_mall", "ui_chivalry" }.Select(static (screen, i) => (i < 4 ? i : 9 - i, screen)))
+        foreach (var (way, screen) in new[] { "ui_pvp", "UIStory", "UIIsland", "UIChallenge", "ui_mall",
+            "ui_chivalry" }.Select(static (screen, i) => (i < 4 ? i : 9 - i, screen)))
         {
             Touch("UIVip");
             WaitToSeeOnly("UIVip");
@@ -216,13 +218,18 @@ public sealed class DoorTests : WholeGameTest
         Player.TapAt(ReturnButton);
     }
 
-    static bool HasMark(Door door) => Main.MainBtns.First(button => button.Name == door.Screen).Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text == "!");
+    static bool HasMark(Door door) =>
+        Main.MainBtns.First(button => button.Name == door.Screen).Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text == "!");
 
     void WaitToSeeOnly(string screen) =>
-        Player.WaitFor(() => Open().SequenceEqual([screen]) && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, $"{screen} instead of {string.Join(", ", Open())}", 60);
+        Player.WaitFor(() => Open().SequenceEqual([screen]) && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+            $"{screen} instead of {string.Join(", ", Open())}", 60);
 
-    void WaitForHub(string what) => Player.WaitFor(static () => !Open().Any() && Main is { IsActive: true, uiCanvasGroup.Alpha: 1, uiRaycaster.IsEnabled: true } && PointerEvents.IsEnabled
-        && VelmoraCamera.instance!.MoveTween is not { IsDone: false } && ModelButton.Find(static thing => thing is { IsActive: true, IsEnabled: false }) is null, what);
+    void WaitForHub(string what) =>
+        Player.WaitFor(static () => !Open().Any() && Main is { IsActive: true, uiCanvasGroup.Alpha: 1, uiRaycaster.IsEnabled: true } && PointerEvents.IsEnabled
+        && VelmoraCamera.instance!.MoveTween is not { IsDone: false }
+        && ModelButton.Find(static thing => thing is { IsActive: true, IsEnabled: false }) is null, what);
 
-    static IEnumerable<string> Open() => UICanvasBase.LoadedUIs.Where(static screen => screen.IsActive && screen is not MainUI).Select(static screen => screen.uiName);
+    static IEnumerable<string> Open() =>
+        UICanvasBase.LoadedUIs.Where(static screen => screen.IsActive && screen is not MainUI).Select(static screen => screen.uiName);
 }

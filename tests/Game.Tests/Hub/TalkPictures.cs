@@ -30,7 +30,8 @@ static class TalkPictures
     static void Speech(Stage stage)
     {
         TownPictures.Enter(stage, "s012");
-        stage.Load<UISpeechBubble>(UISpeechBubble.ASSET_NAME, static bubble => bubble.Open()).Set(World.First<TownScene>()!.ownKnight!.Position + Mouth, "湯還熱。");
+        stage.Load<UISpeechBubble>(UISpeechBubble.ASSET_NAME, static bubble => bubble.Open())
+            .Set(World.First<TownScene>()!.ownKnight!.Position + Mouth, "湯還熱。");
         stage.Player.Wait(1);
     }
 

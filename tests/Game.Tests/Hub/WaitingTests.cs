@@ -8,7 +8,9 @@ namespace Velmora.Game.Tests;
 public sealed class WaitingTests : WholeGameTest
 {
     /// <summary>All marks that can be seen, by what carries them: a button, or "uiPrompts" for a thing of the scene.</summary>
-    static string Marks => string.Join(' ', World.All<UIRect>().Where(static mark => mark.Object.Name.StartsWith("ExclamationMark", StringComparison.Ordinal) && Sight.IsSeen(mark.Object))
+    static string Marks =>
+        string.Join(' ',
+            World.All<UIRect>().Where(static mark => mark.Object.Name.StartsWith("ExclamationMark", StringComparison.Ordinal) && Sight.IsSeen(mark.Object))
         .Select(static mark => mark.Object.Parent!.Name).Order(StringComparer.Ordinal));
 
     [Fact]
@@ -18,14 +20,16 @@ public sealed class WaitingTests : WholeGameTest
         var stage = StartOnStage();
         stage.SignIn();
         var (writer, giver) = (PlayerData.instance.FriendData[0].user_id, PlayerData.instance.FriendData[1].user_id);
-        Change<Progress>(static progress => progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.ChivalryGate), ProgressLock.QuestOf(ProgressLockType.Craft)]));
+        Change<Progress>(static progress =>
+            progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.ChivalryGate), ProgressLock.QuestOf(ProgressLockType.Craft)]));
         Change<Forge>(static forge => forge.Seats.Add(new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = 1 }));
         Change<Order>(order =>
         {
             order.Members[writer].Chat.Add(new() { user_id_from = writer, user_id_to = PlayerData.instance.Uid, content = "在嗎？", create_time = 1 });
             order.Members[giver].Presents.Add(new() { uid = "gift", item_id = 17001, amount = 1, deadline = int.MaxValue });
         });
-        Change<Mailbox>(static box => box.Mails.Values.First().reward_data = new() { ["coins"] = new() { ["diamond"] = 1 } });     // nothing that the knight could learn by
+        // nothing that the knight could learn by
+        Change<Mailbox>(static box => box.Mails.Values.First().reward_data = new() { ["coins"] = new() { ["diamond"] = 1 } });
         stage.Ask(VelmoraLoginManager.instance.GetAllKnightData);
 
         Enter(SceneName.s003, "uiPrompts uiPrompts ui_chivalry ui_mall");
@@ -51,7 +55,8 @@ public sealed class WaitingTests : WholeGameTest
 
     void WaitForHub(string marks)
     {
-        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 } && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the hub");
+        Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true, uiCanvasGroup.Alpha: 1 }
+            && VelmoraCamera.instance!.MoveTween is not { IsDone: false }, "the hub");
         Player.Wait(.5f);
         Assert.Equal(marks, Marks);
     }
@@ -105,7 +110,8 @@ public sealed class WaitingTests : WholeGameTest
     void WaitForOrder()
     {
         Player.Wait(1);
-        Player.WaitFor(static () => UICanvasBase.GetUI<ChivalryUI>() is { IsActive: true, IsReady: true } && World.All<ChivalryFriendItemUI>().Count > 1, "the order", 60);
+        Player.WaitFor(static () => UICanvasBase.GetUI<ChivalryUI>() is { IsActive: true, IsReady: true }
+            && World.All<ChivalryFriendItemUI>().Count > 1, "the order", 60);
     }
 
     void Choose(string friend) => Player.Tap(World.All<ChivalryFriendItemUI>().First(row => row.friendData.user_id == friend).imageFrame);

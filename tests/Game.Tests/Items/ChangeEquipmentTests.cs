@@ -17,7 +17,8 @@ public sealed class ChangeEquipmentTests : JourneyTest
         var player = PlayerData.instance;
         player.Knight = new() { Job = EJob.warrior, Gender = EGender.Female };
         player.Stats.UpdateStats(player.Level, EJob.warrior);
-        var worn = choice == 0 ? null : player.ListItemData.Find(item => item.Param is { star: 3 } row && VelmoraTableUtility.FitsSlot(row, slot) && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.warrior));
+        var worn = choice == 0 ? null : player.ListItemData.Find(item => item.Param is { star: 3 } row && VelmoraTableUtility.FitsSlot(row, slot)
+            && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.warrior));
         player.EquipmentData.Save([.. Enumerable.Range(0, 9).Select(place => place == slot ? worn?.uid ?? "" : "")]);
         worn?.info!.user_id = "me";
         var screen = stage.Load<UIChangeEquipment>(UIChangeEquipment.ASSET_NAME);
@@ -31,7 +32,9 @@ public sealed class ChangeEquipmentTests : JourneyTest
     // What a mage's bag needs: a blade for everybody, one for warriors, a stronger blade, and a staff.
     const int Cleaver = 10001, Helmet = 11394;
 
-    static int MagicBlade(int star) => VelmoraTable.Item.param.First(row => row.type == 0 && row.star == star && row.matk > 0 && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.mage)).id;
+    static int MagicBlade(int star) =>
+        VelmoraTable.Item.param.First(row => row.type == 0 && row.star == star && row.matk > 0
+            && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.mage)).id;
 
     UIChangeEquipment OpenSlot(int slot, FriendData? friend = null)
     {
@@ -52,7 +55,8 @@ public sealed class ChangeEquipmentTests : JourneyTest
         BeginAs("亞瑟琳");
         var blade = Find((MagicBlade(1), 1))[0];
         var player = PlayerData.instance;
-        var friend = player.FriendData.First(static friend => VelmoraTableUtility.CanWear(VelmoraTable.Item.Get(MagicBlade(1))!, friend.KnightData!.Gender, friend.job));
+        var friend =
+            player.FriendData.First(static friend => VelmoraTableUtility.CanWear(VelmoraTable.Item.Get(MagicBlade(1))!, friend.KnightData!.Gender, friend.job));
 
         OpenSlot(0);
         Player.Tap("魔攻");
@@ -105,7 +109,9 @@ public sealed class ChangeEquipmentTests : JourneyTest
         var screen = OpenSlot(0);
         Player.Tap("魔攻");
 
-        string[] Listed() => [.. screen.EquipmentListTarget.Children.Where(static cell => cell.IsActive).Select(static cell => cell.Get<EquipmentToggle>()!.Data!.Uid!).Where(uids.Contains)];
+        string[] Listed() =>
+            [.. screen.EquipmentListTarget.Children.Where(static cell => cell.IsActive).Select(static cell => cell.Get<EquipmentToggle>()!.Data!.Uid!)
+                .Where(uids.Contains)];
         Assert.Equal([uids[1], uids[0]], Listed());
         Player.Tap("生命");
         Assert.Empty(Listed());

@@ -7,7 +7,9 @@ namespace Velmora.Game.Tests;
 public sealed class EquipmentPanelTests : StageTest
 {
     const string Panel = """
-        <UIEquipmentDetailInfo with="Column"><EquipmentAttribute name="AttributeModel" template="true" size="400 40"><Label name="NameText"/><Label name="Value"/></EquipmentAttribute><Label name="Special"/></UIEquipmentDetailInfo>
+        <UIEquipmentDetailInfo with="Column"><EquipmentAttribute name="AttributeModel" template="true" size="400 40">
+                <Label name="NameText"/><Label name="Value"/></EquipmentAttribute>
+            <Label name="Special"/></UIEquipmentDetailInfo>
         """;
 
     static Equipment Make(float fire = 0, int hp = 0, int atk = 0, int matk = 0, int improved = 0)
@@ -81,7 +83,8 @@ public sealed class EquipmentPanelTests : StageTest
         var player = PlayerData.instance;
         (player.Uid, player.Name, player.Knight.Job) = ("me", "亞瑟琳", EJob.warrior);
         player.Stats.UpdateStats(10, EJob.warrior);
-        var armours = VelmoraTable.Item.param.Where(static row => VelmoraTableUtility.FitsSlot(row, 5) && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.warrior)).OrderBy(static row => row.hp).ToList();
+        var armours = VelmoraTable.Item.param.Where(static row => VelmoraTableUtility.FitsSlot(row, 5)
+            && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.warrior)).OrderBy(static row => row.hp).ToList();
         player.ListItemData = [new() { uid = "weak", item_id = armours[0].id }, new() { uid = "strong", item_id = armours[^1].id }];
         BestWearer? Suits(string uid, string worn)
         {

@@ -104,7 +104,8 @@ public sealed class InventoryTests : JourneyTest
         Row(Chicken, out var chicken);
         Row(Sock, out var sock);
         Row(Cleaver, out var cleaver);
-        Assert.Equal((before.Money + 29 * chicken.des_count + cleaver.des_count, before.Ululu + 4 * sock.des_count), (PlayerData.instance.Money, PlayerData.instance.Ululu));
+        Assert.Equal((before.Money + 29 * chicken.des_count + cleaver.des_count, before.Ululu + 4 * sock.des_count),
+            (PlayerData.instance.Money, PlayerData.instance.Ululu));
         Assert.Equal((true, false, false), (Shows(uids[0]), Shows(uids[1]), Shows(uids[2])));
         Assert.Equal(1, PlayerData.instance.GetItemByUid(uids[0])!.amount);
         Player.WaitFor(() => Player.Sees($"{PlayerData.instance.Money:#,0}"), "the balance");
@@ -206,11 +207,14 @@ public sealed class InventoryTests : JourneyTest
     {
         var player = PlayerData.instance;
         player.Uid = "me";
-        player.SetListItemData([new() { uid = "new", item_id = Cleaver, amount = 1, info = new() }, new() { uid = "worn", item_id = Helmet, amount = 1, info = new() { user_id = "me" } }]);
+        player.SetListItemData([new() { uid = "new", item_id = Cleaver, amount = 1, info = new() },
+            new() { uid = "worn", item_id = Helmet, amount = 1, info = new() { user_id = "me" } }]);
         SampleBag.Open(Stage);
         Player.Wait(.5f);
         var marks = PromptCacheMgr.Instance;
-        (bool, bool, bool) Marks() => (marks.IsShowPrompt(PromptGet.Inventory_Page, 1), marks.IsShowPrompt(PromptGet.Inventory_Item, "new"), marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
+        (bool, bool, bool) Marks() =>
+            (marks.IsShowPrompt(PromptGet.Inventory_Page, 1), marks.IsShowPrompt(PromptGet.Inventory_Item, "new"),
+                marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
 
         Assert.Equal((true, true, false), Marks());
         Player.Tap("武器");

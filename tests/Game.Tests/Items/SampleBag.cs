@@ -20,7 +20,8 @@ static class SampleBag
     {
         uid = $"{number}", item_id = row.id, amount = row.limit == 0 ? 1 : number * 37 % row.limit + 1, obtainTime = number, protect_status = number % 11 == 3,
         info = VelmoraTableUtility.IsEquipment(row)
-            ? new() { level = VelmoraTableUtility.IsWeapon(row) ? number % 11 : 0, exp = VelmoraTableUtility.IsWeapon(row) ? ExpOf(row.star, number % 11) : 0, user_id = number % 9 == 0 ? "me" : "", buff_id = number % 4 == 0 ? [4026, 4006, 4011] : [] }
+            ? new() { level = VelmoraTableUtility.IsWeapon(row) ? number % 11 : 0, exp = VelmoraTableUtility.IsWeapon(row) ? ExpOf(row.star, number % 11) : 0,
+                user_id = number % 9 == 0 ? "me" : "", buff_id = number % 4 == 0 ? [4026, 4006, 4011] : [] }
             : null,
     };
 

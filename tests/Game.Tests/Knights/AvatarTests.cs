@@ -12,11 +12,13 @@ public sealed class AvatarTests : WardrobeTest
     {
         var names = from isMale in (int[])[0, VelmoraAvatar.GENDER_ENUM_MALE_INDEX]
                     from name in (IEnumerable<string>)[
-                        .. from i in Enumerable.Range(0, 3) from name in (string[])[LookNames.BodySkin((ESkinColor)(isMale + i)), LookNames.FaceSkin((ESkinColor)(isMale + i))] select name,
+                        .. from i in Enumerable.Range(0, 3)
+                            from name in (string[])[LookNames.BodySkin((ESkinColor)(isMale + i)), LookNames.FaceSkin((ESkinColor)(isMale + i))] select name,
                         .. from i in Enumerable.Range(0, 24) from color in Enumerable.Range(-1, 8) select LookNames.Eye((EEye)(isMale + i), (EEyeColor)color),
                         .. from i in Enumerable.Range(0, 20) from color in Enumerable.Range(-1, 11) select LookNames.EyeBrow((EEyeBrow)i, (EHairColor)color),
                         .. from i in Enumerable.Range(0, 20) select LookNames.Mouth((EMouth)i),
-                        .. from i in Enumerable.Range(0, 21) from color in Enumerable.Range(-1, 11) select LookNames.HairColor(LookNames.Hair((EHairStyle)(isMale + i)), (EHairColor)color)]
+                        .. from i in Enumerable.Range(0, 21) from color in Enumerable.Range(-1, 11)
+                            select LookNames.HairColor(LookNames.Hair((EHairStyle)(isMale + i)), (EHairColor)color)]
                     select $"character_material/{name}#{name}";
 
         Assert.All(names.Distinct(), name => Assert.True(Content.Has(name), name));
@@ -56,7 +58,8 @@ public sealed class AvatarTests : WardrobeTest
         Assert.InRange(worn.Mesh.Triangles.Length, 300, hair.Mesh.Triangles.Length * 3 / 4);         // the rest can't be seen
     }
 
-    static Model Read(string bundle) => ModelReader.Read(bundle, Content.Assets.First(asset => asset.Place.Bundle == bundle && asset.Place.File.EndsWith(".glb")).Read());
+    static Model Read(string bundle) =>
+        ModelReader.Read(bundle, Content.Assets.First(asset => asset.Place.Bundle == bundle && asset.Place.File.EndsWith(".glb")).Read());
 
     static IEnumerable<Model> Hair => from letter in "gb" from style in Enumerable.Range(1, 21) select Read($"character_hair/{letter}h1{style:00}");
 
@@ -67,7 +70,8 @@ public sealed class AvatarTests : WardrobeTest
         foreach (var hair in Hair)
         {
             var worn = HairUnderHat.Fit(hair, helmet).Mesh;
-            Assert.True(worn.Triangles.Any(corner => worn.Vertices[corner].Position is { X: > -0.12f and < 0.12f, Y: > 0.3f and < 0.38f, Z: > 0.2f }), $"{hair.Name} can't be seen under the brow.");
+            Assert.True(worn.Triangles.Any(corner => worn.Vertices[corner].Position is { X: > -0.12f and < 0.12f, Y: > 0.3f and < 0.38f, Z: > 0.2f }),
+                $"{hair.Name} can't be seen under the brow.");
         }
     }
 

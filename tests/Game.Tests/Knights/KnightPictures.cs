@@ -36,7 +36,8 @@ static class KnightPictures
 
     [Picture(NeedsWholeGame = true)]
     static void KnightFaces(Stage stage) => ShowHeads(stage, 12, from male in Genders from i in Enumerable.Range(0, 24)
-        select Look(i, male) with { Eye = (EEye)(male + i), EyeBrow = (EEyeBrow)(i % 20), Mouth = (EMouth)(i % 20), HairStyle = (EHairStyle)(male + (male == 0 ? 12 : 1)) });
+        select Look(i, male) with { Eye = (EEye)(male + i), EyeBrow = (EEyeBrow)(i % 20), Mouth = (EMouth)(i % 20),
+            HairStyle = (EHairStyle)(male + (male == 0 ? 12 : 1)) });
 
     /// <summary>As lists show friends: made once, kept as files.</summary>
     [Picture(NeedsWholeGame = true)]
@@ -47,7 +48,8 @@ static class KnightPictures
         {
             var (place, show) = (places[i], ClassShow.Of((EJob)(i + 1)));
             AvatarSnapshot.instance.TempDisplaySetting = new DisplayData { equipment_head = 1 };
-            AvatarSnapshot.instance.CreateSnapshot($"{i}", Look(i + 1, Genders[(i + 1) % 2]) with { BodyItemId = show.Armour, HairItemId = show.Helmet }, picture => place.Texture = picture);
+            AvatarSnapshot.instance.CreateSnapshot($"{i}", Look(i + 1, Genders[(i + 1) % 2]) with { BodyItemId = show.Armour, HairItemId = show.Helmet },
+                picture => place.Texture = picture);
         }
         stage.Player.WaitFor(() => places.All(place => place.Texture is not null), "all portraits");
     }
@@ -55,7 +57,8 @@ static class KnightPictures
     public static KnightData Look(int number, int male) => new()
     {
         Gender = male == 0 ? EGender.Female : EGender.Male, Body = (EBody)male, Face = (EFace)male,
-        SkinColor = (ESkinColor)(male + number % 7 / 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)(number % 10), EyeBrowColor = (EHairColor)(number % 10),
+        SkinColor = (ESkinColor)(male + number % 7 / 3), HairStyle = (EHairStyle)(male + number * 2), HairColor = (EHairColor)(number % 10),
+        EyeBrowColor = (EHairColor)(number % 10),
         Eye = (EEye)(male + number), EyeColor = (EEyeColor)(number % 7), EyeBrow = (EEyeBrow)(number % 5), Mouth = (EMouth)(number % 7), MouthScale = 1.2f,
     };
 
@@ -94,8 +97,9 @@ static class KnightPictures
     {
         var rows = (count + columns - 1) / columns;
         var size = MathF.Min(1860f / columns, 1020f / rows);
-        var plates = string.Concat(Enumerable.Range(0, count).Select(i => FormattableString.Invariant(
-            $"<Image style='plate' anchor='center' pos='{(i % columns - (columns - 1) / 2f) * size} {((rows - 1) / 2f - i / columns) * size}' size='{size - 8} {size - 8}'><RawImage margin='4'/></Image>")));
+        var plates = string.Concat(Enumerable.Range(0, count).Select(i =>
+            $"<Image style='plate' anchor='center' pos='{(i % columns - (columns - 1) / 2f) * size} {((rows - 1) / 2f - i / columns) * size}' "
+            + $"size='{size - 8} {size - 8}'><RawImage margin='4'/></Image>"));
         return stage.Show($"<Image style='panel'>{plates}</Image>").AllBelow<RawImage>();
     }
 }

@@ -38,7 +38,8 @@ public sealed class PortraitTests : WardrobeTest
     public void A_knight_who_looks_different_is_photographed_anew()
     {
         var player = PlayerData.instance;
-        foreach (var change in (Action[])[() => player.Knight = Look with { }, () => player.Knight.HairStyle = EHairStyle.Girl_02, () => player.Display.equipment_head = 1, () => player.Fashion_Dressed = [11]])
+        foreach (var change in (Action[])[() => player.Knight = Look with { }, () => player.Knight.HairStyle = EHairStyle.Girl_02,
+            () => player.Display.equipment_head = 1, () => player.Fashion_Dressed = [11]])
         {
             change();
             Assert.False(IsKept());

@@ -17,11 +17,14 @@ public abstract class WardrobeTest : StageTest
     {
         var player = PlayerData.instance;
         (player.Uid, player.Display, player.Fashion_Dressed, player.FriendData) = ("me", new(), [], []);
-        _wardrobe.AddTemplate("avatar/velmora_avatar", "<VelmoraAvatar name='velmora_avatar'><ModelRenderer name='figure' with='Animator SpringBones'/></VelmoraAvatar>");
-        foreach (var name in (string[])["character_body/a40601_g", "character_body/a40601_b", "character_body/a011_g", "character_body/s01_g", "character_face/gf01", "character_face/bf01",
+        _wardrobe.AddTemplate("avatar/velmora_avatar",
+            "<VelmoraAvatar name='velmora_avatar'><ModelRenderer name='figure' with='Animator SpringBones'/></VelmoraAvatar>");
+        foreach (var name in (string[])["character_body/a40601_g", "character_body/a40601_b", "character_body/a011_g", "character_body/s01_g",
+            "character_face/gf01", "character_face/bf01",
             "character_hair/gh101", "character_hair/gh102", "character_hair/gh103", "character_hair/bh101", "character_hair/h011_g", "character_hair/t01_g",
             "weapon/w051r", "weapon/w051l", "weapon/w061r", "weapon/w061l", "weapon/w141", "weapon/w341", "weapon/w631r", "weapon/w631l", "weapon/w531",
-            .. Materials("gb01b01", "g001", "b11101", "b31101", "g21101", "g21201", "g21301", "g23001", "gh10101", "gh10201", "gh10301", "bb01b01", "bb01b02", "b001", "b002", "b21101", "bh10101")])
+            .. Materials("gb01b01", "g001", "b11101", "b31101", "g21101", "g21201", "g21301", "g23001", "gh10101", "gh10201", "gh10301", "bb01b01", "bb01b02",
+                "b001", "b002", "b21101", "bh10101")])
             Add(name);
         NetworkConnectSettings.Use("", _wardrobe.Address, "");
         ResourceManager.ReInitialize();

@@ -76,7 +76,8 @@ public sealed class LuckyBagTests : JourneyTest
             Assert.False(Player.Sees("再抽十次"));
             Player.Tap("點擊任意處以繼續");
         }
-        Assert.Equal(prizes.Select(static id => VelmoraTable.Item.Get(id)!).Where(static item => item.star >= 4).OrderBy(static item => (item.star, item.color)).Select(static item => item.name), shown);
+        Assert.Equal(prizes.Select(static id => VelmoraTable.Item.Get(id)!).Where(static item => item.star >= 4).OrderBy(static item => (item.star, item.color))
+            .Select(static item => item.name), shown);
         Assert.True(Player.Sees("再抽十次"));
         Player.Back();
         Assert.True(Player.Sees("抽十次") && !Player.Sees("再抽十次"));      // back in the shop

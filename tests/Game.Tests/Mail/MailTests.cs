@@ -38,8 +38,10 @@ public sealed class MailTests : JourneyTest
         stage.Player.Wait(1);
     }
 
-    static MailData Letter(string subject, string body, MailStatus status = MailStatus.Unread, Dictionary<string, int>? coins = null, Dictionary<string, int>? items = null) =>
-        new() { messageId = subject, subject = subject, body = body, status = status, deadline = int.MaxValue, reward_data = new() { ["coins"] = coins ?? [], ["items"] = items ?? [] } };
+    static MailData Letter(string subject, string body, MailStatus status = MailStatus.Unread, Dictionary<string, int>? coins = null,
+        Dictionary<string, int>? items = null) =>
+        new() { messageId = subject, subject = subject, body = body, status = status, deadline = int.MaxValue,
+            reward_data = new() { ["coins"] = coins ?? [], ["items"] = items ?? [] } };
 
     static UIMailBox Open(Stage stage)
     {

@@ -32,12 +32,15 @@ static class MallPictures
         var player = PlayerData.instance;
         (player.Diamond, player.DiamondFree, player.Topaz, player.ZelPoint) = (10_000, 2_480, 320, 50_000);
         player.ListProductData = SampleStore.Products;
-        player.ListAdvertiseData = NetworkConnectSettings.CdnServer.Length == 0 ? [] : [.. Enumerable.Range(1, 4).Select(number => new AdvertiseData { img = SampleStore.Picture($"mall{number}") })];
+        player.ListAdvertiseData = NetworkConnectSettings.CdnServer.Length == 0
+            ? [] : [.. Enumerable.Range(1, 4).Select(number => new AdvertiseData { img = SampleStore.Picture($"mall{number}") })];
         player.PurchaseLimit = new() { [102] = 1, [301] = 1 };
         player.ListContract =
         [
-            new() { mall_id = 202, name = "白跑週契約", type = 3, npc_id = 1221, daily_reward_list = new int[7], deadline = VelmoraFormula.UnixTimeNow() + 4 * 86_400 },
-            new() { mall_id = 401, name = "簡約月契約附註版", type = 2, npc_id = 1220, daily_reward_list = new int[30], deadline = VelmoraFormula.UnixTimeNow() + 20 * 86_400 },
+            new() { mall_id = 202, name = "白跑週契約", type = 3, npc_id = 1221, daily_reward_list = new int[7],
+                deadline = VelmoraFormula.UnixTimeNow() + 4 * 86_400 },
+            new() { mall_id = 401, name = "簡約月契約附註版", type = 2, npc_id = 1220, daily_reward_list = new int[30],
+                deadline = VelmoraFormula.UnixTimeNow() + 20 * 86_400 },
         ];
         var mall = stage.Load<MallUI>(MallUI.ASSET_NAME);
         Scheduler.Run(mall.StartOpenWithTab((int)tab));

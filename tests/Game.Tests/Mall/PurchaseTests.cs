@@ -95,7 +95,8 @@ public sealed class PurchaseTests : JourneyTest
         Player.Tap("確認");
         Player.WaitToSee(moment switch
         {
-            "before the receipt is here" => "目前無法付款", "before the server has the receipt" => "重新啟動", "before the server's answer is here" => Lost, _ => "已購得一顆諾言",
+            "before the receipt is here" => "目前無法付款", "before the server has the receipt" => "重新啟動",
+            "before the server's answer is here" => Lost, _ => "已購得一顆諾言",
         });
         Assert.Equal(moment != "before the receipt is here", paid);
         Server.InMaintenance = false;
@@ -133,7 +134,8 @@ public sealed class PurchaseTests : JourneyTest
             PromptCacheMgr.Instance.SetPrompt(PromptSet.Mall_NewProducts, true, page);
         OpenMall();
         Player.WaitToSee(Price);
-        var marked = UICanvasBase.GetUI<MallUI>()!.mToggles.Select(static tab => tab.Object.AllBelow<Label>(includeInactive: false).Exists(static label => label.Text == "!"));
+        var marked = UICanvasBase.GetUI<MallUI>()!.mToggles.Select(static tab => tab.Object.AllBelow<Label>(includeInactive: false)
+            .Exists(static label => label.Text == "!"));
         Assert.Equal([false, true, true, false], marked);           // the first is open, the last is for VIPs
     }
 

@@ -6,7 +6,8 @@ namespace Velmora.Game.Tests;
 /// <summary>A store that sells everything and asks nobody, and the products of the server's mall.</summary>
 sealed class SampleStore : IStore
 {
-    static readonly List<StoreProduct> Catalogue = Read<StoreProduct>("store").ConvertAll(static product => product with { currency = "TWD", priceText = $"NT${product.price:#,0}" });
+    static readonly List<StoreProduct> Catalogue = Read<StoreProduct>("store")
+        .ConvertAll(static product => product with { currency = "TWD", priceText = $"NT${product.price:#,0}" });
 
     public static List<ProductData> Products => Read<ProductData>("mall");
 

@@ -8,7 +8,8 @@ namespace Velmora.Game.Tests;
 public sealed class ShoppingTests : WholeGameTest
 {
     void WaitToSeeOnly(params string[] screens) =>
-        Player.WaitFor(() => UICanvasBase.LoadedUIs.Where(static screen => screen.IsActive).Select(static screen => screen.uiName).ToHashSet().SetEquals(screens), string.Join(" and ", screens), 10);
+        Player.WaitFor(() => UICanvasBase.LoadedUIs.Where(static screen => screen.IsActive).Select(static screen => screen.uiName).ToHashSet()
+            .SetEquals(screens), string.Join(" and ", screens), 10);
 
     void GoBackTo(string screen)
     {

@@ -6,7 +6,9 @@ namespace Velmora.Game.Tests;
 public sealed class AutoDressTests : StageTest
 {
     /// <summary>Blades of the first star, by strength, and somebody else's.</summary>
-    static Entity_Item.Param[] Blades => [.. VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.fighter)).OrderByDescending(item => item.atk).ThenByDescending(item => item.cri)];
+    static Entity_Item.Param[] Blades =>
+        [.. VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS
+            && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.fighter)).OrderByDescending(item => item.atk).ThenByDescending(item => item.cri)];
 
     static string Own(Entity_Item.Param item, string wearer = "", int level = 0)
     {
@@ -31,9 +33,12 @@ public sealed class AutoDressTests : StageTest
     [Fact]
     public void Nothing_is_changed_for_something_weaker()
     {
-        static Entity_Item.Param Weakest(ItemType type) => VelmoraTable.Item.param.Where(item => item.type == (int)type && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger)).MinBy(item => (item.atk, item.id))!;
+        static Entity_Item.Param Weakest(ItemType type) =>
+            VelmoraTable.Item.param.Where(item => item.type == (int)type && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger))
+                .MinBy(item => (item.atk, item.id))!;
         var (blade, bow) = (Weakest(ItemType.ONE_HANDED_WEAPONS), Weakest(ItemType.TWO_HANDED_LONGRANGE));
-        var rod = VelmoraTable.Item.param.First(item => item.type == (int)ItemType.TWO_HANDED_PHYSICAL && item.atk > bow.atk && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger));
+        var rod = VelmoraTable.Item.param.First(item => item.type == (int)ItemType.TWO_HANDED_PHYSICAL && item.atk > bow.atk
+            && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger));
         Own(blade);
         Own(bow);
         var worn = new EquipmentData { equipment_1 = Own(blade, "me", level: 9), equipment_3 = Own(rod, "me") };
@@ -48,7 +53,8 @@ public sealed class AutoDressTests : StageTest
     [InlineData(ChivalryUI.SortType.Hp)]
     public void A_necromancers_other_hand_keeps_the_stronger_magic_blade(ChivalryUI.SortType sortType)
     {
-        var blades = VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && item.matk > 0 && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.necromancer)).OrderBy(item => item.matk).ToArray();
+        var blades = VelmoraTable.Item.param.Where(item => item.type == (int)ItemType.ONE_HANDED_WEAPONS && item.matk > 0
+            && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.necromancer)).OrderBy(item => item.matk).ToArray();
         Own(blades[0], level: 9);
         var worn = new EquipmentData { equipment_1 = Own(blades[^1], "me"), equipment_2 = Own(blades[^2], "me") };
 
@@ -66,7 +72,8 @@ public sealed class AutoDressTests : StageTest
     [Fact]
     public void What_only_vips_may_wear_stays_in_the_bag()
     {
-        var accessory = Own(VelmoraTable.Item.param.First(item => item.type == (int)ItemType.ACCESSORIES && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage)));
+        var accessory =
+            Own(VelmoraTable.Item.param.First(item => item.type == (int)ItemType.ACCESSORIES && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage)));
         Assert.Null(AutoDress.Choose(new(), EGender.Female, EJob.mage, ChivalryUI.SortType.Hp)!.equipment_7);
 
         PlayerData.instance.VipLevel = VelmoraTable.Vip.param.Max(row => row.id);

@@ -19,7 +19,8 @@ public sealed class OrderTests : JourneyTest
     static void Order_wardrobe(Stage stage)
     {
         PlayerData.instance.Fashion_Closet = [.. VelmoraTable.Fashion.param.Take(3).Select(suit => suit.id)];
-        PlayerData.instance.ListProductData = [.. VelmoraTable.Fashion.param.Select(suit => new ProductData { id = suit.id, type = 7, fashion_id = suit.id, price_type = ItemCoinType.topaz, price_count = 300 })];
+        PlayerData.instance.ListProductData = [.. VelmoraTable.Fashion.param
+            .Select(suit => new ProductData { id = suit.id, type = 7, fashion_id = suit.id, price_type = ItemCoinType.topaz, price_count = 300 })];
         Open(stage, "時裝");
     }
 
@@ -28,7 +29,8 @@ public sealed class OrderTests : JourneyTest
     {
         var order = Show(stage, friend: 1);
         var (me, friend) = (PlayerData.instance.Uid, order.currentFriendData!);
-        foreach (var (isMine, text) in new[] { (true, "起床了嗎？"), (false, "起來了。"), (true, "現在十二點四十。"), (false, "我是說骷髏。\n他起來了，我還沒。"), (true, "下午打野豬，來嗎？"), (false, "來。他先去，我隨後就躺。") })
+        foreach (var (isMine, text) in new[] { (true, "起床了嗎？"), (false, "起來了。"), (true, "現在十二點四十。"), (false, "我是說骷髏。\n他起來了，我還沒。"), (true, "下午打野豬，來嗎？"),
+            (false, "來。他先去，我隨後就躺。") })
             MessageManager.instance.SetMessage(isMine ? me : friend.user_id, isMine ? friend.user_id : me, text, MessageManager.GetUnixTime(), needSave: false);
         order.sides.ToggleBtnState(ChivalryUI.SideLayout.Talk);
         order.sides.ShowTalk(friend);
@@ -46,7 +48,8 @@ public sealed class OrderTests : JourneyTest
     static void Order_gift(Stage stage)
     {
         var order = Show(stage, friend: 1);
-        PlayerData.instance.ListItemData.AddRange(VelmoraTable.Item.param.Where(item => item.return_id > 0).Chunk(4).Select((items, i) => new ItemData { uid = $"gift{i}", item_id = items[0].id, amount = 1 + i % 5, present_status = true }).Take(17));
+        PlayerData.instance.ListItemData.AddRange(VelmoraTable.Item.param.Where(item => item.return_id > 0).Chunk(4)
+            .Select((items, i) => new ItemData { uid = $"gift{i}", item_id = items[0].id, amount = 1 + i % 5, present_status = true }).Take(17));
         order.btnGift.OnClickBtnGift();
         stage.Player.WaitToSee("送出");
         stage.Player.Wait(1.5f);
@@ -60,7 +63,8 @@ public sealed class OrderTests : JourneyTest
         var order = Show(stage);
         PlayerData.instance.InvitationData = [.. PlayerData.instance.FriendData.Take(3)];
         foreach (var inviter in PlayerData.instance.InvitationData)
-            inviter.SkillData = new() { Skill01 = PlayerData.instance.Skills[0], Skill02 = PlayerData.instance.Skills[1], Skill03 = PlayerData.instance.Skills[7] };
+            inviter.SkillData = new() { Skill01 = PlayerData.instance.Skills[0], Skill02 = PlayerData.instance.Skills[1],
+                Skill03 = PlayerData.instance.Skills[7] };
         order.btnInvitation.OnClickBtnInvitation();
         stage.Player.Wait(1.5f);
     }
@@ -80,11 +84,13 @@ public sealed class OrderTests : JourneyTest
         stage.Settle();
         MeetFriends();
         VelmoraSceneManager.instance.LoadScene(SceneName.s003);
-        stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the castle", 60);
+        stage.Player.WaitFor(static () => CastleHall.Instance?.Player is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf,
+            "the castle", 60);
         var order = UICanvasBase.GetUI<ChivalryUI>()!;
         EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
         WaitForKnight(stage, order);
-        stage.Player.WaitFor(static () => World.All<ChivalryItemUI>().Where(static row => row.IsActive).All(static row => row.imageIcon.IsEnabled), "the portraits", 60);
+        stage.Player.WaitFor(static () => World.All<ChivalryItemUI>().Where(static row => row.IsActive).All(static row => row.imageIcon.IsEnabled),
+            "the portraits", 60);
         stage.Player.Wait(1);
         if (friend >= 0)
         {
@@ -193,7 +199,8 @@ public sealed class OrderTests : JourneyTest
         Player.WaitToSee("說點什麼");
 
         Road.LosesReplies = true;
-        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Chat.Add(new() { user_id_from = Cast.All[0].id, user_id_to = PlayerData.instance.Uid, content = "聽得到嗎？", create_time = 1 }));
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Chat
+            .Add(new() { user_id_from = Cast.All[0].id, user_id_to = PlayerData.instance.Uid, content = "聽得到嗎？", create_time = 1 }));
         var lost = Road.Lost + 1;                               // one may have been on its way
         Player.WaitFor(() => Road.Lost > lost, "lost replies");
         Road.LosesReplies = false;
@@ -283,7 +290,8 @@ public sealed class OrderTests : JourneyTest
     {
         var order = Meet(friends: FriendStatus.TWO_WAY_FRIEND);
         var flower = PlayerData.instance.ListItemData.Find(static item => item.amount == 3)!.item_id;
-        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Presents = [new() { uid = "gift", item_id = flower, amount = 2, deadline = int.MaxValue }]);
+        Change<Velmora.Server.Order>(order => order.Members[Cast.All[0].id].Presents =
+            [new() { uid = "gift", item_id = flower, amount = 2, deadline = int.MaxValue }]);
         Refresh();
         Choose(order, 0);
         Player.WaitToSee("送給你的禮物");

@@ -15,7 +15,8 @@ public static class PictureBook
     public static IEnumerable<string> Screens => Names.Where(name => !Samples[name].GetCustomAttribute<PictureAttribute>()!.NeedsWholeGame);
 
     static Dictionary<string, MethodInfo> Samples { get; } = typeof(PictureBook).Assembly.GetTypes()
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute))).ToDictionary(method => method.Name);
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute)))
+        .ToDictionary(method => method.Name);
 
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 
@@ -35,7 +36,8 @@ public static class PictureBook
         }
         ContentCommand.Prepare();
         using var player = new TemporaryFolder();
-        using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player.Path, "server"), BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
+        using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player.Path, "server"),
+            BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
         Log.Written += static (level, line) => { if (level != LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
 

@@ -59,7 +59,8 @@ public sealed class KnightReplyTests : GameTest
     [Fact]
     public void Places_on_a_board_tell_what_the_knight_can_do()
     {
-        var board = SampleReply.Of<DGetLeaderboard>(new { attribute = new[] { new { id = 1, top = """[{"rank":1,"job":2,"level":1,"attributes":{"str":0.5}},{"rank":2}]""" } } }).Attribute![0];
+        var board = SampleReply.Of<DGetLeaderboard>(
+            new { attribute = new[] { new { id = 1, top = """[{"rank":1,"job":2,"level":1,"attributes":{"str":0.5}},{"rank":2}]""" } } }).Attribute![0];
         Assert.Equal(100 * (1.5f + 0.5f), board.data![0].Stats!.Patk);
         Assert.Null(board.data[1].Stats);
     }

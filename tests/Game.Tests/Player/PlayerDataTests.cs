@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Engine.Tests;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -16,11 +17,13 @@ public sealed class PlayerDataTests : GameTest
         {
             param =
             {
-                new() { id = 1, type = 0, job = 10001, atk = 40, star = 2 }, new() { id = 2, type = 0, job = 7 }, new() { id = 3, type = 8, gender = 1, res_ice = 0.1f, hp = 5 },
+                new() { id = 1, type = 0, job = 10001, atk = 40, star = 2 }, new() { id = 2, type = 0, job = 7 },
+                new() { id = 3, type = 8, gender = 1, res_ice = 0.1f, hp = 5 },
                 new() { id = 4, type = 19, limit = 99 },
             },
         });
-        TableManager.instance.Keep(new Entity_Character { param = [new(), .. Enumerable.Range(1, 20).Select(id => new Entity_Character.Param { id = id, reinforce_flag1 = id })] });
+        TableManager.instance.Keep(
+            new Entity_Character { param = [new(), .. Enumerable.Range(1, 20).Select(id => new Entity_Character.Param { id = id, reinforce_flag1 = id })] });
         VelmoraUIRoot.instance.uiPrompts = new SceneObject("Marks").Add<PromptCacheMgr>();
         Player.Uid = Guid.NewGuid().ToString();
         Player.ListItemData = [];
@@ -80,7 +83,8 @@ public sealed class PlayerDataTests : GameTest
     [InlineData(EGender.Neutrality, EJob.referee, "sword dagger mail")]
     public void Only_what_a_knight_can_wear_is_offered(EGender gender, EJob job, string offered)
     {
-        Player.ListItemData = [Item("sword", 1, 1, new()), Item("dagger", 2, 1, new()), Item("mail", 3, 1, new()), Item("worn", 1, 1, new() { user_id = "friend" }), Item("wood", 4)];
+        Player.ListItemData = [Item("sword", 1, 1, new()), Item("dagger", 2, 1, new()), Item("mail", 3, 1, new()),
+            Item("worn", 1, 1, new() { user_id = "friend" }), Item("wood", 4)];
         Assert.Equal(offered, string.Join(' ', Player.GetListUnusedItemData(ItemType.NONE, gender, job).Select(item => item.uid)));
     }
 
@@ -102,8 +106,10 @@ public sealed class PlayerDataTests : GameTest
         {
             param =
             {
-                new() { id = 1, cmd_1 = BuffCommand.Attack, cmd_1_val_1 = 10 }, new() { id = 2, cmd_1 = BuffCommand.MaxHp, cmd_1_val_1 = 20, cmd_2 = BuffCommand.WeaponResistance, cmd_2_val_3 = 5 },
-                new() { id = 3, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 1, cmd_1_val_3 = 50 }, new() { id = 4, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 4, cmd_1_val_3 = 50 },
+                new() { id = 1, cmd_1 = BuffCommand.Attack, cmd_1_val_1 = 10 },
+                new() { id = 2, cmd_1 = BuffCommand.MaxHp, cmd_1_val_1 = 20, cmd_2 = BuffCommand.WeaponResistance, cmd_2_val_3 = 5 },
+                new() { id = 3, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 1, cmd_1_val_3 = 50 },
+                new() { id = 4, cmd_1 = BuffCommand.AttackWhileWorn, cmd_1_val_1 = 4, cmd_1_val_3 = 50 },
             },
         });
         TableManager.instance.Keep(new Entity_FullSet { param = { new() { id = 7, item_id_0 = 5, item_id_5 = 6, skill_id = 2 } } });

@@ -25,7 +25,8 @@ public sealed class PlayersTablesTests : GameTest
     {
         if (answer.Length == 0)
             Expect("內找不到返還類型");
-        TableManager.instance.Keep(new Entity_Item { param = { new() { id = 1, return_id = 1 }, new() { id = 2, return_id = 2 }, new() { id = 3, return_id = 3 } } });
+        TableManager.instance
+            .Keep(new Entity_Item { param = { new() { id = 1, return_id = 1 }, new() { id = 2, return_id = 2 }, new() { id = 3, return_id = 3 } } });
         TableManager.instance.Keep(new Entity_Return
         {
             param =
@@ -35,7 +36,8 @@ public sealed class PlayersTablesTests : GameTest
                 new() { id = 3, group = 3, type_group = 4, type = (int)ReturnType.SameGender, exp = 3, dialog_id_0 = 13 },
             },
         });
-        var lines = new Entity_Dialog { param = { new() { id = 11, dialog_a = "打過癮了。" }, new() { id = 12, dialog_a = "好，我教你一招。" }, new() { id = 13, dialog_a = "那我們一人一個。" } } };
+        var lines = new Entity_Dialog { param = { new() { id = 11, dialog_a = "打過癮了。" }, new() { id = 12, dialog_a = "好，我教你一招。" },
+            new() { id = 13, dialog_a = "那我們一人一個。" } } };
         PlayerData.instance.Level = 12;
         PlayerData.instance.Knight = new() { Gender = EGender.Female };
         var friend = new FriendData { level = level, KnightData = new() { Job = job, Gender = gender } };

@@ -23,7 +23,10 @@ public sealed class LeaderboardTests : StageTest
         (player.Name, player.Level, player.Stats) = ("亞瑟琳", 27, new() { Str = 1.2f, Dex = 0.37f });
         player.Leaderboard = [.. Enumerable.Range(1, 6).Select(id => new LeaderboardData
         {
-            id = id, data = [.. Enumerable.Range(1, id == 1 ? count : 1).Select(rank => new LeaderboardUserData { rank = rank, job = 1 + rank % 10, name = rank == ownRank ? player.Name : $"騎士{rank}", level = 9, score = 1000 - rank })],
+            id = id,
+            data = [.. Enumerable.Range(1, id == 1 ? count : 1)
+                .Select(rank => new LeaderboardUserData { rank = rank, job = 1 + rank % 10, name = rank == ownRank ? player.Name : $"騎士{rank}", level = 9,
+                    score = 1000 - rank })],
         })];
         Stage.KnowHelp();
         new SceneObject("Camera").Add<VelmoraBlurCamera>();

@@ -101,7 +101,8 @@ public sealed class CatalogueTests : StageTest
     [Fact]
     public void Rewards_that_had_room_are_taken_over()
     {
-        Send("take all rewards", 1403, new { coins = Json.Write(new { money = 77 }), backpack = Json.Write(new[] { new { uid = "a", item_id = 1, amount = 2 } }) });
+        Send("take all rewards", 1403,
+            new { coins = Json.Write(new { money = 77 }), backpack = Json.Write(new[] { new { uid = "a", item_id = 1, amount = 2 } }) });
         Assert.Equal([EReturnCode.MAILBOX_INVENTORY_SPACE_FULL], _answers);
         Assert.Equal((77, "a"), (PlayerData.instance.Money, Assert.Single(PlayerData.instance.ListItemData).uid));
     }
@@ -111,7 +112,8 @@ public sealed class CatalogueTests : StageTest
     {
         var me = PlayerData.instance;
         (me.Exp, me.Level, me.ListItemData, me.RecordData.QuestList) = (50, 3, [new() { uid = "potion", item_id = 1, amount = 1 }], [2001]);
-        Send("finish a battle", 0, new { exp = 80, level = 0, items = Json.Write(new[] { new { uid = "potion", amount = 0 } }), userQuestCount = new { main = """{"2001":1}""" } });
+        Send("finish a battle", 0, new { exp = 80, level = 0, items = Json.Write(new[] { new { uid = "potion", amount = 0 } }),
+            userQuestCount = new { main = """{"2001":1}""" } });
         Assert.Equal([EReturnCode.RETURN_SUCCESS], _answers);
         Assert.Equal((80, 3, 0, 1), (me.Exp, me.Level, me.ListItemData.Count, me.MainStoryQuestCount[2001]));
         Assert.Equal([2001], me.RecordData.QuestList);

@@ -12,7 +12,8 @@ public sealed class FullDiskTests : JourneyTest
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "server", "knights.db")};Pooling=False");
         database.Execute(isFull
-            ? $"create table Last (Id integer primary key autoincrement); insert into Last values ({long.MaxValue}); create trigger Full before insert on PlayerState begin insert into Last (Id) values (null); end"
+            ? $"create table Last (Id integer primary key autoincrement); insert into Last values ({long.MaxValue}); "
+            + $"create trigger Full before insert on PlayerState begin insert into Last (Id) values (null); end"
             : "drop trigger Full");
     }
 
@@ -26,7 +27,8 @@ public sealed class FullDiskTests : JourneyTest
         var results = new List<EReturnCode>();
 
         Fill(isFull: true);
-        VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = Json.Write(new[] { PlayerData.instance.Uid }), DeathList = "[]" },
+        VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = 99, DestroyField = "[]", MemberList = Json.Write(new[] { PlayerData.instance.Uid }),
+            DeathList = "[]" },
             reply => results.Add(reply.ReturnCode));
         Player.WaitToSee("磁碟滿了");
         Assert.Empty(results);

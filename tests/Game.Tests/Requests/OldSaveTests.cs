@@ -31,8 +31,10 @@ public sealed class OldSaveTests : JourneyTest
         var party = Stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = new NotedBattle(2011));
         Assert.Equal([PlayerData.instance.Uid, "k0101", "k0601"], party.selectList);
 
-        Assert.Equal((VelmoraSettingsBase.VelmoraQuality.Low, false, false), (VelmoraSettingsBase.QualityLevel, VelmoraSettingsBase.Vibration, VelmoraSettingsBase.MainUITipOn));
-        Assert.Equal((.25f, .5f, true, true), (VelmoraSettingsBase.BgmVolume, VelmoraSettingsBase.SoundFxVolume, VelmoraSettingsBase.AutoBattleOn, VelmoraSettingsBase.AutoStartBattleOn));
+        Assert.Equal((VelmoraSettingsBase.VelmoraQuality.Low, false, false),
+            (VelmoraSettingsBase.QualityLevel, VelmoraSettingsBase.Vibration, VelmoraSettingsBase.MainUITipOn));
+        Assert.Equal((.25f, .5f, true, true),
+            (VelmoraSettingsBase.BgmVolume, VelmoraSettingsBase.SoundFxVolume, VelmoraSettingsBase.AutoBattleOn, VelmoraSettingsBase.AutoStartBattleOn));
         Assert.Equal("s013", VelmoraSceneManager.HomeTown);
         Assert.True(Preferences.Has(BootupScene.PREFS_SKIP_DOWNLOADALL));
         Assert.True(FullScreenInfoUI.IsShowed(1));

@@ -48,6 +48,7 @@ static class RoundTablePictures
 
     static HeroData Befriend(int group) => new()
     {
-        level = group % 3 + 1, exp = group == 102 ? 100 : (group * 37 % 90 + 5) + (group % 3) switch { 0 => 0, 1 => 100, _ => 300 }, join_battle = group == 105 ? 1 : 0,
+        level = group % 3 + 1, exp = group == 102 ? 100 : (group * 37 % 90 + 5) + (group % 3) switch { 0 => 0, 1 => 100, _ => 300 },
+        join_battle = group == 105 ? 1 : 0,
     };
 }

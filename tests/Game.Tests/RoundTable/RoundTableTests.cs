@@ -65,7 +65,9 @@ public sealed class RoundTableTests : WholeGameTest
 
     void WaitForCamera() => Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the end of the flight");
 
-    void WaitForTable() => Player.WaitFor(static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the table", 60);
+    void WaitForTable() =>
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIRoundTable>() is { IsActive: true }
+            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the table", 60);
 
     void Talk(int hero)
     {

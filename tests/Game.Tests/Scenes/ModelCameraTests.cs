@@ -16,7 +16,11 @@ public sealed class ModelCameraTests : GameTest
         new SceneObject("light").Add<SceneLight>().Preset = "town";
         for (var i = 0; i < items.Length; i++)
         {
-            var viewer = Markup.Read($"<VelmoraModelCamera pos='{i * 20} -50 0'><Camera name='Cam' pos='0 0.1 2.6' rot='0 180 0' fieldOfView='24'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer").Copy(active: true).Get<VelmoraModelCamera>()!;
+            var viewer =
+                Markup.Read(
+                    $"<VelmoraModelCamera pos='{i * 20} -50 0'>"
+                        + $"<Camera name='Cam' pos='0 0.1 2.6' rot='0 180 0' fieldOfView='24'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer")
+                        .Copy(active: true).Get<VelmoraModelCamera>()!;
             viewer.LoadModel(items[i]);
             stage.Show<RawImage>($"<RawImage anchor='center' pos='{i * 460 - 690} 0' size='440 440'/>").Texture = viewer.GetTexture();
         }
@@ -26,7 +30,8 @@ public sealed class ModelCameraTests : GameTest
     [Fact]
     public void A_model_follows_the_finger()
     {
-        var viewer = Markup.Read("<VelmoraModelCamera><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer").Copy(active: true).Get<VelmoraModelCamera>()!;
+        var viewer = Markup.Read("<VelmoraModelCamera><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer")
+            .Copy(active: true).Get<VelmoraModelCamera>()!;
         float Front() => viewer.Cam.WorldToViewport(viewer.ModelTrans.ToWorld(Vector3.UnitZ)).X;
         var before = Front();
 

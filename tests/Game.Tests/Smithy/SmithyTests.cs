@@ -23,8 +23,10 @@ public sealed class SmithyTests : JourneyTest
     static void Smithy_gives_a_star(Stage stage)
     {
         Open(stage);
-        var pieces = World.All<EquipmentToggle>().Select(static cell => cell.Data).OfType<Equipment>().Where(static piece => piece is { IsLock: false, UserId: "" }).ToList();
-        Tap(stage, cell => (Equipment)cell.Data! is { ImproveLevel: 10 } first && pieces.Exists(other => other != first && (other.Rank, other.Color) == (first.Rank, first.Color)));
+        var pieces = World.All<EquipmentToggle>().Select(static cell => cell.Data).OfType<Equipment>()
+            .Where(static piece => piece is { IsLock: false, UserId: "" }).ToList();
+        Tap(stage, cell => (Equipment)cell.Data! is { ImproveLevel: 10 } first
+            && pieces.Exists(other => other != first && (other.Rank, other.Color) == (first.Rank, first.Color)));
         Tap(stage, static cell => !cell.isOn);
         stage.Player.Wait(1);
     }
@@ -60,7 +62,8 @@ public sealed class SmithyTests : JourneyTest
     [Picture(NeedsWholeGame = true)]
     static void Smithy_forges(Stage stage)
     {
-        PlayerData.instance.ListForgingItemData = [new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = VelmoraFormula.UnixTimeNow() + 2000 }];
+        PlayerData.instance.ListForgingItemData =
+            [new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = VelmoraFormula.UnixTimeNow() + 2000 }];
         Smithy_crafts(stage);
     }
 
@@ -108,7 +111,8 @@ public sealed class SmithyTests : JourneyTest
     [Picture(NeedsWholeGame = true)] static void Smithy_has_made_a_weapon(Stage stage) => ShowMade(stage, 40105);
 
     [Picture(NeedsWholeGame = true)]
-    static void Smithy_has_made_armour(Stage stage) => ShowMade(stage, VelmoraTable.Item.param.First(static row => row is { type: (int)ItemType.BODY_ARMOR, FullSet: > 0 }).id);
+    static void Smithy_has_made_armour(Stage stage) =>
+        ShowMade(stage, VelmoraTable.Item.param.First(static row => row is { type: (int)ItemType.BODY_ARMOR, FullSet: > 0 }).id);
 
     static void ShowMade(Stage stage, int item)
     {
@@ -184,11 +188,12 @@ public sealed class SmithyTests : JourneyTest
     public void A_weapon_grows_from_its_first_star_to_its_last_is_remodelled_and_worn()
     {
         Begin();
-        var row = VelmoraTable.Item.param.First(static row => row is { type: 0, star: 1, matk: > 0, info_01: > 0 } && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.mage));
+        var row = VelmoraTable.Item.param.First(static row => row is { type: 0, star: 1, matk: > 0, info_01: > 0 }
+            && VelmoraTableUtility.CanWear(row, EGender.Female, EJob.mage));
         var uid = Find((row.id, 1))[0];
         for (; row.star < 6; row = VelmoraTable.Item.Get(row.info_01)!)
         {
-            Change<Bag>(bag => (bag.Find(uid).info!.level, bag.Find(uid).info!.exp) = (9, UIImproveEquipmentInfo.ExpOfRank(row.star) - 1));      // weeks of stones
+            Change<Bag>(bag => (bag.Find(uid).info!.level, bag.Find(uid).info!.exp) = (9, UIImproveEquipmentInfo.ExpOfRank(row.star) - 1));  // weeks of stones
             var more = Find((27006, 1), (row.id, 1));
             var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
             Choose(uid);
@@ -385,7 +390,8 @@ public sealed class SmithyTests : JourneyTest
     public void The_piece_on_the_anvil_follows_the_finger_and_then_turns_on()
     {
         Begin();
-        var viewer = Markup.Read("<UIWeaponModelCam><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></UIWeaponModelCam>", "viewer").Copy(active: true).Get<UIWeaponModelCam>()!;
+        var viewer = Markup.Read("<UIWeaponModelCam><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></UIWeaponModelCam>", "viewer")
+            .Copy(active: true).Get<UIWeaponModelCam>()!;
         new SceneObject("Hall").Add<Hall>().WeaponCam = viewer;
         float Front() => Vector3.Transform(Vector3.UnitZ, viewer.ModelTrans.LocalRotation).X;
         var smithy = Enter();

@@ -15,6 +15,7 @@ public sealed class StageInfoTests : StageTest
         Expect("img_chart");
         var info = Stage.Open<UIStory>(UIStory.ASSET_NAME).Object.GetBelow<UIStoryQuestInfo>()!;
         info.Set(quest, played, null, null);
-        Assert.Equal((left, left.Length > 0, canStart), (info.Count.Text, info.PlaysLeft.ActiveSelf, info.Object.Find("confirmBtn")!.Get<VelmoraButton>()!.Interactable));
+        Assert.Equal((left, left.Length > 0, canStart),
+            (info.Count.Text, info.PlaysLeft.ActiveSelf, info.Object.Find("confirmBtn")!.Get<VelmoraButton>()!.Interactable));
     }
 }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Velmora.Server;
 using Xunit;
 
@@ -43,7 +44,8 @@ public abstract class StoryTest : WholeGameTest
         VelmoraSettingsBase.AutoBattleOn = true;
     }
 
-    protected void WaitForChart() => Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
+    protected void WaitForChart() =>
+        Player.WaitFor(static () => Chart is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the chart", atMost: 60);
 
     /// <param name="stage">Its place in the chapter.</param>
     protected void Enter(int stage)
@@ -129,7 +131,8 @@ public abstract class StoryTest : WholeGameTest
 
     protected void SkipTalk()
     {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the talk", atMost: 60);
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive,
+            "the talk", atMost: 60);
         Player.Tap("跳過");
         Player.Tap("確認");
     }

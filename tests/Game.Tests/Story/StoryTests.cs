@@ -12,7 +12,8 @@ public sealed class StoryTests : JourneyTest
     [
         (2012, ProgressLockType.ChivalryGate), (2021, ProgressLockType.LoungeBarGate), (2033, ProgressLockType.QuestBoard), (2036, ProgressLockType.Hero),
         (2046, ProgressLockType.Attribute), (2054, ProgressLockType.Knowledge), (2056, ProgressLockType.ChallengeBtn), (2068, ProgressLockType.PvpBtn),
-        (2138, ProgressLockType.IslandBtn), (2156, ProgressLockType.Craft), (2456, ProgressLockType.Remodel), (2536, ProgressLockType.Assignment), (2607, ProgressLockType.RaidBtn),
+        (2138, ProgressLockType.IslandBtn), (2156, ProgressLockType.Craft), (2456, ProgressLockType.Remodel), (2536, ProgressLockType.Assignment),
+        (2607, ProgressLockType.RaidBtn),
     ];
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class ClimbTests : WholeGameTest
     void Enter()
     {
         Player.Tap(UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeStageButton>()!.StageBtn);
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>()!.Object.GetBelow<UIChallengeInfoPanel>() is { uiCanvasGroup: { Alpha: 1, Interactable: true } }, "the foot of the tower");
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIChallenge>()!.Object
+            .GetBelow<UIChallengeInfoPanel>() is { uiCanvasGroup: { Alpha: 1, Interactable: true } }, "the foot of the tower");
         Player.Tap("進塔");
         ChooseParty();
     }

@@ -3,7 +3,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Game.Tests;
 
-/// <summary>Tries the whole road to the server in a scene that holds it: maintenance check, key exchange and a guest's login. The log tells how it went.</summary>
+/// <summary>
+/// Tries the whole road to the server in a scene that holds it: maintenance check, key exchange and a guest's login. The log tells how it went.
+/// </summary>
 public sealed class NetworkManagerTest : Component
 {
     protected override void FirstActive()

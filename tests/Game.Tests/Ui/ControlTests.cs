@@ -1,6 +1,7 @@
 using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -37,7 +38,8 @@ public sealed class ControlTests : StageTest
         }
         On<ItemToggle>("Goods").Set(Item.Of(new ItemData { item_id = 17001, amount = 36 }));
         On<CoinToggle>("Coins").Set(new CoinData(ItemCoinType.money, 120_000));
-        EventManager.Send(EventID.PlayerDataStats, new(new() { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 }, "a", IsAtOnce: true));
+        EventManager.Send(EventID.PlayerDataStats, new(new() { Str = 1, Vit = 1, Men = 1, MaxHpMonster = 900, PatkMonster = 30, WillpowerMonster = 20 },
+            "a", IsAtOnce: true));
 
         var marks = PromptCacheMgr.Instance;
         marks.SetPrompt(PromptSet.Challenge_CountRemain, true);
@@ -58,14 +60,18 @@ public sealed class ControlTests : StageTest
     [InlineData("allowMultiSelect='true' multiSelectMaxCount='2'", "abcb", "Abc3")]
     public void A_group_says_which_toggles_are_on_together(string rules, string taps, string on)
     {
-        var group = Stage.Show<VelmoraToggleGroup>($"<Row with='VelmoraToggleGroup' {rules} anchor='center' size='600 80'>{string.Concat("abc".Select(name => $"<VelmoraToggle style='chip' name='{name}' caption='{name}' size='100 54'/>"))}</Row>");
+        var group =
+            Stage.Show<VelmoraToggleGroup>(
+                $"<Row with='VelmoraToggleGroup' {rules} anchor='center' size='600 80'>"
+                    + $"{string.Concat("abc".Select(name => $"<VelmoraToggle style='chip' name='{name}' caption='{name}' size='100 54'/>"))}</Row>");
         var told = 0;
         foreach (var toggle in group.Toggles)
             toggle.Clicked += () => told++;
         foreach (var tap in taps)
             Player.Tap(group.Toggles["abc".IndexOf(tap)]);
 
-        Assert.Equal(on, string.Concat(group.Toggles.Select(toggle => toggle.isOn ? toggle.Name.ToUpper() : toggle.Interactable ? toggle.Name : $"({toggle.Name})")) + told);
+        Assert.Equal(on,
+            string.Concat(group.Toggles.Select(toggle => toggle.isOn ? toggle.Name.ToUpper() : toggle.Interactable ? toggle.Name : $"({toggle.Name})")) + told);
     }
 
     [Fact]
@@ -131,7 +137,10 @@ public sealed class ControlTests : StageTest
     [InlineData("", "a", "0 200 200")]                              // there was nothing to count from
     public void Ratings_count_up_to_what_they_become(string before, string after, string seen)
     {
-        var power = Stage.Show<UICombatPower>("<UICombatPower size='400 100'><Label name='AtkValue'/><Label name='DefValue'/><Label name='HealValue'/><Row size='400 20'><Image name='AtkBar' with='LayoutItem'/><Image name='DefBar' with='LayoutItem'/><Image name='HealBar' with='LayoutItem'/></Row></UICombatPower>");
+        var power =
+            Stage.Show<UICombatPower>(
+                "<UICombatPower size='400 100'><Label name='AtkValue'/><Label name='DefValue'/><Label name='HealValue'/><Row size='400 20'><Image "
+                + "name='AtkBar' with='LayoutItem'/><Image name='DefBar' with='LayoutItem'/><Image name='HealBar' with='LayoutItem'/></Row></UICombatPower>");
         static Stats Strong(int health) => new() { MaxHpMonster = health, PatkMonster = 30, WillpowerMonster = 20 };
         if (before.Length > 0)
             EventManager.Send(EventID.PlayerDataStats, new(Strong(100), before, IsAtOnce: true));
@@ -183,7 +192,8 @@ public sealed class ControlTests : StageTest
     [InlineData("ToggleSpriteSwap.selectedSprite='builtin#emblem'", false)]
     public void A_toggle_can_show_a_picture_of_its_own(string picture, bool hides)
     {
-        var toggle = Stage.Show<Toggle>($"<Toggle sprite='builtin#rays' with='ToggleSpriteSwap' ToggleSpriteSwap.defaultState='true' {picture} anchor='center' size='80 80'/>");
+        var toggle = Stage.Show<Toggle>(
+            $"<Toggle sprite='builtin#rays' with='ToggleSpriteSwap' ToggleSpriteSwap.defaultState='true' {picture} anchor='center' size='80 80'/>");
         var image = toggle.Get<Image>()!;
         Assert.Equal((true, true, hides), (toggle.IsOn, image.IsEnabled, image.OverrideSprite is null));
         Player.Tap(toggle);
@@ -195,7 +205,8 @@ public sealed class ControlTests : StageTest
     [Fact]
     public void Clicks_lead_through_all_pictures_and_begin_anew()
     {
-        var states = Stage.Show<MultiStateImage>($"<Image with='MultiStateImage' targetSprites={TwoPictures} isInteractable='true' anchor='center' size='80 80'/>");
+        var states =
+            Stage.Show<MultiStateImage>($"<Image with='MultiStateImage' targetSprites={TwoPictures} isInteractable='true' anchor='center' size='80 80'/>");
         foreach (var state in new[] { 1, 0, 1 })
         {
             Player.Tap(states);

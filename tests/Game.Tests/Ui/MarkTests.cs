@@ -53,7 +53,8 @@ public sealed class MarkTests : StageTest
     {
         Marks.SetPrompt(PromptSet.Inventory_NewItems, true, "sword");
         PlayerData.instance.ListItemData = [new ItemData { uid = "sword", item_id = 10001, amount = 1 }];
-        Assert.True(Marks.IsShowPrompt(PromptGet.Inventory_Out) && Marks.IsShowPrompt(PromptGet.Inventory_Page, 1) && !Marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
+        Assert.True(Marks.IsShowPrompt(PromptGet.Inventory_Out) && Marks.IsShowPrompt(PromptGet.Inventory_Page, 1)
+            && !Marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
 
         PlayerData.instance.ListItemData = [];
         Assert.False(Marks.IsShowPrompt(PromptGet.Inventory_Out));

@@ -8,7 +8,8 @@ public sealed class QuestRewardTests : StageTest
 {
     static Entity_Quest.Param Quest => new()
     {
-        id = 5, type = 2, first_reward_diamondfree = 50, first_reward_type = 1, first_reward_p_1 = 19006, first_reward_p_2 = 2, reward_exp = 100, reward_coin_type = 1, reward_coin_count = 300,
+        id = 5, type = 2, first_reward_diamondfree = 50, first_reward_type = 1, first_reward_p_1 = 19006, first_reward_p_2 = 2, reward_exp = 100,
+        reward_coin_type = 1, reward_coin_count = 300,
         reset_reward_diamondfree = 7, enable_ui = "鐵匠鋪", reward_drop_id = VelmoraTable.Drop.param.First(static row => row.item_id_1 > 0).id,
     };
 
@@ -25,7 +26,8 @@ public sealed class QuestRewardTests : StageTest
     {
         var list = Show(Stage);
         list.Set(quest, record, showsDrops);
-        return [.. list.Object.AllBelow<RewardFlag>(includeInactive: false).Select(static flag => string.Join(' ', flag.Object.Parent!.AllBelow<Label>(includeInactive: false).Select(static label => label.Text)))];
+        return [.. list.Object.AllBelow<RewardFlag>(includeInactive: false)
+            .Select(static flag => string.Join(' ', flag.Object.Parent!.AllBelow<Label>(includeInactive: false).Select(static label => label.Text)))];
     }
 
     [Picture]
@@ -57,6 +59,7 @@ public sealed class QuestRewardTests : StageTest
         var buffs = new Entity_Buff { param = [new() { id = 1, cmd_2 = command, cmd_2_val_1 = first, cmd_2_val_2 = second }] };
         buffs.Get(1);
         var bonuses = new Bonuses(buffs, [1, 2]);
-        Assert.Equal((exp, money, loyalty, 300), (bonuses.OnExp(100), bonuses.On(ItemCoinType.money, 300), bonuses.On(ItemCoinType.loyaltyPoint, 300), bonuses.On(ItemCoinType.topaz, 300)));
+        Assert.Equal((exp, money, loyalty, 300),
+            (bonuses.OnExp(100), bonuses.On(ItemCoinType.money, 300), bonuses.On(ItemCoinType.loyaltyPoint, 300), bonuses.On(ItemCoinType.topaz, 300)));
     }
 }

@@ -21,7 +21,8 @@ public sealed class RewardTests : StageTest
     static void Gift(Stage stage)
     {
         stage.Show("<Image style='backdrop'/>");
-        stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳", [new Item(Soup), new Equipment(Sword), new Item(Soup) { Amount = 1_999_999_999 }], null);
+        stage.Load<UIGetGift>(UIGetGift.ASSET_NAME).Open(UIGetGift.GetGiftType.Get, "亞瑟琳",
+            [new Item(Soup), new Equipment(Sword), new Item(Soup) { Amount = 1_999_999_999 }], null);
         stage.Player.Wait(3);
     }
 
@@ -80,7 +81,8 @@ public sealed class RewardTests : StageTest
     {
         Expect("Can't get Param: id=-1");                           // no table knows the fourth
         var isDone = false;
-        Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), null, "?", new ItemData { item_id = -1 }, Sword], () => isDone = true);
+        Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), null, "?", new ItemData { item_id = -1 }, Sword],
+            () => isDone = true);
         Player.Wait(0.5f);
         Assert.True(Player.Sees("x1,200") && !Player.Sees("切麵刀"));
         Player.Wait(1.2f);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 using Velmora.Server;
 using Xunit;
 

@@ -20,8 +20,10 @@ public sealed class TipTests : StageTest
         Place<TipTitleTextBoard>(ETipContentType.TitleTextBoard, new(-640, 210), board => board.Set("行動", "行動越高，越早輪到這位騎士出手。"));
         Place<TipIconBoard>(ETipContentType.SmallIconBoard, new(-640, -60), board => board.Set(emblem, "小圖示：點一下就知道它是什麼。"));
         Place<TipIconBoard>(ETipContentType.BigIconBoard, new(-640, -330), board => board.Set(emblem, "大圖示：同樣的話，圖大一點。"));
-        Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350), board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
-        Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10), board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
+        Place<TipSkillBoard>(ETipContentType.SkillBoard, new(0, 350),
+            board => board.Set(new SkillData { id = VelmoraTable.Skill.param.First(row => row.content.Length > 8).id, level = 3 }));
+        Place<TipGroceryBoard>(ETipContentType.GroceryBoard, new(0, 10),
+            board => board.Set(new Item(new ItemData { item_id = VelmoraTable.Item.param.First(row => row.type == 17).id, amount = 36 })));
         Place<TipTitleTextBoard>(ETipContentType.MallBoard, new(460, -380), board => board.Set("幸運袋", "五星 2%\n四星 18%\n三星 80%"));
         Place<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(620, 170), board => board.Set(Sword));
         TipUI.instance.uiCanvasGroup.Alpha = 1;
@@ -39,7 +41,10 @@ public sealed class TipTests : StageTest
     {
         var loading = Scheduler.Run(TipUI.instance.Init());
         stage.Player.WaitFor(() => loading.IsDone, "the boards");
-        return stage.Show("<Image style='backdrop'><Image style='panel' margin='60'><TipButtonAdvanced style='gold' caption='行動' anchor='center' size='300 104'/></Image></Image>").GetBelow<TipButtonAdvanced>()!;
+        return stage
+            .Show(
+                "<Image style='backdrop'><Image style='panel' margin='60'><TipButtonAdvanced style='gold' caption='行動' anchor='center' size='300 "
+                + "104'/></Image></Image>").GetBelow<TipButtonAdvanced>()!;
     }
 
     [Picture]
@@ -123,7 +128,8 @@ public sealed class TipTests : StageTest
     public void A_screen_s_text_says_what_a_button_explains(string says, string seen)
     {
         var page = Button(Stage).Object.Parent!;
-        var button = Markup.Read($"<TipButtonAdvanced {says} inputType='ClickDisplay' style='pale' anchor='bottom' size='200 80'/>", "Tip.xml").Copy(page, active: true);
+        var button = Markup.Read($"<TipButtonAdvanced {says} inputType='ClickDisplay' style='pale' anchor='bottom' size='200 80'/>", "Tip.xml")
+            .Copy(page, active: true);
         Player.Wait(0.1f);
         Player.Tap(button);
         Player.WaitToSee(seen, 1);
@@ -144,7 +150,8 @@ public sealed class TipTests : StageTest
     public void Whatever_armour_can_do_fits_the_screen()
     {
         Button(Stage);
-        var armour = VelmoraTable.Item.param.Where(VelmoraTableUtility.IsEquipment).MaxBy(row => new Equipment(new ItemData { item_id = row.id }).GetUsefulDict().Count)!;
+        var armour = VelmoraTable.Item.param.Where(VelmoraTableUtility.IsEquipment)
+            .MaxBy(row => new Equipment(new ItemData { item_id = row.id }).GetUsefulDict().Count)!;
         var board = (TipWeaponAndEquipBoard)TipUI.instance.Board(ETipContentType.WeaponAndEqiupBoard)!;
         board.Set(new ItemData { item_id = armour.id, info = new() { level = 10, buff_id = [4026, 4006, 4011] } });
         board.Place(default);

@@ -49,7 +49,8 @@ public sealed class UIBarTests : StageTest
     [InlineData(1 / 3f, "1 - -")]
     public void Layers_are_used_up_from_above(float amount, string shown)
     {
-        var bar = Show<UIMultiLayerBar>("<UIMultiLayerBar bar='BarGroup_0' size='100 20'><Image name='BarGroup_0'/><Image name='BarGroup_1'/><Image name='BarGroup_2'/></UIMultiLayerBar>");
+        var bar = Show<UIMultiLayerBar>(
+            "<UIMultiLayerBar bar='BarGroup_0' size='100 20'><Image name='BarGroup_0'/><Image name='BarGroup_1'/><Image name='BarGroup_2'/></UIMultiLayerBar>");
         bar.SetValue(amount, isTween: false);
         Assert.Equal(shown, string.Join(' ', bar.BarGroup.Select(layer => layer.IsActive ? $"{layer.FillAmount:0.##}" : "-")));
     }

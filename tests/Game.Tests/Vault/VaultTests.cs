@@ -30,7 +30,8 @@ public sealed class VaultTests : JourneyTest
     public void What_friends_put_by_is_taken_at_once_and_raises_the_level()
     {
         BeginAs("安安");
-        Change<Server.Knight>(static knight => knight.Vault = [new() { user_id = "1", name = "馬尚到", exp = 900 }, new() { user_id = "2", name = "安靜", exp = 800 }]);
+        Change<Server.Knight>(static knight => knight.Vault =
+            [new() { user_id = "1", name = "馬尚到", exp = 900 }, new() { user_id = "2", name = "安靜", exp = 800 }]);
         Fetch();
         var level = PlayerData.instance.Level;
         var vault = Open();

@@ -40,7 +40,8 @@ public sealed class VipTests : StageTest
         VelmoraUIRoot.instance.uiNetworkMsgBox.WithdrawAll();
         Player.Tap("又有人認得你了");
         Player.Wait(3);
-        Assert.Equal(["Lv. 6", "Lv. 5", "Lv. 4"], screen.ScrollView.Object.AllBelow<UIVipLevelInfo>(includeInactive: false).Select(static row => row.Level.PlainText));
+        Assert.Equal(["Lv. 6", "Lv. 5", "Lv. 4"], screen.ScrollView.Object.AllBelow<UIVipLevelInfo>(includeInactive: false)
+            .Select(static row => row.Level.PlainText));
         Assert.False(isDone);
         Player.Tap("又有人認得你了");
         Player.WaitFor(() => isDone, "the end");

@@ -37,11 +37,13 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     static List<Battle> Play(QuestFights fights, Entity_Quest.Param quest, int count, bool withThought)
     {
         var player = new Player(fights.Rules);
-        return [.. from party in Parties.Usual from seed in Enumerable.Range(0, count) select player.Play(fights.Make(quest, party, quest.id * 1000L + seed), withThought)];
+        return [.. from party in Parties.Usual from seed in Enumerable.Range(0, count)
+            select player.Play(fights.Make(quest, party, quest.id * 1000L + seed), withThought)];
     }
 
     static float Wins(List<Battle> battles) => 100f * battles.Count(static battle => battle.State == BattleState.Won) / battles.Count;
 
     public override string ToString() =>
-        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : "   <- outside")}";
+        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}"
+            + $"{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : "   <- outside")}";
 }

@@ -39,7 +39,8 @@ public sealed class Player(Rulebook rules)
         var price = Strength(actor) * (battle.skillCounter >= 6 ? 0.15f : 0.45f);
         var (best, most) = (0, float.MinValue);
         foreach (var index in actor.BattleSkills)
-            if (index >= 0 && battle.SkillCountAvaible(index) && actor.Skills[index] is { } skill && Worth(battle, skill) - price * skill.energy is var worth && worth > most)
+            if (index >= 0 && battle.SkillCountAvaible(index) && actor.Skills[index] is { } skill
+                && Worth(battle, skill) - price * skill.energy is var worth && worth > most)
                 (best, most) = (index, worth);
         return new Decision(best, Weakest(battle));
     }

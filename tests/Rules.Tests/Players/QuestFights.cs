@@ -25,13 +25,15 @@ public sealed class QuestFights(Rulebook rules)
     public Battle Make(Entity_Quest.Param quest, EJob[] party, long seed, int level = 0)
     {
         var knights = Plan(_parties.Make(party, level == 0 ? quest.lv : level), quest.lv);
-        return Make(Mode(quest), knights, seed, quest.type == Arena ? Plan(_parties.Make(Parties.Usual[(int)(seed % 5)], level, ObjectType.Enemy), level) : null);
+        return Make(Mode(quest), knights, seed, quest.type == Arena
+            ? Plan(_parties.Make(Parties.Usual[(int)(seed % 5)], level, ObjectType.Enemy), level) : null);
     }
 
     /// <param name="opponents">Whom the arena has found; a quest says itself who waits there.</param>
     public Battle Make(BattleMode mode, IReadOnlyList<Fighter> party, long seed, IReadOnlyList<Fighter>? opponents = null) => new(new BattleSetup
     {
-        Rules = rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault), LastRound = LastRound,
+        Rules = rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault),
+        LastRound = LastRound,
         Stages = opponents == null ? _fighters.Stages(mode.Quest) : [BattleStage.Of(opponents)],
     });
 

@@ -87,7 +87,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     }
 
     /// <param name="y">From the ground; everything happens a little before whoever it happens to.</param>
-    static Pose At(float x, float y, float scale = 1, float turn = 0, float lean = 0, float squash = 0) => new Pose().Move("thing", x, y, 0).Turn("thing", 0, turn, lean)
+    static Pose At(float x, float y, float scale = 1, float turn = 0, float lean = 0, float squash = 0) =>
+        new Pose().Move("thing", x, y, 0).Turn("thing", 0, turn, lean)
         .Scale("thing", scale * (1 - squash * .5f), scale * (1 + squash), scale * (1 - squash * .5f));
 
     static Pose Waiting(float t)
@@ -102,19 +103,26 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
         var gone = At(0, 0, .001f);
         return Poses.Through("play", Way switch
         {
-            Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.18f, At(0, .22f * far, 1, 0, -7, .1f)), (.3f, At(0, 0, 1, 0, 0, -.1f)), (.4f, At(0, 0)),
+            Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.18f, At(0, .22f * far, 1, 0, -7, .1f)),
+                (.3f, At(0, 0, 1, 0, 0, -.1f)), (.4f, At(0, 0)),
                 (1, At(0, 0)), (1.12f, At(0, .1f, 1.1f)), (1.3f, gone), (Length, gone)],
-            Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)), (.3f, At(-1.1f * far, 0, 1, 0, -84)),
+            Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)),
+                (.3f, At(-1.1f * far, 0, 1, 0, -84)),
                 (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],
-            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-.9f * far, 0)), (.26f, At(-.7f * far, 0, 1, 0, 4)), (.36f, At(-.75f * far, 0)),
+            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-.9f * far, 0)), (.26f, At(-.7f * far, 0, 1, 0, 4)),
+                (.36f, At(-.75f * far, 0)),
                 (.9f, At(-.75f * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
-            Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)), (.65f, At(0, High, 1, 0, -9)),
+            Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)),
+                (.65f, At(0, High, 1, 0, -9)),
                 (.85f, At(0, High + .05f, 1, 0, 6)), (1.05f, At(0, High)), (1.3f, At(0, High + .4f, .001f, 90)), (Length, At(0, High + .4f, .001f, 90))],
-            Way.Stand => [(0, At(0, 0, .2f)), (.12f, At(0, 0, 1.14f, 0, 0, .12f)), (.22f, At(0, 0, 1, 0, 0, -.08f)), (.32f, At(0, 0)), (1.05f, At(0, 0)), (1.15f, At(0, 0, 1.1f)), (1.3f, gone),
+            Way.Stand => [(0, At(0, 0, .2f)), (.12f, At(0, 0, 1.14f, 0, 0, .12f)), (.22f, At(0, 0, 1, 0, 0, -.08f)), (.32f, At(0, 0)), (1.05f, At(0, 0)),
+                (1.15f, At(0, 0, 1.1f)), (1.3f, gone),
                 (Length, gone)],
-            Way.Rise => [(0, At(0, 0, .2f, -180)), (.35f, At(0, .4f, 1.05f)), (.6f, At(0, .36f)), (.8f, At(0, .46f, 1, 0, 24)), (1, At(0, .4f)), (1.3f, At(0, .9f, .001f, 120)),
+            Way.Rise => [(0, At(0, 0, .2f, -180)), (.35f, At(0, .4f, 1.05f)), (.6f, At(0, .36f)), (.8f, At(0, .46f, 1, 0, 24)), (1, At(0, .4f)),
+                (1.3f, At(0, .9f, .001f, 120)),
                 (Length, At(0, .9f, .001f, 120))],
-            _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.14f, At(.55f, .8f, 1, 0, -14)), (.32f, At(-.55f, .55f, 1, 0, 14)), (.5f, At(.55f, .4f, 1, 0, -14)), (.7f, At(0, .5f)), (1, At(0, .55f)),
+            _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.14f, At(.55f, .8f, 1, 0, -14)), (.32f, At(-.55f, .55f, 1, 0, 14)), (.5f, At(.55f, .4f, 1, 0, -14)),
+                (.7f, At(0, .5f)), (1, At(0, .55f)),
                 (1.3f, At(0, .9f, .001f, 90)), (Length, At(0, .9f, .001f, 90))],
         });
     }

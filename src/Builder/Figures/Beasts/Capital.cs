@@ -26,7 +26,8 @@ static class Capital
             return pose.Turn("back", 4 * Sway(t) + 62 * MathF.Max(0, 1 - excited * 8)).Turn("legFL", -24 * excited * sin)
                 .Turn("legFR", 24 * excited * sin).Turn("legBL", 20 * excited * sin).Turn("legBR", -20 * excited * sin);
         },
-            Attack.Bite, static (pose, t) => pose.Turn("back", 58 * (During(t, 2, 2.24f, .12f) + During(t, 2.5f, 2.74f, .12f))).Move("root", 0, .08f * During(t, 2, 2.8f, .1f), 0)));
+            Attack.Bite, static (pose, t) => pose.Turn("back", 58 * (During(t, 2, 2.24f, .12f) + During(t, 2.5f, 2.74f, .12f)))
+                .Move("root", 0, .08f * During(t, 2, 2.8f, .1f), 0)));
     }
 
     /// <summary>敬請期待: a poster for something that never opened.</summary>
@@ -38,7 +39,8 @@ static class Capital
             .Add("top", Sheet((u, v) => new((u - .5f) * .80f, .62f * v - .02f, .03f * MathF.Cos(u * 6) - .10f * v * v), 6, 5), Hex("F4E6B8"))
             .Add("top", Tube([new(-.44f, .58f, -.10f), new(.44f, .58f, -.10f)], .065f, along: 1, around: 8), Hex("EBCF8A"))
             .Add("body", Tube([new(-.44f, .04f, .02f), new(.44f, .04f, .02f)], .065f, along: 1, around: 8), Hex("EBCF8A"))
-            .Add("top", Box(.66f, .13f, .012f).Move(0, .43f, .005f).Paint(Red)).Add("top", new Mood(0, .6f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.15f, .22f, .04f)))
+            .Add("top", Box(.66f, .13f, .012f).Move(0, .43f, .005f).Paint(Red))
+            .Add("top", new Mood(0, .6f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.15f, .22f, .04f)))
             .Add("body", Mood.Mouth(.11f, -.5f).Move(0, .60f, .11f))
             .Add("body", Finish.Join(Enumerable.Range(0, 3)
                 .Select(i => Charges.Shape(Charge.Star, .02f).Scale(.17f, .17f, 1).Move(-.22f + .22f * i, .24f, .08f))), Blue)
@@ -48,7 +50,8 @@ static class Capital
             .Both("foot", () => Parts.Foot(.085f), Red);
         return poster.Make(Instincts.Of(1, (pose, t, excited) => pose.Turn("top", -6 + 8 * Sway(t) + 30 * excited * Sway(t, 2.5f))
             .Turn("armL", 0, 0, 10 * Sway(t) + 50 * excited).Turn("armR", 0, 0, -10 * Sway(t) - 50 * excited),
-            Attack.Shout, static (pose, t) => pose.Turn("top", 74 * During(t, 3, 5.4f, .7f)).Turn("armL", 0, 0, 70 * During(t, 1, 2.8f)).Turn("armR", 0, 0, -70 * During(t, 1, 2.8f))));
+            Attack.Shout, static (pose, t) => pose.Turn("top", 74 * During(t, 3, 5.4f, .7f)).Turn("armL", 0, 0, 70 * During(t, 1, 2.8f))
+                .Turn("armR", 0, 0, -70 * During(t, 1, 2.8f))));
     }
 
     /// <summary>黃牛「最後兩張」: a yellow ox with a coat full of tickets.</summary>
@@ -92,6 +95,7 @@ static class Capital
                 .Turn("earR", 0, 0, -8 * sin).Turn("armL", 6 * sin - 70 * excited, 0, 12 * excited).Turn("armR", -6 * sin - 80 * excited, 0, -12 * excited)
                 .Turn("legL", -16 * excited * sin).Turn("legR", 16 * excited * sin);
         },
-            Attack.Swing, static (pose, t) => pose.Turn("armL", -60 * During(t, 1, 4), 0, 10 * During(t, 1, 4) * Sway(t, 3)).Turn("head", 0, 34 * During(t, 1.4f, 2.6f) - 34 * During(t, 2.8f, 4)), entrance: Entrance.Stamp));
+            Attack.Swing, static (pose, t) => pose.Turn("armL", -60 * During(t, 1, 4), 0, 10 * During(t, 1, 4) * Sway(t, 3))
+                .Turn("head", 0, 34 * During(t, 1.4f, 2.6f) - 34 * During(t, 2.8f, 4)), entrance: Entrance.Stamp));
     }
 }

@@ -32,7 +32,8 @@ static class Desert
         return creature.Make(Instincts.Of(.8f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) + 30 * excited)
             .Turn("sting", 30 * excited, 0, (4 + 20 * excited) * Sway(t, 8) * MathF.Min(1, excited * 3))
             .Turn("clawL", 0, 8 * Sway(t) - 24 * excited).Turn("clawR", 0, -8 * Sway(t) + 24 * excited),
-            Attack.Sting, static (pose, t) => pose.Turn("body", 12 * During(t, .8f, 4.8f, 1.6f)).Turn("sting", 0, 0, 26 * During(t, 4.6f, 5.6f, .1f) * Sway(t, 10)).Move("body", 0, .1f * During(t, 4.9f, 5.3f, .12f), 0)));
+            Attack.Sting, static (pose, t) => pose.Turn("body", 12 * During(t, .8f, 4.8f, 1.6f))
+                .Turn("sting", 0, 0, 26 * During(t, 4.6f, 5.6f, .1f) * Sway(t, 10)).Move("body", 0, .1f * During(t, 4.9f, 5.3f, .12f), 0)));
     }
 
     /// <summary>An alarm clock with two bells, its face to +z.</summary>
@@ -53,7 +54,8 @@ static class Desert
                 var ridge = 1 + .05f * MathF.Cos(MathF.Atan2(v.Position.X, v.Position.Z) * 8);
                 return v with { Position = v.Position * new Vector3(ridge, 1, ridge) };
             }).Smooth(70), green, Look.Face)
-            .Add("body", new Mood(-.8f, .7f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.145f, .70f, .345f))).Add("body", Mood.Mouth(.10f, -.35f).Move(0, .45f, .395f))
+            .Add("body", new Mood(-.8f, .7f, 22) { Blushes = true }.Eyes(.105f, eye => eye.Move(.145f, .70f, .345f)))
+            .Add("body", Mood.Mouth(.10f, -.35f).Move(0, .45f, .395f))
             .Add("body", Lathe([(.62f, .02f), (.60f, .07f), (.34f, .05f), (.30f, .30f), (.14f, .40f), (0, .41f)], 20).Turn(0, 0, -8).Move(0, .95f, 0)
                 .Paint(Hex("EBCF8A")).Add(Ring(.34f, .035f, 18, 4).Turn(0, 0, -8).Move(0, 1.03f, 0).Paint(Red)))
             .Both("foot", () => Parts.Foot(.13f), Hex("A8693C"))
@@ -73,7 +75,8 @@ static class Desert
         }
         return creature.Make(Instincts.Of(1.1f, (pose, t, excited) => pose.Turn("armL", -30 * excited, 0, 6 * Sway(t) + 20 * excited)
             .Turn("armR", -40 * excited, 0, -6 * Sway(t) - 10 * excited),
-            Attack.Fling, static (pose, t) => pose.Turn("armL", 26 * During(t, 1, 4) * MathF.Max(0, Sway(t, 2)), 0, -24 * During(t, 1, 4)).Turn("armR", 26 * During(t, 1, 4) * MathF.Max(0, -Sway(t, 2)), 0, 24 * During(t, 1, 4))));
+            Attack.Fling, static (pose, t) => pose.Turn("armL", 26 * During(t, 1, 4) * MathF.Max(0, Sway(t, 2)), 0, -24 * During(t, 1, 4))
+                .Turn("armR", 26 * During(t, 1, 4) * MathF.Max(0, -Sway(t, 2)), 0, 24 * During(t, 1, 4))));
     }
 
     /// <summary>鬧鐘沙蟲「明天開始早起」: a worm as long as the snooze, bells for ears.</summary>
@@ -105,7 +108,8 @@ static class Desert
             return pose.Turn("neck", 5 * sin + 12 * excited, 6 * cos, 4 * cos).Turn("head", 4 * sin, 0, 5 * cos + 5 * ringing).Turn("jaw", 20 * excited)
                 .Turn("bellL", 0, 0, 12 * ringing).Turn("bellR", 0, 0, 12 * ringing);
         },
-            Attack.Sting, static (pose, t) => pose.Turn("neck", -14 * During(t, 1.4f, 4, .9f)).Turn("jaw", 40 * During(t, 1.8f, 3.6f, .6f)).Turn("head", 24 * During(t, 4.4f, 6, .6f)), entrance: Entrance.Burst));
+            Attack.Sting, static (pose, t) => pose.Turn("neck", -14 * During(t, 1.4f, 4, .9f)).Turn("jaw", 40 * During(t, 1.8f, 3.6f, .6f))
+                .Turn("head", 24 * During(t, 4.4f, 6, .6f)), entrance: Entrance.Burst));
 
         static Vector3 Place(string joint) => joint == "body" ? new(0, .1f, -.5f) : new(0, 1.30f, -.7f);
     }

@@ -14,7 +14,8 @@ static class Forest
             .Add("body", SoftLathe([(0, -.42f), (.12f, -.34f), (.20f, -.10f), (.20f, .06f), (0, .14f)], 12, 7), fur.Shade(.9f))
             .Add("body", Ring(.165f, .035f, 12, 4).Move(0, -.16f, 0), cover).Add("body", Ring(.12f, .03f, 10, 4).Move(0, -.30f, 0), cover)
             .Add("body", Ring(.20f, .075f, 14, 6).Move(0, .06f, .02f), Ivory)
-            .Add("body", new Mood(0, -.8f, 14, .25f) { Skin = fur }.Eyes(.095f, eye => eye.Move(.105f, .26f, .235f))).Add("body", Mood.Mouth(.04f, .2f).Move(0, .11f, .285f))
+            .Add("body", new Mood(0, -.8f, 14, .25f) { Skin = fur }.Eyes(.095f, eye => eye.Move(.105f, .26f, .235f)))
+            .Add("body", Mood.Mouth(.04f, .2f).Move(0, .11f, .285f))
             .Both("wing", () => Leaf(.62f, .78f, .05f, cover))
             .Both("feeler", () => Tube([new(0, 0, 0), new(.08f, .20f, .05f), new(.22f, .28f, .12f)], .025f, t => 1 - .4f * t, 5, 5), cover)
             .Both("feeler", () => Ball(.05f, 7, 5).Move(.23f, .28f, .12f), Gold);
@@ -66,7 +67,8 @@ static class Forest
         return squirrel.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Turn("tail", 6 * Sway(t) - 20 * excited, 0, 8 * Sway(t, 1, 1))
             .Turn("head", 0, 12 * Sway(t), 0)
             .Turn("armL", -70 * excited).Turn("armR", -60 * excited + 6 * Sway(t, 2)),
-            Attack.Fling, static (pose, t) => pose.Turn("head", 0, 44 * During(t, 1, 2.4f) - 44 * During(t, 2.6f, 4.2f)).Turn("armL", 0, 70 * During(t, 1, 4.2f)).Turn("body", 0, -24 * During(t, 1, 4.2f))));
+            Attack.Fling, static (pose, t) => pose.Turn("head", 0, 44 * During(t, 1, 2.4f) - 44 * During(t, 2.6f, 4.2f))
+                .Turn("armL", 0, 70 * During(t, 1, 4.2f)).Turn("body", 0, -24 * During(t, 1, 4.2f))));
     }
 
     /// <summary>逾期書龍「下禮拜一定還」: a dragon of overdue books, stamped on the brow.</summary>
@@ -111,6 +113,8 @@ static class Forest
                 .Turn("wingL", 0, 20 + flap, 4 * sin).Turn("wingR", 0, -20 - flap, -4 * sin)
                 .Turn("armL", -50 * excited).Turn("armR", -40 * excited);
         },
-            Attack.Bite, static (pose, t) => pose.Turn("neck", 18 * During(t, 1.2f, 4.6f, .7f)).Turn("head", 12 * During(t, 1.2f, 4.6f, .7f), 22 * During(t, 2, 4, .5f)).Turn("wingL", 0, 26 * During(t, 1.2f, 4.6f)).Turn("wingR", 0, -26 * During(t, 1.2f, 4.6f)), entrance: Entrance.Land));
+            Attack.Bite, static (pose, t) => pose.Turn("neck", 18 * During(t, 1.2f, 4.6f, .7f))
+                .Turn("head", 12 * During(t, 1.2f, 4.6f, .7f), 22 * During(t, 2, 4, .5f)).Turn("wingL", 0, 26 * During(t, 1.2f, 4.6f))
+                .Turn("wingR", 0, -26 * During(t, 1.2f, 4.6f)), entrance: Entrance.Land));
     }
 }

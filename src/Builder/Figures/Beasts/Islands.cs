@@ -31,7 +31,8 @@ static class Islands
         }
         return crab.Make(Instincts.Of(.8f, (pose, t, excited) => pose.Turn("eyeL", 0, 0, -8 + 6 * Sway(t)).Turn("eyeR", 0, 0, 8 + 6 * Sway(t))
             .Turn("clawL", -50 * excited, 0, 10 * Sway(t, 2)).Turn("clawR", -50 * excited, 0, -10 * Sway(t, 2)),
-            Attack.Bite, static (pose, t) => pose.Turn("eyeL", 0, 0, 34 * During(t, 1, 4.6f) * Sway(t, .5f)).Turn("eyeR", 0, 0, 34 * During(t, 1, 4.6f) * Sway(t, .5f)).Move("root", .22f * During(t, 1, 4.6f) * Sway(t, .5f), 0, 0)));
+            Attack.Bite, static (pose, t) => pose.Turn("eyeL", 0, 0, 34 * During(t, 1, 4.6f) * Sway(t, .5f))
+                .Turn("eyeR", 0, 0, 34 * During(t, 1, 4.6f) * Sway(t, .5f)).Move("root", .22f * During(t, 1, 4.6f) * Sway(t, .5f), 0, 0)));
     }
 
     /// <summary>燈塔鯨「我會常回來」: a whale with a lighthouse that waits.</summary>
@@ -46,7 +47,8 @@ static class Islands
             .Add("body", Ball(1.30f, 1.08f, 1.55f, 26, 15).Move(0, .45f, 0), skin).Add("jaw", Ball(1.12f, .52f, .92f, 20, 10).Move(0, -.10f, -.18f), belly)
             .Add("body", Tube([new(-1.12f, .34f, .86f), new(-.62f, .20f, 1.38f), new(0, .15f, 1.56f), new(.62f, .20f, 1.38f), new(1.12f, .34f, .86f)], .05f,
                 along: 12, around: 4).WithoutOutline(), Hex("2E2A50"))
-                    .Add("body", new Mood(.3f, .2f, 24) { White = Hex("FFF2C8"), Brow = Hex("2F4A80"), Weeps = true }.Eyes(.22f, eye => eye.Turn(0, 34).Move(.78f, .62f, 1.0f)))
+                    .Add("body", new Mood(.3f, .2f, 24) { White = Hex("FFF2C8"), Brow = Hex("2F4A80"), Weeps = true }
+                        .Eyes(.22f, eye => eye.Turn(0, 34).Move(.78f, .62f, 1.0f)))
             .Add("tail", Tube([new(0, -.25f, .6f), new(0, .05f, -.10f), new(0, .40f, -.60f), new(0, .80f, -.90f)], .82f, t => 1.1f - .78f * t, 9, 12), skin)
             .Add("fluke", Extrude([(0, -.12f), (.30f, .06f), (.78f, .12f), (1.05f, .42f), (.55f, .46f), (0, .26f), (-.55f, .46f), (-1.05f, .42f),
                 (-.78f, .12f), (-.30f, .06f)], .16f, .05f).Turn(-30), skin)
@@ -61,7 +63,8 @@ static class Islands
         return whale.Make(Instincts.Of(1.6f, (pose, t, excited) => pose.Move("body", 0, .06f * Sway(t), 0).Turn("jaw", 3 + 20 * excited)
             .Turn("tail", 6 * Sway(t) - 14 * excited).Turn("fluke", 14 * Sway(t, 1, -1) - 20 * excited)
             .Turn("finL", 0, 0, 12 * Sway(t) + 30 * excited).Turn("finR", 0, 0, -12 * Sway(t) - 30 * excited).Turn("lamp", 0, 50 * Sway(t, .5f)),
-            Attack.Sit, static (pose, t) => pose.Turn("finL", 0, 0, 60 * During(t, 1.4f, 4.6f) + 22 * During(t, 1.4f, 4.6f) * Sway(t, 2)).Turn("body", 0, 0, -5 * During(t, 1.4f, 4.6f)), entrance: Entrance.Burst));
+            Attack.Sit, static (pose, t) => pose.Turn("finL", 0, 0, 60 * During(t, 1.4f, 4.6f) + 22 * During(t, 1.4f, 4.6f) * Sway(t, 2))
+                .Turn("body", 0, 0, -5 * During(t, 1.4f, 4.6f)), entrance: Entrance.Burst));
     }
 
     /// <summary>最後一句鸚鵡: a parrot that says it last.</summary>
@@ -91,7 +94,8 @@ static class Islands
             .Turn("beak", (8 + 20 * excited) * MathF.Abs(Sway(t, 3))).Turn("wingL", 0, 0, 4 + 80 * excited * MathF.Abs(Sway(t, 3)))
             .Turn("wingR", 0, 0, -4 - 80 * excited * MathF.Abs(Sway(t, 3)))
             .Turn("tail", 8 * Sway(t)),
-            Attack.Shout, static (pose, t) => pose.Turn("head", 0, 34 * During(t, 1, 2.6f), 30 * During(t, 1, 2.6f)).Turn("beak", 24 * During(t, 3, 5.6f) * MathF.Abs(Sway(t, 3))).Turn("body", 8 * During(t, 3, 5.6f))));
+            Attack.Shout, static (pose, t) => pose.Turn("head", 0, 34 * During(t, 1, 2.6f), 30 * During(t, 1, 2.6f))
+                .Turn("beak", 24 * During(t, 3, 5.6f) * MathF.Abs(Sway(t, 3))).Turn("body", 8 * During(t, 3, 5.6f))));
     }
 
     /// <summary>回音巨像「我再說一句」: a tower that answers itself.</summary>
@@ -126,6 +130,7 @@ static class Islands
                 .Turn("armL", 5 * sin - 110 * excited, 0, 8 * excited).Turn("armR", -5 * sin - 110 * excited, 0, -8 * excited)
                 .Turn("legL", -14 * excited * sin).Turn("legR", 14 * excited * sin);
         },
-            Attack.Swing, static (pose, t) => pose.Turn("armR", -118 * During(t, 1.4f, 5, .6f), 0, -14 * During(t, 1.4f, 5, .6f)).Turn("head", 0, -28 * During(t, 1.6f, 5, .6f), -10 * During(t, 1.6f, 5, .6f)), entrance: Entrance.Grow));
+            Attack.Swing, static (pose, t) => pose.Turn("armR", -118 * During(t, 1.4f, 5, .6f), 0, -14 * During(t, 1.4f, 5, .6f))
+                .Turn("head", 0, -28 * During(t, 1.6f, 5, .6f), -10 * During(t, 1.6f, 5, .6f)), entrance: Entrance.Grow));
     }
 }

@@ -33,13 +33,16 @@ sealed record Mood(float Aside, float Up, float Worry, float Lid = 0)
             eye.Add(Ball(.66f, .36f, .2f, 10, 5).Move(.62f, -1.62f, .02f).Paint(Cheek));
         if (Weeps)
             eye.Add(SoftLathe([(0, -.42f), (.36f, -.18f), (.3f, .14f), (0, .72f)], 9, 7).Move(.5f, -1.5f, .56f).Paint(Tear, Look.Glow));
-        eye.WithoutOutline().Add(Lock([new(-1.2f, -.1f, .42f), new(0, .12f, .62f), new(1.25f, -.1f, .14f)], .3f, .3f, t => .7f + .4f * MathF.Sin(MathF.PI * t), new(0, 0, 1), along: 4)
+        eye.WithoutOutline()
+            .Add(Lock([new(-1.2f, -.1f, .42f), new(0, .12f, .62f), new(1.25f, -.1f, .14f)], .3f, .3f, t => .7f + .4f * MathF.Sin(MathF.PI * t),
+                new(0, 0, 1), along: 4)
             .Turn(0, 0, -Worry).Move(0, 1.78f - Lid * .3f, 0).Paint(Brow));
         return eye.Scale(size);
     }
 
     /// <summary>A closed mouth: its corners hang down, or up when negative; a wavy one trembles.</summary>
     public static Mesh Mouth(float width, float hangs, bool wavy = false) => Tube(
-        [.. Enumerable.Range(0, 9).Select(i => i / 4f - 1).Select(x => new Vector3(x * width, (wavy ? .2f * MathF.Cos(x * 3 * MathF.PI) : 0) * width - hangs * x * x * width, -.18f * x * x * width))],
+        [.. Enumerable.Range(0, 9).Select(i => i / 4f - 1)
+            .Select(x => new Vector3(x * width, (wavy ? .2f * MathF.Cos(x * 3 * MathF.PI) : 0) * width - hangs * x * x * width, -.18f * x * x * width))],
         width * .13f, t => .75f + .5f * MathF.Sin(MathF.PI * t), along: 10, around: 5).Paint("7A2438").WithoutOutline();
 }

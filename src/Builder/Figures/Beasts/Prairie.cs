@@ -17,7 +17,8 @@ static class Prairie
             .Add("body", Mood.Mouth(.07f, .3f, wavy: true).Move(0, .24f, .39f));
         foreach (var (aside, up, size) in (ReadOnlySpan<(float, float, float)>)[(20, 36, .14f), (-32, 24, .16f), (69, 26, .15f), (-86, 40, .12f),
             (132, 29, .16f), (206, 34, .15f), (0, 78, .15f), (-5, 10, .10f), (48, 9, .10f), (-120, 12, .13f)])
-            creature.Add("body", Ball(size, size, size * .4f, 10, 5).WithoutOutline().Around(new(.70f, .62f, .70f), aside, up).Move(0, .03f, 0).Turn(-13).Move(0, .70f, 0), Hex("FFF6E2"));
+            creature.Add("body", Ball(size, size, size * .4f, 10, 5).WithoutOutline().Around(new(.70f, .62f, .70f), aside, up).Move(0, .03f, 0).Turn(-13)
+                .Move(0, .70f, 0), Hex("FFF6E2"));
         for (var i = 0; i < 9; i++)
             creature.Add("body", Lock([new(0, .26f, .30f), new(0, .12f, .44f), new(0, -.05f, .48f)], .14f, .03f, along: 3)
                 .Turn(0, i * 40), i % 2 == 0 ? Moss : Hex("86B057"));
@@ -28,7 +29,8 @@ static class Prairie
         return creature.Make(Instincts.Of(1.1f, (pose, t, excited) => pose.Turn("armR", -20 - 70 * excited, 0, -10 * Sway(t))
             .Turn("armL", 14 * Sway(t) - 40 * excited, 0, 30 * excited)
             .Turn("footL", 12 * excited * Sway(t, 2)).Turn("footR", -12 * excited * Sway(t, 2)),
-            Attack.Swing, static (pose, t) => pose.Turn("armL", -95 * During(t, 1.6f, 4.4f), 0, 26 * During(t, 1.6f, 4.4f)).Turn("body", -5 * During(t, 1.6f, 4.4f))));
+            Attack.Swing, static (pose, t) => pose.Turn("armL", -95 * During(t, 1.6f, 4.4f), 0, 26 * During(t, 1.6f, 4.4f))
+                .Turn("body", -5 * During(t, 1.6f, 4.4f))));
     }
 
     /// <summary>改天兔: a hare in a waistcoat with calendar and watch, for whom today never suits.</summary>
@@ -43,7 +45,8 @@ static class Prairie
                 .Each(v => v with { Position = v.Position with { Z = v.Position.Z > .1f ? v.Position.Z + .01f : v.Position.Z } }), Hex("E8664A"))
             .Add("body", Ball(.13f, 8, 6).Move(0, .26f, -.40f), belly)
             .Add("head", Ball(.40f, .34f, .35f, 18, 11).Move(0, .20f, 0), fur).Add("head", Ball(.19f, .12f, .12f, 12, 7).Move(0, .08f, .28f), belly)
-            .Add("head", Ball(.05f, .035f, .04f, 8, 5).Move(0, .15f, .39f), Pink).Add("head", new Mood(.8f, -.7f, 20) { Skin = fur }.Eyes(.10f, eye => eye.Move(.165f, .25f, .275f)))
+            .Add("head", Ball(.05f, .035f, .04f, 8, 5).Move(0, .15f, .39f), Pink)
+            .Add("head", new Mood(.8f, -.7f, 20) { Skin = fur }.Eyes(.10f, eye => eye.Move(.165f, .25f, .275f)))
             .Add("head", Box(.055f, .10f, .03f, .008f).Move(.03f, -.03f, .36f).AndMirrored(), Ivory)
             .Both("ear", () => Lock([new(0, -.08f, 0), new(.07f, .26f, -.04f), new(.12f, .62f, -.02f)], .13f, .06f,
                 t => MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * (.1f + .9f * t)))), new(0, 0, 1)), fur)
@@ -51,7 +54,8 @@ static class Prairie
                 .WithoutOutline(), Pink)
             .Both("foot", () => Parts.Foot(.15f).Scale(1, 1, 1.3f), belly).Both("arm", () => Limb(.075f, .065f, .22f, 8, 2).Turn(-40, 0, 24), fur)
             .Both("arm", () => Ball(.09f, 8, 6).Move(.10f, -.18f, .17f), belly)
-            .Add("armL", Cylinder(.125f, .125f, .05f, 16).Turn(70, 0, 0).Paint(Gold, Look.Metal).Add(Cylinder(.1f, .1f, .056f, 14).Turn(70).Paint(Ivory)).Add(Box(.018f, .08f, .07f).Turn(-20).Paint(Ink))
+            .Add("armL", Cylinder(.125f, .125f, .05f, 16).Turn(70, 0, 0).Paint(Gold, Look.Metal).Add(Cylinder(.1f, .1f, .056f, 14).Turn(70).Paint(Ivory))
+                .Add(Box(.018f, .08f, .07f).Turn(-20).Paint(Ink))
                 .Add(Ball(.03f, 6, 4).Move(0, .14f, -.05f).Paint(Gold, Look.Metal)).Move(.11f, -.12f, .27f))
             .Add("armR", Box(.34f, .40f, .05f, .012f).Paint(Ivory).Add(Box(.34f, .09f, .056f).Move(0, .16f, 0).Paint(Red))
                 .Add(Box(.16f, .035f, .06f).Turn(0, 0, 45).Move(0, -.05f, 0).Paint(Red))
@@ -59,7 +63,8 @@ static class Prairie
         return creature.Make(Instincts.Of(1, (pose, t, excited) => pose.Turn("earL", -14 + 10 * Sway(t) - 30 * excited, 0, -6)
             .Turn("earR", 6 * Sway(t, 1, 1) - 30 * excited, 0, 40 - 36 * excited)
             .Turn("armR", -60 * excited).Turn("armL", -40 * excited + 8 * Sway(t), 0, 20 * excited).Turn("head", 4 * Sway(t), 8 * Sway(t)),
-            Attack.Swing, static (pose, t) => pose.Turn("armL", -52 * During(t, .8f, 5.6f), 0, -26 * During(t, .8f, 5.6f)).Turn("head", 16 * During(t, 1.1f, 5.4f), 26 * During(t, 1.1f, 5.4f)).Turn("footR", -26 * During(t, 1.5f, 5.2f) * MathF.Abs(Sway(t, 2)))));
+            Attack.Swing, static (pose, t) => pose.Turn("armL", -52 * During(t, .8f, 5.6f), 0, -26 * During(t, .8f, 5.6f))
+                .Turn("head", 16 * During(t, 1.1f, 5.4f), 26 * During(t, 1.1f, 5.4f)).Turn("footR", -26 * During(t, 1.5f, 5.2f) * MathF.Abs(Sway(t, 2)))));
     }
 
     /// <summary>荊冠野豬「說好的生日會」: thorns, roses, and a mane on fire.</summary>
@@ -108,7 +113,8 @@ static class Prairie
                 .Turn("tail", 0, 24 * sin)
                 .Turn("legFL", -34 * excited * sin).Turn("legFR", 26 * excited * cos).Turn("legBL", 20 * excited * sin).Turn("legBR", -20 * excited * cos);
         },
-            Attack.Charge, static (pose, t) => pose.Turn("legFR", -38 * During(t, 1, 3.2f) * MathF.Max(0, Sway(t, 2))).Turn("head", 12 * During(t, 1, 3.2f) - 14 * During(t, 4, 5.8f), 16 * During(t, 4, 5.8f)), entrance: Entrance.Gallop));
+            Attack.Charge, static (pose, t) => pose.Turn("legFR", -38 * During(t, 1, 3.2f) * MathF.Max(0, Sway(t, 2)))
+                .Turn("head", 12 * During(t, 1, 3.2f) - 14 * During(t, 4, 5.8f), 16 * During(t, 4, 5.8f)), entrance: Entrance.Gallop));
     }
 
     /// <summary>Three rows of flames down the back, and whiskers of fire.</summary>

@@ -15,7 +15,8 @@ static class Temple
             .Pair("arm", "body", .18f, .46f, .22f).Pair("legs", "root", .14f, .32f, 0).Pair("feeler", "head", .10f, .94f, .38f)
             .Add("body", Ball(.20f, .18f, .24f, 14, 9).Move(0, .04f, .04f), shell).Add("rear", Ball(.31f, .29f, .38f, 16, 10).Move(0, .10f, -.28f), shell)
             .Add("rear", Ring(.30f, .03f, 16, 4).Turn(90).Move(0, .10f, -.30f), shell.Shade(.7f))
-            .Add("head", Ball(.30f, .27f, .28f, 18, 11), shell).Add("head", new Mood(.5f, -.6f, 16, .35f) { Skin = shell }.Eyes(.105f, eye => eye.Move(.12f, .06f, .225f)))
+            .Add("head", Ball(.30f, .27f, .28f, 18, 11), shell)
+            .Add("head", new Mood(.5f, -.6f, 16, .35f) { Skin = shell }.Eyes(.105f, eye => eye.Move(.12f, .06f, .225f)))
             .Add("head", Lock([new(.08f, -.16f, .20f), new(.14f, -.26f, .32f), new(.04f, -.28f, .40f)], .05f, .04f).AndMirrored(), Hex("F0DFB8"))
             .Both("feeler", () => Tube([new(0, 0, 0), new(.06f, .18f, .04f), new(.20f, .24f, .16f)], .025f, along: 5, around: 5), shell.Shade(.7f))
             .Both("feeler", () => Ball(.045f, 6, 5).Move(.21f, .24f, .17f), shell)
@@ -34,7 +35,8 @@ static class Temple
         }
         return ant.Make(Instincts.Of(.8f, (pose, t, excited) => pose.Turn("head", 8 * Sway(t)).Turn("rear", -5 * Sway(t) - 20 * excited)
             .Turn("feelerL", 14 * Sway(t, 2)).Turn("feelerR", 14 * Sway(t, 2, MathF.PI / 2)).Turn("armL", -50 * excited),
-            Attack.Bite, static (pose, t) => pose.Turn("armL", -34 * During(t, .8f, 5.4f)).Turn("head", 18 * During(t, .8f, 5.4f), 16 * During(t, .8f, 5.4f) * Sway(t, .5f))));
+            Attack.Bite, static (pose, t) => pose.Turn("armL", -34 * During(t, .8f, 5.4f))
+                .Turn("head", 18 * During(t, .8f, 5.4f), 16 * During(t, .8f, 5.4f) * Sway(t, .5f))));
     }
 
     /// <summary>依規定石像: moves only as far as the rules allow.</summary>
@@ -81,7 +83,8 @@ static class Temple
             lion.Add(joint, Ball(.54f, .50f, .48f, 18, 11).Scale(size).Turn(0, turn), Stone)
                 .Add(joint, Ball(.32f, .22f, .26f, 14, 8).Move(0, -.14f, .40f).Scale(size).Turn(0, turn), Hex("C4C0D0"))
                 .Add(joint, Ball(.12f, .08f, .08f, 8, 5).Move(0, -.02f, .64f).Scale(size).Turn(0, turn), Dark)
-                .Add(joint, new Mood(i * (i - 1.5f) * -1.6f, i == 0 ? .3f : 0, 26) { White = Hex(i == 0 ? "FFE08C" : "BDF4FF"), Brow = Dark, Weeps = i == 0 }.Eyes(.145f, eye => eye.Move(.21f, .14f, .40f)).Scale(size).Turn(0, turn))
+                .Add(joint, new Mood(i * (i - 1.5f) * -1.6f, i == 0 ? .3f : 0, 26) { White = Hex(i == 0 ? "FFE08C" : "BDF4FF"), Brow = Dark, Weeps = i == 0 }
+                    .Eyes(.145f, eye => eye.Move(.21f, .14f, .40f)).Scale(size).Turn(0, turn))
                 .Add(joint, Mood.Mouth(.15f, .6f).Move(0, -.19f, .66f).Scale(size).Turn(0, turn));
         }
         foreach (var leg in (ReadOnlySpan<string>)["legF", "legB"])
@@ -102,6 +105,8 @@ static class Temple
             return pose.Turn("tail", 0, 0, 14 * Sway(t)).Turn("legFL", -40 * excited * MathF.Max(0, sin)).Turn("legFR", -40 * excited * MathF.Max(0, -sin))
                 .Turn("legBL", 14 * excited * sin).Turn("legBR", -14 * excited * sin);
         },
-            Attack.Bite, static (pose, t) => pose.Turn("head0", 18 * During(t, 1, 3.4f) * MathF.Abs(Sway(t, 1))).Turn("head1", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))).Turn("head2", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))), entrance: Entrance.Wake));
+            Attack.Bite, static (pose, t) => pose.Turn("head0", 18 * During(t, 1, 3.4f) * MathF.Abs(Sway(t, 1)))
+                .Turn("head1", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))).Turn("head2", 26 * During(t, 1.6f, 4) * MathF.Abs(Sway(t, 1))),
+                entrance: Entrance.Wake));
     }
 }

@@ -27,7 +27,8 @@ static class Underground
         return bat.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Move("body", 0, .07f * Sway(t), 0)
             .Turn("wingL", 0, -10, (24 + 24 * excited) * Sway(t, 3)).Turn("wingR", 0, 10, -(24 + 24 * excited) * Sway(t, 3))
             .Turn("earL", 0, 0, 6 * Sway(t)).Turn("earR", 0, 0, -6 * Sway(t)),
-            Attack.Swoop, static (pose, t) => pose.Turn("body", 0, 20 * During(t, 1, 4.4f), 16 * During(t, 1, 4.4f)).Turn("wingR", 0, -50 * During(t, 1, 4.4f)).Turn("earL", 0, 0, -20 * During(t, 1, 4.4f))));
+            Attack.Swoop, static (pose, t) => pose.Turn("body", 0, 20 * During(t, 1, 4.4f), 16 * During(t, 1, 4.4f)).Turn("wingR", 0, -50 * During(t, 1, 4.4f))
+                .Turn("earL", 0, 0, -20 * During(t, 1, 4.4f))));
     }
 
     /// <summary>大嘴寶箱「我絕對不講」: a treasure chest that can't keep its lid shut.</summary>
@@ -72,7 +73,9 @@ static class Underground
                 .Move(1.6f * (float)dice.NextDouble() - .8f, 1.0f + .06f * (float)dice.NextDouble(), .9f * (float)dice.NextDouble() - .55f), Gold, Look.Metal);
         return chest.Make(Instincts.Of(1.5f, (pose, t, excited) => pose.Turn("lid", -22 - 9 * Sway(t) - 34 * excited * MathF.Abs(Sway(t, 1.5f)))
             .Turn("tongue", 0, 16 * Sway(t), 0).Turn("armL", -50 * excited, 0, 10 * Sway(t)).Turn("armR", -50 * excited, 0, -10 * Sway(t)),
-            Attack.Bite, static (pose, t) => pose.Turn("lid", 30 * During(t, 1, 3.8f, .4f) - 34 * During(t, 4, 4.8f, .12f)).Turn("armL", -70 * During(t, 1, 3.8f), 0, -20 * During(t, 1, 3.8f)).Turn("armR", -70 * During(t, 1, 3.8f), 0, 20 * During(t, 1, 3.8f)), entrance: Entrance.Wake));
+            Attack.Bite, static (pose, t) => pose.Turn("lid", 30 * During(t, 1, 3.8f, .4f) - 34 * During(t, 4, 4.8f, .12f))
+                .Turn("armL", -70 * During(t, 1, 3.8f), 0, -20 * During(t, 1, 3.8f)).Turn("armR", -70 * During(t, 1, 3.8f), 0, 20 * During(t, 1, 3.8f)),
+                entrance: Entrance.Wake));
     }
 
     /// <summary>會修的水滴: will be mended, says the drop, and drips on.</summary>
@@ -84,7 +87,8 @@ static class Underground
             .Add("body", SoftLathe([(0, 0), (.30f, .04f), (.42f, .28f), (.34f, .58f), (.18f, .82f), (.12f, .92f)], 18, 10), water, Look.Face)
             .Add("tip", Tube([new(0, -.12f, 0), new(.02f, .12f, 0), new(.12f, .26f, .02f)], .17f, t => 1 - .92f * t, 6, 10), water, Look.Face)
             .Add("body", Ball(.07f, .12f, .03f, 8, 6).Turn(0, 0, 20).Move(-.24f, .50f, .29f).WithoutOutline(), Ivory, Look.Glow)
-            .Add("body", new Mood(0, -.3f, 28) { Weeps = true, Blushes = true }.Eyes(.105f, eye => eye.Move(.145f, .40f, .37f))).Add("body", Mood.Mouth(.06f, .5f).Move(0, .20f, .42f))
+            .Add("body", new Mood(0, -.3f, 28) { Weeps = true, Blushes = true }.Eyes(.105f, eye => eye.Move(.145f, .40f, .37f)))
+            .Add("body", Mood.Mouth(.06f, .5f).Move(0, .20f, .42f))
             .Both("arm", () => Limb(.07f, .06f, .17f, 8, 2).Turn(-34, 0, 40), water).Both("arm", () => Ball(.085f, 8, 6).Move(.14f, -.15f, .13f), water)
             .Both("foot", () => Parts.Foot(.11f), Hex("4A90B8"))
             .Add("armR", Extrude([(-.035f, -.24f), (.035f, -.24f), (.035f, .16f), (.12f, .24f), (.12f, .40f), (.05f, .40f), (.05f, .29f), (-.05f, .29f),
@@ -93,7 +97,8 @@ static class Underground
             .Add("body", Ring(.21f, .03f, 14, 4).Turn(0, 0, 14).Move(-.02f, .83f, 0), Red);
         return drop.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Turn("tip", 8 * Sway(t, 2), 0, 12 * Sway(t))
             .Turn("armR", -12 * Sway(t) - 90 * excited).Turn("armL", 0, 0, 30 * excited),
-            Attack.Swing, static (pose, t) => pose.Turn("armR", -80 * During(t, 1, 3.6f) * MathF.Abs(Sway(t, 1.5f))).Turn("tip", 30 * During(t, 3.6f, 5.2f, .4f))));
+            Attack.Swing, static (pose, t) => pose.Turn("armR", -80 * During(t, 1, 3.6f) * MathF.Abs(Sway(t, 1.5f)))
+                .Turn("tip", 30 * During(t, 3.6f, 5.2f, .4f))));
     }
 
     /// <summary>漏水蟾「這禮拜就修」: a toad with taps and buckets all over.</summary>
@@ -124,7 +129,8 @@ static class Underground
             return pose.Scale("chin", 1 + swell * .6f, 1 + swell, 1 + swell).Turn("armL", -30 * excited * MathF.Abs(Sway(t, 1.5f)))
                 .Turn("armR", -30 * excited * MathF.Abs(Sway(t, 1.5f, MathF.PI / 2)));
         },
-            Attack.Sit, static (pose, t) => pose.Turn("armR", -60 * During(t, 1.2f, 4), 0, -14 * During(t, 1.2f, 4) * Sway(t, 2)).Turn("body", 0, 0, 5 * During(t, 1.2f, 4)), entrance: Entrance.Land));
+            Attack.Sit, static (pose, t) => pose.Turn("armR", -60 * During(t, 1.2f, 4), 0, -14 * During(t, 1.2f, 4) * Sway(t, 2))
+                .Turn("body", 0, 0, 5 * During(t, 1.2f, 4)), entrance: Entrance.Land));
     }
 
     /// <summary>A tap that grows out towards +z, with a drop on its mouth.</summary>

@@ -31,7 +31,9 @@ static class Volcano
         return frog.Make(Instincts.Of(.9f, (pose, t, excited) => pose.Turn("legL", 0, 0, 3 * Sway(t, 6)).Turn("legR", 0, 0, -3 * Sway(t, 6))
             .Scale("chin", 1 + .12f * Sway(t) + .3f * excited, 1 + .2f * Sway(t) + .5f * excited, 1 + .2f * Sway(t) + .5f * excited)
             .Turn("armL", -70 * excited, 0, 30 * excited).Turn("armR", -70 * excited, 0, -30 * excited),
-            Attack.Sit, static (pose, t) => pose.Turn("body", 0, 0, 2.5f * Sway(t, 11) * During(t, .2f, 6.2f)).Move("root", 0, .26f * During(t, 3.4f, 3.7f, .15f), -.12f * During(t, 3.4f, 5.6f, .2f)).Turn("armL", -70 * During(t, 3.4f, 5.6f)).Turn("armR", -70 * During(t, 3.4f, 5.6f))));
+            Attack.Sit, static (pose, t) => pose.Turn("body", 0, 0, 2.5f * Sway(t, 11) * During(t, .2f, 6.2f))
+                .Move("root", 0, .26f * During(t, 3.4f, 3.7f, .15f), -.12f * During(t, 3.4f, 5.6f, .2f)).Turn("armL", -70 * During(t, 3.4f, 5.6f))
+                .Turn("armR", -70 * During(t, 3.4f, 5.6f))));
     }
 
     /// <summary>誰怕誰羊: wool of cooled lava, horns that look for a wall.</summary>
@@ -68,7 +70,8 @@ static class Volcano
                 .Turn("legFL", -30 * excited * sin - 8 * MathF.Max(0, Sway(t)))
                 .Turn("legFR", 30 * excited * sin).Turn("legBL", 26 * excited * sin).Turn("legBR", -26 * excited * sin);
         },
-            Attack.Charge, static (pose, t) => pose.Turn("head", 0, 70 * During(t, 1.2f, 3, .4f)).Move("root", 0, 0, -.2f * During(t, 3, 5.6f, .5f)).Turn("legFL", -22 * During(t, 3, 5.6f) * Sway(t, 2))));
+            Attack.Charge, static (pose, t) => pose.Turn("head", 0, 70 * During(t, 1.2f, 3, .4f)).Move("root", 0, 0, -.2f * During(t, 3, 5.6f, .5f))
+                .Turn("legFL", -22 * During(t, 3, 5.6f) * Sway(t, 2))));
     }
 
     /// <summary>熔岩駒「放馬過來」: a colt of lava that answers every dare.</summary>
@@ -122,6 +125,8 @@ static class Volcano
                 .Turn("tail", 14 * sin + 10 * excited, 12 * cos)
                 .Turn("legFL", -40 * gallop - 10 * MathF.Max(0, sin)).Turn("legFR", 40 * gallop).Turn("legBL", 34 * gallop).Turn("legBR", -34 * gallop);
         },
-            Attack.Charge, static (pose, t) => pose.Turn("legFL", -44 * During(t, 1, 3.4f) * MathF.Max(0, Sway(t, 1.5f))).Turn("neck", 16 * During(t, 1, 3.4f, .6f) - 10 * During(t, 4, 5.8f, .5f)).Turn("head", 0, 0, 14 * During(t, 4, 5.8f, .5f)), entrance: Entrance.Gallop));
+            Attack.Charge, static (pose, t) => pose.Turn("legFL", -44 * During(t, 1, 3.4f) * MathF.Max(0, Sway(t, 1.5f)))
+                .Turn("neck", 16 * During(t, 1, 3.4f, .6f) - 10 * During(t, 4, 5.8f, .5f)).Turn("head", 0, 0, 14 * During(t, 4, 5.8f, .5f)),
+                entrance: Entrance.Gallop));
     }
 }

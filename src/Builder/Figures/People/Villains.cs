@@ -11,10 +11,12 @@ static class Villains
     /// <summary>On his way out already, he waves it away over his shoulder; then he turns round after all.</summary>
     static Clip SomeOtherDay(Pose ready)
     {
-        Pose Leaving(float wave) => new Pose().Stride(10, 3).Turn("hips", 0, 168).Turn("chest", -4).Arm("L", -14, 12, 36, 30).Arm("R", 30, 96 + wave, 66 - wave);
+        Pose Leaving(float wave) =>
+            new Pose().Stride(10, 3).Turn("hips", 0, 168).Turn("chest", -4).Arm("L", -14, 12, 36, 30).Arm("R", 30, 96 + wave, 66 - wave);
         var whirl = new Pose().Stride(-16, 10).Turn("hips", 0, 70).Turn("chest", 10, -20).Arms(10, 84, 20).Crouch(.1f);
         var pointing = new Pose().Stride(28, 8).Face(-30, 10).Arm("L", 92, 0, 4).Arm("R", -30, 40, 60).Crouch(.06f);
-        return Poses.Through("", (0, Leaving(-14)), (.2f, Leaving(22)), (.4f, Leaving(-14)), (.6f, Leaving(22)), (.95f, Leaving(0).Turn("L11", 0, -58).Turn("chest", 0, -20)),
+        return Poses.Through("", (0, Leaving(-14)), (.2f, Leaving(22)), (.4f, Leaving(-14)), (.6f, Leaving(22)),
+            (.95f, Leaving(0).Turn("L11", 0, -58).Turn("chest", 0, -20)),
             (1.3f, whirl), (1.6f, pointing), (2, pointing.Copy().Turn("chest", -6)), (2.6f, ready));
     }
 
@@ -51,7 +53,8 @@ static class Villains
         Pose Reading(float left) => new Pose().Stride(14, 4).Face(left, 20, 6).Arm("R", 84, -4, 84, 30).Arm("L", 10, 30, 60).Aim("R", 0, 4).Aim("L", 10, 14);
         var lifted = new Pose().Stride(-8, 6).Face(16, -10, -8).Arm("L", 40, 122, 16).Arm("R", 0, 30, 50).Aim("L", -20, 14).Aim("R", 20, 20);
         var stop = new Pose().Stride(26, 8).Face(-26, 24).Arm("L", 74, 4, 6).Arm("R", -20, 40, 50).Aim("L", 40, 0).Aim("R", 40, 20).Crouch(.1f);
-        return Poses.Through("", (0, Reading(0)), (.3f, Reading(34)), (.85f, Reading(-34)), (1.3f, lifted), (1.45f, lifted), (1.6f, stop), (1.95f, stop), (2.6f, ready));
+        return Poses.Through("", (0, Reading(0)), (.3f, Reading(34)), (.85f, Reading(-34)), (1.3f, lifted), (1.45f, lifted), (1.6f, stop),
+            (1.95f, stop), (2.6f, ready));
     }
 
     /// <summary>去去就回: the king's own words in his cloak, with nobody inside.</summary>
@@ -74,7 +77,8 @@ static class Villains
             .Add("head", Ring(.50f, .07f, 22, 5).Move(0, .62f, 0), gold, Look.Metal)
             .Add("head", Grid((u, v) => Around(u, .50f + .09f * v, .62f + v * (.20f + .30f * MathF.Abs(u * 7 % 1 - .5f) * 2), 0), 28, 1).Smooth(70)
                 .TwoSided(), gold, Look.Metal)
-            .Add("face", new Mood(0, .2f, 26) { Brow = lining, Weeps = true }.Eyes(.17f, eye => eye.Move(.24f, .10f, 0))).Add("face", Mood.Mouth(.2f, -.4f).Move(0, -.24f, 0))
+            .Add("face", new Mood(0, .2f, 26) { Brow = lining, Weeps = true }.Eyes(.17f, eye => eye.Move(.24f, .10f, 0)))
+            .Add("face", Mood.Mouth(.2f, -.4f).Move(0, -.24f, 0))
             .Both("arm", () => Limb(.30f, .36f, .70f, 12, 2).Turn(-34, 0, 34), cloak)
             .Both("arm", () => Ring(.36f, .09f, 14, 5).Turn(-34, 0, 34).Move(.44f, -.62f, .46f), Ivory)
             .Both("arm", () => Ball(.22f, .24f, .20f, 10, 7).Move(.58f, -.82f, .64f), Hex("FBF0DA"), Look.Glow);
@@ -85,7 +89,8 @@ static class Villains
         return king.Make(Instincts.Of(1.9f, (pose, t, excited) => pose.Move("body", 0, .08f * Sway(t), 0).Turn("head", 3 * Sway(t), 8 * Sway(t, .5f))
             .Move("head", 0, .05f * Sway(t, 1, -1), 0)
             .Turn("armL", 6 * Sway(t) - 70 * excited, 0, 20 * excited).Turn("armR", -6 * Sway(t) - 70 * excited, 0, -20 * excited),
-            Attack.Bump, static (pose, t) => pose.Turn("armL", -40 * During(t, 1.4f, 4.8f, .6f), 0, 44 * During(t, 1.4f, 4.8f, .6f)).Turn("armR", -40 * During(t, 1.4f, 4.8f, .6f), 0, -44 * During(t, 1.4f, 4.8f, .6f)),
+            Attack.Bump, static (pose, t) => pose.Turn("armL", -40 * During(t, 1.4f, 4.8f, .6f), 0, 44 * During(t, 1.4f, 4.8f, .6f))
+                .Turn("armR", -40 * During(t, 1.4f, 4.8f, .6f), 0, -44 * During(t, 1.4f, 4.8f, .6f)),
             Entrance.Swell));
     }
 

@@ -35,5 +35,6 @@ static class BuffGlyphs
     };
 
     /// <summary>A shield with a symbol cut out.</summary>
-    static SKPath Guarded(string symbol) => Of("M32 4C40 9 48 11 56 11 56 34 50 51 32 60 14 51 8 34 8 11 16 11 24 9 32 4Z").Without(OfTheme(symbol).At(32, 31, .56f));
+    static SKPath Guarded(string symbol) =>
+        Of("M32 4C40 9 48 11 56 11 56 34 50 51 32 60 14 51 8 34 8 11 16 11 24 9 32 4Z").Without(OfTheme(symbol).At(32, 31, .56f));
 }

@@ -21,7 +21,8 @@ static class Emblems
     public static SKPath Shield => OfTheme("guard");
     public static SKPath Dagger => Of("M32 2 41 16V36H23V16ZM14 39H50V46H37V56H27V46H14ZM32 56a4 4 0 1 1 0 8 4 4 0 0 1 0-8Z");
     public static SKPath Lance => Of("M32 1 42 18 35 25V62H29V25L22 18Z");
-    public static SKPath Lute => Of("M52 2 62 12 55 19 52 17 41 28C47 38 43 46 36 53 27 62 13 62 7 56 1 50 2 36 11 28 18 21 26 17 36 23L47 12 45 9ZM26 34a6 6 0 1 0 .1 0Z");
+    public static SKPath Lute =>
+        Of("M52 2 62 12 55 19 52 17 41 28C47 38 43 46 36 53 27 62 13 62 7 56 1 50 2 36 11 28 18 21 26 17 36 23L47 12 45 9ZM26 34a6 6 0 1 0 .1 0Z");
     public static SKPath Fist => OfTheme("fighter");
     public static SKPath Bow => OfTheme("ranger");
     public static SKPath Wand => Of("M44 3 48 14 59 18 48 22 44 33 40 22 29 18 40 14ZM34 25 39 30 12 59 5 52Z");

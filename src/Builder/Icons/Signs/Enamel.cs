@@ -5,8 +5,10 @@ sealed record Enamel(string Light, string Dark, string Glyph = "FFF6DC")
 {
     public static readonly Enamel
         Clay = new("F2B07A", "A8553A"), Steel = new("C6CFE4", "6D7BA6"), Teal = new("8ADCC8", "2F8480"), Fire = new("FF9A6A", "B8303A"),
-        Ice = new("A4E2FF", "3F7FD0"), Thunder = new("A68CF0", "5238A0", "FFEC8A"), Nature = new("B4DC78", "4C8A42"), Sunlight = new("FFDF8A", "E0922E", "FFFFF4"),
-        Night = new("8A74B8", "33244E", "E2CCFF"), Rose = new("FFB0B8", "C8506A"), Blue = new("86B8F2", "3561A8"), Gold = new("FFCF6A", "C9702A"), Sea = new("9CDCF0", "3A80A8"), Plum = new("D88AB0", "6E2C60"), Star = new("C09AF4", "5D3A9C");
+        Ice = new("A4E2FF", "3F7FD0"), Thunder = new("A68CF0", "5238A0", "FFEC8A"), Nature = new("B4DC78", "4C8A42"),
+        Sunlight = new("FFDF8A", "E0922E", "FFFFF4"),
+        Night = new("8A74B8", "33244E", "E2CCFF"), Rose = new("FFB0B8", "C8506A"), Blue = new("86B8F2", "3561A8"), Gold = new("FFCF6A", "C9702A"),
+        Sea = new("9CDCF0", "3A80A8"), Plum = new("D88AB0", "6E2C60"), Star = new("C09AF4", "5D3A9C");
 
     /// <summary>Of the damage types: hit, cut, stab, fire, ice, lightning, nature, light, dark.</summary>
     public static readonly Enamel[] Elements = [Clay, Steel, Teal, Fire, Ice, Thunder, Nature, Sunlight, Night];

@@ -9,14 +9,17 @@ sealed class SignIcons : IMaker
     const string Somebody = "icon_character/pack/walker01.png";
 
     /// <summary>The theme's symbols of the classes, the referee first.</summary>
-    public static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin", "priest", "shaman"];
+    public static readonly string[] Classes = ["crown", "warrior", "paladin", "mage", "necromancer", "ranger", "bard", "fighter", "assassin",
+        "priest", "shaman"];
 
     static readonly Func<SKPath>[] Damage =
-        [() => Emblems.Burst, () => Emblems.Slash, () => Emblems.Thrust, () => Emblems.Flame, () => Emblems.Flake, () => Emblems.Bolt, () => Emblems.Leaf, () => Emblems.Sun, () => Emblems.Moon];
+        [() => Emblems.Burst, () => Emblems.Slash, () => Emblems.Thrust, () => Emblems.Flame, () => Emblems.Flake, () => Emblems.Bolt, () => Emblems.Leaf,
+            () => Emblems.Sun, () => Emblems.Moon];
 
     static readonly Func<SKPath>[] Weapons =
     [
-        () => Emblems.Crossed(Emblems.Sword, Emblems.Wand.At(32, 32, 1, -45)), () => Emblems.Shield, () => Emblems.Crossed(Emblems.Dagger, Emblems.Dagger), () => Emblems.Lance,
+        () => Emblems.Crossed(Emblems.Sword, Emblems.Wand.At(32, 32, 1, -45)), () => Emblems.Shield, () => Emblems.Crossed(Emblems.Dagger, Emblems.Dagger),
+        () => Emblems.Lance,
         () => Emblems.Lute, () => Emblems.Fist, () => Emblems.Bow, () => Emblems.Wand,
     ];
 

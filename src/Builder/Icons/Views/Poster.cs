@@ -26,7 +26,8 @@ sealed record Poster(string Place, string[] Things)
         using (var canvas = new SKCanvas(picture))
         {
             DrawPlace(canvas, content.Read(PlaceFile), width, height);
-            var room = Title.Length > 0 ? new SKRect(width * .56f, 0, width * .98f, height) : new SKRect(width * .06f, height * .1f, width * .94f, height * .94f);
+            var room = Title.Length > 0 ? new SKRect(width * .56f, 0, width * .98f, height)
+                : new SKRect(width * .06f, height * .1f, width * .94f, height * .94f);
             DrawThings(canvas, [.. Things.Select(thing => (Large(content, thing), thing.StartsWith("icon_character")))], room, height);
             if (Title.Length > 0)
                 DrawWords(canvas, width, height);
@@ -46,18 +47,23 @@ sealed record Poster(string Place, string[] Things)
         var scale = Math.Max((float)width / place.Width, (float)height / place.Height) * 1.05f;
         var (w, h) = (place.Width * scale, place.Height * scale);
         using (var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(2.2f, 2.2f, SKShaderTileMode.Clamp) })
-            canvas.DrawImage(image, SKRect.Create((width - w) / 2, (height - h) * .35f, w, h), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), soft);
+            canvas.DrawImage(image, SKRect.Create((width - w) / 2, (height - h) * .35f, w, h),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), soft);
         using var dusk = new SKPaint();
-        dusk.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [Night.WithAlpha(30), Night.WithAlpha(60), Night.WithAlpha(150)], SKShaderTileMode.Clamp);
+        dusk.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [Night.WithAlpha(30), Night.WithAlpha(60), Night.WithAlpha(150)],
+            SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, width, height, dusk);
     }
 
-    /// <summary>The first in the middle and in front, the others a little smaller beside it. People are cut off by the picture's edge, not in the air.</summary>
+    /// <summary>
+    /// The first in the middle and in front, the others a little smaller beside it. People are cut off by the picture's edge, not in the air.
+    /// </summary>
     static void DrawThings(SKCanvas canvas, List<(byte[] File, bool IsPerson)> files, SKRect room, int height)
     {
         var size = Math.Min(room.Height * (files.Count == 1 ? .86f : .74f), room.Width * (files.Count switch { 1 => .8f, 2 => .56f, _ => .46f }));
         using var glow = new SKPaint();
-        glow.Shader = SKShader.CreateRadialGradient(new(room.MidX, room.MidY), room.Height * .62f, [SKColor.Parse("B8FFF3D0"), SKColor.Parse("00FFE9A8")], SKShaderTileMode.Clamp);
+        glow.Shader = SKShader.CreateRadialGradient(new(room.MidX, room.MidY), room.Height * .62f, [SKColor.Parse("B8FFF3D0"), SKColor.Parse("00FFE9A8")],
+            SKShaderTileMode.Clamp);
         canvas.DrawRect(room.MidX - room.Height, room.Top - room.Height, room.Height * 2, room.Height * 3, glow);
         for (var i = files.Count - 1; i >= 0; i--)
         {
@@ -85,10 +91,12 @@ sealed record Poster(string Place, string[] Things)
         {
             font.Size = Math.Min(size, size * width * .52f / Math.Max(1, Measure(text, size)));
             using var path = font.GetTextPath(text, new SKPoint(width * .055f, line));
-            using (var dark = new SKPaint { IsAntialias = true, Color = Night, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = edge, StrokeJoin = SKStrokeJoin.Round })
+            using (var dark = new SKPaint { IsAntialias = true, Color = Night, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = edge,
+                StrokeJoin = SKStrokeJoin.Round })
                 canvas.DrawPath(path, dark);
             using var paint = new SKPaint { IsAntialias = true };
-            paint.Shader = SKShader.CreateLinearGradient(new(0, line - font.Size * .8f), new(0, line + font.Size * .1f), [SKColor.Parse(from), SKColor.Parse(to)], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, line - font.Size * .8f), new(0, line + font.Size * .1f),
+                [SKColor.Parse(from), SKColor.Parse(to)], SKShaderTileMode.Clamp);
             canvas.DrawPath(path, paint);
         }
 

@@ -53,7 +53,8 @@ sealed class Posters : IMaker
 
     public IEnumerable<MadeFile> List(Content content) =>
     [
-        .. Hints.Select(hint => new Poster(hint.Value.Place, Files(hint.Value.Things)).ToFile(content, $"img_hint/pack/hint_{hint.Key}.jpg", HintWidth, HintHeight)),
+        .. Hints.Select(hint => new Poster(hint.Value.Place, Files(hint.Value.Things))
+            .ToFile(content, $"img_hint/pack/hint_{hint.Key}.jpg", HintWidth, HintHeight)),
         .. Banners.Select(banner => banner.Value.ToFile(content, $"{Place.Pictures}/{banner.Key}.jpg", BannerWidth, BannerHeight)),
     ];
 

@@ -15,7 +15,8 @@ static class BattleField
     static readonly (Vector3 Eye, Vector3 Target)[] Sights =
     [
         (new(0, 2.2f, 11), new(0, 1.5f, 0)), (new(-8, 3, 9), new(0, 1, -1)), (new(8, 3, 9), new(0, 1, -1)), (new(-9.5f, 2, 1), new(0, 1.2f, -1)),
-        (new(9.5f, 2, 1), new(0, 1.2f, -1)), (new(0, 9, 9), new(0, 0, -1)), (new(0, 1, 7), new(0, 2.2f, -6)), (new(-4, 1.4f, 6), new(-4, 1, 0)), (new(4, 1.8f, 7), new(4, 1.4f, 0)),
+        (new(9.5f, 2, 1), new(0, 1.2f, -1)), (new(0, 9, 9), new(0, 0, -1)), (new(0, 1, 7), new(0, 2.2f, -6)), (new(-4, 1.4f, 6), new(-4, 1, 0)),
+        (new(4, 1.8f, 7), new(4, 1.4f, 0)),
     ];
     static readonly Vector3[] Objects = [new(-1.5f, 0, -3.7f), new(1.1f, 0, -3.9f), new(-3.6f, 0, -4.4f), new(3.3f, 0, -4.4f)];
 
@@ -156,10 +157,13 @@ static class BattleField
         }
     }
 
-    /// <summary>Where somebody is seen from near with nobody in front: from the side that is wished for, or the next one that is free, if need be from nearer.</summary>
+    /// <summary>
+    /// Where somebody is seen from near with nobody in front: from the side that is wished for, or the next one that is free, if need be from nearer.
+    /// </summary>
     static Vector3 Eye(Vector3 at, Vector3 wish, Vector3[] all)
     {
-        foreach (var (share, turn) in from share in (float[])[1, .9f, .8f] from turn in (int[])[0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50] select (share, turn))
+        foreach (var (share, turn) in from share in (float[])[1, .9f, .8f] from turn in (int[])[0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50]
+            select (share, turn))
         {
             var way = Vector3.Transform(wish * share, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
             if (way.Z > .6f && !Array.Exists(all, other => other != at && IsInFront(other - at, way)))

@@ -31,7 +31,8 @@ static class Capital
         field.Hours.Add(new("night", "night", Night(9, 4.6f)) { Windows = Hex("FFD27A"), Lamps = Hex("FFE29A"), Shine = [Hex("FFB45A")] });
         field.Hours.Add(new("morning", "town", Heaven.Dome([(0, "FFE9C8"), (4, "F6D9D2"), (9, "A9CDE8"), (16, "74AEDC"), (40, "5E9AD0")], (-9, 5, 18, "FFF6DC"))
             .Add(Heaven.Clouds(Vector3.One, Hex("EBD8E4"), (-30, 7, 11), (24, 9, 10), (2, 12, 8), (52, 8, 13)))));
-        return BattleField.Finished(field, street, i => Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A")).Add(Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
+        return BattleField.Finished(field, street, i => Box(.26f, .012f, .13f).Turn(0, 0, 6).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gold : Hex("E8746A"))
+            .Add(Box(.05f, .014f, .13f).Turn(0, 0, 6).Move(.05f, .036f, 0).Paint(Ivory)));
     }
 
     /// <summary>A dance floor, polished every evening, and the carpet for the one who is still on his way.</summary>
@@ -49,9 +50,11 @@ static class Capital
                 floor.Add(BattleField.Flat(.012f, (row & 1) == 0 ? Hex("CFC8E6") : Hex("A49CCB"), (-half, 0), (0, -half), (half, 0), (0, half)).Move(x, 0, z));
             }
         // Along the middle, from the empty chairs to the front.
-        floor.Add(BattleField.Tile(3.1f, 16, .02f, Gold).Move(0, 0, 1)).Add(BattleField.Tile(2.8f, 16, .028f, Hex("B8434A")).Move(0, 0, 1)).Add(BattleField.Tile(2.1f, 16, .034f, Hex("CF5A58")).Move(0, 0, 1));
+        floor.Add(BattleField.Tile(3.1f, 16, .02f, Gold).Move(0, 0, 1)).Add(BattleField.Tile(2.8f, 16, .028f, Hex("B8434A")).Move(0, 0, 1))
+            .Add(BattleField.Tile(2.1f, 16, .034f, Hex("CF5A58")).Move(0, 0, 1));
         for (var i = 0; i < 7; i++)
-            floor.Add(BattleField.Flat(.04f, Hex("F2C878"), (-.42f, .28f), (-.52f, -.26f), (-.24f, -.04f), (0, -.42f), (.24f, -.04f), (.52f, -.26f), (.42f, .28f)).Move(0, 0, -5.6f + i * 2));
+            floor.Add(BattleField.Flat(.04f, Hex("F2C878"), (-.42f, .28f), (-.52f, -.26f), (-.24f, -.04f), (0, -.42f), (.24f, -.04f), (.52f, -.26f),
+                (.42f, .28f)).Move(0, 0, -5.6f + i * 2));
         return floor;
     }
 

@@ -49,7 +49,8 @@ static class Cave
                 .Add(Disc(wide * .8f, 24).Scale(1, 1, .5f).Move(x, 0, z).Paint("8FDCEA", Look.NoRim));
         field.Add(Disc(60, 32).Move(0, -.04f, -10).Paint("6A7AB0", Look.NoRim))
             .Add(Shallows());
-        field.Haze.Add(Heaven.Shaft(3.4f, 12, 14, Hex("BFE8FF"), .4f).Move(-1.6f, 5, -6.4f)).Add(Heaven.Shaft(2, 12, 14, Hex("BFE8FF"), .3f).Move(2.4f, 5, -7.4f));
+        field.Haze.Add(Heaven.Shaft(3.4f, 12, 14, Hex("BFE8FF"), .4f).Move(-1.6f, 5, -6.4f))
+            .Add(Heaven.Shaft(2, 12, 14, Hex("BFE8FF"), .3f).Move(2.4f, 5, -7.4f));
         BattleField.AddLamps(field, new(-7.2f, 1.4f, -4.8f), new(7.4f, 1.5f, -5), new(3.4f, 1.2f, -7.8f));
         field.Hours.Add(new("deep", "cave", Heaven.Dome([(0, "3C5490"), (12, "2A3A70"), (40, "1F2A58")])) { Shine = [Magic.Cyan * .7f] });
         return BattleField.Finished(field, cave, i => Ball(.1f, .06f, .08f, 7, 5).Move(0, .04f, 0).Paint(Hex(i % 2 == 0 ? "C4CCEA" : "8FA0D4")), 5, .25f);
@@ -59,18 +60,21 @@ static class Cave
     static void AddTap(Scenery field, Piece cave)
     {
         const float X = .9f, Z = -7.2f;
-        var tap = Tube([new(-4.4f, .9f, -4), new(-3.2f, 1, -1.4f), new(-1.4f, 1, 0), new(-.3f, .9f, 0), new(0, .5f, 0), new(0, -.1f, 0)], .42f, null, 20, 12).Move(0, 3, 0).Paint(Gold, Look.Metal);
+        var tap = Tube([new(-4.4f, .9f, -4), new(-3.2f, 1, -1.4f), new(-1.4f, 1, 0), new(-.3f, .9f, 0), new(0, .5f, 0), new(0, -.1f, 0)], .42f, null, 20, 12)
+            .Move(0, 3, 0).Paint(Gold, Look.Metal);
         foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-2.5f, 4, 90), (-.75f, 3.98f, 90), (0, 2.95f, 0)])
             tap.Add(Cylinder(.56f, .56f, .22f, 14).Turn(0, 0, turn).Move(x, y, 0).Paint("C8863A", Look.Metal));
         tap.Add(Cylinder(.12f, .12f, .8f, 8).Move(-1.6f, 4.6f, 0).Paint(Steel, Look.Metal));
         var wheel = Ring(.62f, .1f, 18, 6).Add(Cylinder(.06f, .06f, 1.2f, 6).Turn(0, 0, 90)).Add(Cylinder(.06f, .06f, 1.2f, 6).Turn(90)).Paint(Red);
         cave.Add(tap.Add(wheel.Turn(24).Move(-1.6f, 5, 0)).At(X, Z));
-        cave.Add(Lathe([(.9f, 0), (1.25f, 1.3f), (1.12f, 1.3f), (1.08f, 1.16f)], 18).Paint(Steel, Look.Metal).Add(Disc(1.1f, 18).Move(0, 1.18f, 0).Paint("9FE4F4")).At(X, Z));
+        cave.Add(Lathe([(.9f, 0), (1.25f, 1.3f), (1.12f, 1.3f), (1.08f, 1.16f)], 18).Paint(Steel, Look.Metal)
+            .Add(Disc(1.1f, 18).Move(0, 1.18f, 0).Paint("9FE4F4")).At(X, Z));
         field.Add(Cylinder(.34f, .22f, 1.9f, 10).Move(X, 2, Z).Paint("D4F6FF", Look.Glow | Look.NoRim));
         for (var i = 0; i < 3; i++)
         {
             var start = i / 3f;
-            field.Move($"ring{i + 1}", Ring(1, .02f, 24, 4).Paint(Hex("C8F0F8"), Look.Glow | Look.NoRim), new(X, .05f, Z), loop => new() { Scale = 1.2f + 1.2f * ((loop * 12 + start) % 1) });
+            field.Move($"ring{i + 1}", Ring(1, .02f, 24, 4).Paint(Hex("C8F0F8"), Look.Glow | Look.NoRim), new(X, .05f, Z),
+                loop => new() { Scale = 1.2f + 1.2f * ((loop * 12 + start) % 1) });
         }
     }
 
@@ -89,12 +93,14 @@ static class Cave
                 var edge = Enumerable.Range(0, 9).Select(i => (MathF.SinCos((i + start) / 9 * MathF.Tau), size * (.88f + .2f * dice.NextSingle())))
                     .Select(p => (X: p.Item1.Sin * p.Item2 * 1.08f, Z: p.Item1.Cos * p.Item2 * .9f)).ToArray();
                 var color = Hex("B4BEE0") * (.92f + .12f * dice.NextSingle());
-                floor.Add(BattleField.Flat(.008f, Hex("4A9CC0"), [.. edge.Select(p => (p.X * 1.1f, p.Z * 1.1f + .04f))]).Move(x, 0, z)).Add(BattleField.Flat(.022f, color * .84f, edge).Move(x, 0, z))
+                floor.Add(BattleField.Flat(.008f, Hex("4A9CC0"), [.. edge.Select(p => (p.X * 1.1f, p.Z * 1.1f + .04f))]).Move(x, 0, z))
+                    .Add(BattleField.Flat(.022f, color * .84f, edge).Move(x, 0, z))
                     .Add(BattleField.Flat(.028f, color, [.. edge.Select(p => (p.X * .9f, p.Z * .88f - .03f))]).Move(x, 0, z));
             }
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-6.2f, 3.4f), (6.4f, 3.1f), (.7f, -4.3f), (-7.4f, -1.6f), (2.3f, 4.4f)])
             foreach (var radius in (ReadOnlySpan<float>)[.2f, .44f, .72f])
-                floor.Add(Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (radius + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (radius + .05f * v)), 20, 1).Move(x, .032f, z).Paint("C8F0F8").Lying());
+                floor.Add(Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (radius + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (radius + .05f * v)), 20, 1)
+                    .Move(x, .032f, z).Paint("C8F0F8").Lying());
         return floor;
     }
 }

@@ -43,7 +43,8 @@ static class Cellar
             field.Add(Furniture.Lantern(3).At(x, z, 0, 1.3f, 4.5f));
         BattleField.AddLamps(field, torches);
         field.Hours.Add(new("deep", "inn", Heaven.Dome([(0, "33284E"), (30, "241C3C")])) { Shine = [Hex("FFA850")], Lamps = Hex("FFE09A") });
-        return BattleField.Finished(field, cellar, i => Cylinder(.06f, .05f, .15f, 8).Turn(0, 0, 80 + i % 3 * 8).Move(0, .06f, 0).Paint(i % 2 == 0 ? "D9A878" : "C08A5C"), 5, .3f);
+        return BattleField.Finished(field, cellar, i => Cylinder(.06f, .05f, .15f, 8).Turn(0, 0, 80 + i % 3 * 8).Move(0, .06f, 0)
+            .Paint(i % 2 == 0 ? "D9A878" : "C08A5C"), 5, .3f);
     }
 
     /// <summary>Boards with the rings of many mugs, and a hatch to a cellar below that nobody talks about.</summary>
@@ -62,25 +63,28 @@ static class Cellar
                 var board = Hex(dice.Next(3) switch { 0 => "C99A72", 1 => "BC8C68", _ => "D3A67E" }) * (.96f + .08f * dice.NextSingle());
                 floor.Add(BattleField.Tile(length - .05f, Wide - .05f, .012f, board).Move(x + length / 2, 0, z));
                 foreach (var end in (ReadOnlySpan<float>)[x + .16f, x + length - .16f])
-                    floor.Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z + .2f)).Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z - .2f));
+                    floor.Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z + .2f))
+                        .Add(BattleField.Tile(.07f, .07f, .016f, Hex("6A4A52")).Move(end, 0, z - .2f));
                 x += length;
             }
         }
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-5.4f, 3), (-4.9f, 3.3f), (5.8f, 2.6f), (2.6f, -3.6f), (-2.2f, -3.9f), (7, -1.2f)])
-            floor.Add(Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (.27f + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (.27f + .05f * v)), 18, 1).Move(x, .017f, z).Paint("9A6A58").Lying());
+            floor.Add(Grid((u, v) => new(-MathF.Sin(u * MathF.Tau) * (.27f + .05f * v), 0, MathF.Cos(u * MathF.Tau) * (.27f + .05f * v)), 18, 1)
+                .Move(x, .017f, z).Paint("9A6A58").Lying());
         var hatch = BattleField.Tile(3.5f, 2.7f, .02f, House.Iron).Add(BattleField.Tile(3.2f, 2.4f, .026f, Hex("A8744E")));
         foreach (var x in (ReadOnlySpan<float>)[-.8f, 0, .8f])
             hatch.Add(BattleField.Tile(.05f, 2.4f, .03f, Hex("7A4E44")).Move(x, 0, 0));
         foreach (var z in (ReadOnlySpan<float>)[-.8f, .8f])
             hatch.Add(BattleField.Tile(3.2f, .26f, .034f, House.Iron).Move(0, 0, z));
-        return floor.Add(hatch.Add(Disc(.34f, 16).Move(0, .038f, 0).Paint(Gold * .95f).Lying()).Add(Disc(.11f, 10).Move(0, .042f, -.06f).Paint("3A2440").Lying())
+        return floor.Add(hatch.Add(Disc(.34f, 16).Move(0, .038f, 0).Paint(Gold * .95f).Lying())
+            .Add(Disc(.11f, 10).Move(0, .042f, -.06f).Paint("3A2440").Lying())
             .Add(BattleField.Flat(.042f, Hex("3A2440"), (-.05f, -.04f), (.05f, -.04f), (.1f, .2f), (-.1f, .2f))).Turn(0, -9));
     }
 
     /// <summary>Behind the bars there is light, and a table is laid.</summary>
     static Mesh Lair() => Cut([(-1.75f, 0), (1.75f, 0), .. Shape.Arc(1.75f, 0, MathF.PI, 12).Select(p => (p.X, p.Y + 2.3f))]).Move(0, 0, -.22f).Paint("FFF6D4")
         .Each(v => v with { Color = v.Color.Mix(Hex("FF9A48"), MathF.Abs(v.Position.Y - 1.4f) / 3), Look = Look.Glow | Look.NoRim })
-        .Add(Box(1.9f, .14f, .1f).Add(Box(.14f, 1, .1f).Move(-.7f, -.5f, 0)).Add(Box(.14f, 1, .1f).Move(.7f, -.5f, 0))         // the table, its pot, and two chairs
+        .Add(Box(1.9f, .14f, .1f).Add(Box(.14f, 1, .1f).Move(-.7f, -.5f, 0)).Add(Box(.14f, 1, .1f).Move(.7f, -.5f, 0))  // the table, its pot, and two chairs
             .Add(Ball(.36f, .26f, .05f, 12, 8).Move(0, .3f, 0)).Add(Ball(.07f, 8, 6).Move(0, .6f, 0))
             .Add(Box(.12f, 1.9f, .1f).Move(-1.42f, -.06f, 0)).Add(Box(.5f, .12f, .1f).Move(-1.2f, -.42f, 0))
             .Add(Box(.12f, 1.9f, .1f).Move(1.42f, -.06f, 0)).Add(Box(.5f, .12f, .1f).Move(1.2f, -.42f, 0)).Move(0, 1.02f, -.14f).Paint("5A3450"));

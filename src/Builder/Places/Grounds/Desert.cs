@@ -44,7 +44,8 @@ static class Desert
         var day = Heaven.Dome([(0, "FFE0B0"), (2, "FBE8C8"), (6, "A9D9CD"), (12, "5FB9BD"), (40, "4AA0B4")], (14, 8, 20, "FFF4CE"));
         day.Add(Heaven.Clouds(Hex("FFF6E4"), Hex("F3DFC6"), (-7, 4.8f, 4), (14, 5.2f, 5), (-48, 6, 9), (60, 6, 9)));
         field.Hours.Add(new("day", "machines", day));
-        return BattleField.Finished(field, ground, i => Gears.Wheel(.13f, 8, .05f).Turn(90).Move(0, .03f, 0).Paint(i % 2 == 0 ? Gears.Brass : Gears.Copper, Look.Metal), 1.4f, .12f);
+        return BattleField.Finished(field, ground, i => Gears.Wheel(.13f, 8, .05f).Turn(90).Move(0, .03f, 0)
+            .Paint(i % 2 == 0 ? Gears.Brass : Gears.Copper, Look.Metal), 1.4f, .12f);
     }
 
     /// <summary>The floor is a dial that the wind lays free and covers again: five to seven, as everywhere here.</summary>
@@ -55,14 +56,17 @@ static class Desert
         var face = Disc(Radius, 56).Paint("C4943F").Add(Disc(Radius - .34f, 56).Move(0, .006f, 0).Paint("EFD9A8"))
             .Add(Disc(Radius - 2.5f, 56).Move(0, .012f, 0).Paint("CFA468")).Add(Disc(Radius - 2.62f, 56).Move(0, .018f, 0).Paint("F3DFB2"));
         for (var minute = 0; minute < 60; minute++)
-            face.Add(BattleField.Tile(minute % 5 == 0 ? .12f : .05f, minute % 5 == 0 ? .42f : .26f, .014f, Hex("8A6A5A")).Move(0, 0, Radius - .66f).Turn(0, minute * 6));
+            face.Add(BattleField.Tile(minute % 5 == 0 ? .12f : .05f, minute % 5 == 0 ? .42f : .26f, .014f, Hex("8A6A5A")).Move(0, 0, Radius - .66f)
+                .Turn(0, minute * 6));
         for (var hour = 1; hour <= 12; hour++)
             face.Add(Numeral(hour).Move(0, .016f, -(Radius - 1.62f)).Turn(0, -hour * 30));
-        Mesh Hand(float length, float width, float turn, float high) => BattleField.Flat(high, Gears.DarkIron, (-width, .9f), (width, .9f), (width * .7f, -length * .72f), (width * 2, -length * .76f),
+        Mesh Hand(float length, float width, float turn, float high) =>
+            BattleField.Flat(high, Gears.DarkIron, (-width, .9f), (width, .9f), (width * .7f, -length * .72f), (width * 2, -length * .76f),
             (0, -length), (-width * 2, -length * .76f), (-width * .7f, -length * .72f)).Turn(0, -turn);
         face.Add(Hand(5.5f, .1f, 330, .026f)).Add(Hand(3.7f, .15f, 207.5f, .032f)).Add(Disc(.42f, 18).Move(0, .038f, 0).Paint(Gears.Brass));
         dial.Add(face.Lying().Scale(1.04f, 1, Flat));
-        foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(-7.6f, 3.6f, 2.9f, 1.2f), (7.9f, 3.9f, 2.5f, 1.3f), (-8.6f, -2.6f, 1.9f, 1.1f), (8.7f, -2.4f, 1.8f, 1), (.4f, -6.3f, 3.4f, .8f), (1.6f, 6.3f, 4, .8f)])
+        foreach (var (x, z, wide, deep) in (ReadOnlySpan<(float, float, float, float)>)[(-7.6f, 3.6f, 2.9f, 1.2f), (7.9f, 3.9f, 2.5f, 1.3f),
+            (-8.6f, -2.6f, 1.9f, 1.1f), (8.7f, -2.4f, 1.8f, 1), (.4f, -6.3f, 3.4f, .8f), (1.6f, 6.3f, 4, .8f)])
             dial.Add(Ball(wide, .16f, deep, 18, 6).Move(x, -.03f, z).Paint(sand, Look.NoRim));
         return dial;
     }
@@ -70,7 +74,8 @@ static class Desert
     /// <summary>As on old clocks, feet towards the middle, with four strokes for four.</summary>
     static Mesh Numeral(int hour)
     {
-        var letters = hour switch { < 5 => new string('I', hour), 5 => "V", < 9 => "V" + new string('I', hour - 5), 9 => "IX", 10 => "X", _ => "X" + new string('I', hour - 10) };
+        var letters = hour switch { < 5 => new string('I', hour), 5 => "V", < 9 => "V" + new string('I', hour - 5), 9 => "IX", 10 => "X",
+            _ => "X" + new string('I', hour - 10) };
         var numeral = new Mesh();
         var x = -.17f * letters.Length + .17f;
         foreach (var letter in letters)

@@ -58,13 +58,16 @@ static class Forest
             stump.Add(BattleField.Hoop(0, radius, high, Hex(year % 5 == 0 ? "C08E5E" : "CDA26E"), 48, .014f))
                 .Add(BattleField.Hoop(0, radius - .1f, high + .002f, Hex(year % 2 == 0 ? "E8CC98" : "E2C28A"), 48, .014f));
         }
-        foreach (var (turn, from, to) in (ReadOnlySpan<(float, float, float)>)[(20, 1.2f, 7.9f), (97, 3.6f, 8.2f), (163, 2.2f, 8.1f), (236, 4.6f, 8.2f), (301, 2.8f, 8)])
-            stump.Add(BattleField.Flat(.078f, Hex("9A6E4C"), (0, from), (.07f, (from + to) / 2), (.13f, to), (-.13f, to), (-.05f, (from + to) / 2)).Turn(0, turn).Scale(1.05f, 1, .74f));
+        foreach (var (turn, from, to) in (ReadOnlySpan<(float, float, float)>)[(20, 1.2f, 7.9f), (97, 3.6f, 8.2f), (163, 2.2f, 8.1f),
+            (236, 4.6f, 8.2f), (301, 2.8f, 8)])
+            stump.Add(BattleField.Flat(.078f, Hex("9A6E4C"), (0, from), (.07f, (from + to) / 2), (.13f, to), (-.13f, to), (-.05f, (from + to) / 2))
+                .Turn(0, turn).Scale(1.05f, 1, .74f));
         var dice = new Random(8);
         for (var i = 0; i < 26; i++)
         {
             var (x, z) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
-            stump.Add(Ball(.35f + .5f * dice.NextSingle(), .09f, .24f + .2f * dice.NextSingle(), 10, 4).Move(x * 9, 0, z * 6.35f).Paint(Hex(i % 2 == 0 ? "86B458" : "78A850")));
+            stump.Add(Ball(.35f + .5f * dice.NextSingle(), .09f, .24f + .2f * dice.NextSingle(), 10, 4).Move(x * 9, 0, z * 6.35f)
+                .Paint(Hex(i % 2 == 0 ? "86B458" : "78A850")));
         }
         return stump;
     }

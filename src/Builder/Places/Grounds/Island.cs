@@ -20,7 +20,8 @@ static class Island
             var (x, z) = MathF.SinCos(MathF.PI * (.45f + 1.1f * dice.NextSingle()));
             var at = new Vector2(x * (9.8f + 2 * dice.NextSingle()), z * (7.2f + 1.6f * dice.NextSingle()));
             if (i % 3 == 0)
-                beach.Add(Greenery.Clump(dice, .3f + .4f * dice.NextSingle(), 0, 1.2f, .7f).Paint(Hex("B8ACC0") * (.9f + .2f * dice.NextSingle())).At(at.X, at.Y));
+                beach.Add(Greenery.Clump(dice, .3f + .4f * dice.NextSingle(), 0, 1.2f, .7f)
+                    .Paint(Hex("B8ACC0") * (.9f + .2f * dice.NextSingle())).At(at.X, at.Y));
             else
                 beach.Add(Letter(i).At(at.X, at.Y, dice.Next(360)));
         }
@@ -36,7 +37,8 @@ static class Island
         for (var i = 0; i < 3; i++)
         {
             var (x, z) = (new[] { -2f, 7, -10 }[i], new[] { -14f, -17, -19 }[i]);
-            field.Move($"bottle{i + 1}", Letter(i * 3 + 1).Scale(1.6f), new(x, -.2f, z), t => new() { Move = new(Wave(t + i * .2f, 1, .8f), Wave(t + i * .3f, 9, .09f), 0), Turn = new(0, Wave(t, 2, 25), Wave(t + i * .1f, 9, 10)) });
+            field.Move($"bottle{i + 1}", Letter(i * 3 + 1).Scale(1.6f), new(x, -.2f, z),
+                t => new() { Move = new(Wave(t + i * .2f, 1, .8f), Wave(t + i * .3f, 9, .09f), 0), Turn = new(0, Wave(t, 2, 25), Wave(t + i * .1f, 9, 10)) });
         }
         var waves = new Mesh();
         for (var i = 0; i < 60; i++)
@@ -68,7 +70,8 @@ static class Island
                         .Add(Disc(.17f, 14).Move(0, .009f, .08f).Paint(seals[number]).Lying());
                 else
                 {
-                    letter.Add(BattleField.Tile(.32f, .38f, .006f, seals[number - 3]).Move(.82f, 0, -.48f)).Add(BattleField.Tile(.2f, .26f, .009f, Ivory).Move(.82f, 0, -.48f));
+                    letter.Add(BattleField.Tile(.32f, .38f, .006f, seals[number - 3]).Move(.82f, 0, -.48f))
+                        .Add(BattleField.Tile(.2f, .26f, .009f, Ivory).Move(.82f, 0, -.48f));
                     for (var line = 0; line < 3; line++)
                         letter.Add(BattleField.Tile(1.1f - .2f * line, .07f, .006f, ink).Move(-.3f + .1f * line, 0, -.1f + .24f * line));
                 }

@@ -39,7 +39,8 @@ static class Prairie
         var day = Heaven.Dome([(0, "FBF3D2"), (2, "D2ECE2"), (6, "7CC4E2"), (14, "4A9AD2")], (-24, 9, 18, "FFF8DC"));
         day.Add(Heaven.Clouds(Vector3.One, Hex("DCEDF2"), (-9, 3.4f, 6), (9, 4.4f, 7), (-26, 4.4f, 9), (26, 4, 8), (-56, 6, 13), (62, 6, 14)));
         field.Hours.Add(new("day", "town", day));
-        return BattleField.Finished(field, ground, i => Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue).Add(Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
+        return BattleField.Finished(field, ground, i => Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue)
+            .Add(Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
     }
 
     /// <summary>Wheat, trampled in circles, and the tablecloth of a party that nobody came to.</summary>
@@ -51,7 +52,8 @@ static class Prairie
         {
             var (far, angle) = (2.5f + 6.3f * MathF.Sqrt(dice.NextSingle()), dice.NextSingle() * MathF.Tau);
             var (x, z) = MathF.SinCos(angle);
-            floor.Add(BattleField.Flat(.012f + .004f * (i % 3), Hex(i % 3 == 0 ? "F0DA8E" : i % 3 == 1 ? "E6CB78" : "C9AE5C"), (-.55f, -.035f), (.4f, -.045f), (.6f, 0), (.4f, .045f), (-.55f, .035f))
+            floor.Add(BattleField.Flat(.012f + .004f * (i % 3), Hex(i % 3 == 0 ? "F0DA8E" : i % 3 == 1 ? "E6CB78" : "C9AE5C"), (-.55f, -.035f), (.4f, -.045f),
+                (.6f, 0), (.4f, .045f), (-.55f, .035f))
                 .Turn(0, angle * 57.3f + 8 - 16 * dice.NextSingle()).Move(x * far * 1.05f, 0, z * far * .74f));
         }
         const float Check = .84f;
@@ -66,13 +68,16 @@ static class Prairie
     /// <summary>Poles with all the flags that were made for the day.</summary>
     static void AddPoles(Piece ground)
     {
-        Vector3[] tops = [new(-10.2f, 3.6f, -3.6f), new(-6.4f, 4.3f, -6.4f), new(-2.3f, 4.8f, -7.6f), new(2.3f, 4.8f, -7.6f), new(6.4f, 4.3f, -6.4f), new(10.2f, 3.6f, -3.6f)];
+        Vector3[] tops = [new(-10.2f, 3.6f, -3.6f), new(-6.4f, 4.3f, -6.4f), new(-2.3f, 4.8f, -7.6f), new(2.3f, 4.8f, -7.6f), new(6.4f, 4.3f, -6.4f),
+            new(10.2f, 3.6f, -3.6f)];
         for (var i = 0; i < tops.Length; i++)
         {
             var color = i % 2 == 0 ? Red : Blue;
-            ground.Add(Cylinder(.13f, .09f, tops[i].Y, 8).Move(0, tops[i].Y / 2, 0).Paint(Ivory).Add(Ball(.2f, 10, 7).Move(0, tops[i].Y + .1f, 0).Paint(Gold, Look.Metal))
+            ground.Add(Cylinder(.13f, .09f, tops[i].Y, 8).Move(0, tops[i].Y / 2, 0).Paint(Ivory)
+                .Add(Ball(.2f, 10, 7).Move(0, tops[i].Y + .1f, 0).Paint(Gold, Look.Metal))
                 .Add(Finish.Join(Enumerable.Range(0, 5).Select(k => Ring(.125f, .04f, 8, 4).Move(0, .5f + k * .8f, 0))).Paint(color)).At(tops[i].X, tops[i].Z));
-            ground.Add(SoftLathe([(0, 0), (.26f, .16f), (.34f, .46f), (.2f, .78f), (0, .86f)], 10, 8).Paint(i % 2 == 0 ? Gold : Hex("F28A7A")).At(tops[i].X + .35f, tops[i].Z + .2f, 0, 1, tops[i].Y + .15f));
+            ground.Add(SoftLathe([(0, 0), (.26f, .16f), (.34f, .46f), (.2f, .78f), (0, .86f)], 10, 8).Paint(i % 2 == 0 ? Gold : Hex("F28A7A"))
+                .At(tops[i].X + .35f, tops[i].Z + .2f, 0, 1, tops[i].Y + .15f));
             if (i > 0)
                 ground.Add(Market.Bunting(tops[i - 1], tops[i], .42f));
         }

@@ -39,7 +39,8 @@ static class Temple
         AddGarden(temple);
         field.Add(Disc(60, 40).Move(0, -.04f, -10).Paint("B4CC94", Look.NoRim))
             .Add(Contract());
-        foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-26, -44, 20, 5), (24, -50, 24, 6), (-64, -60, 34, 11), (66, -60, 34, 12)])
+        foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-26, -44, 20, 5), (24, -50, 24, 6), (-64, -60, 34, 11),
+            (66, -60, 34, 12)])
             field.Add(Ball(wide, high, 12, 20, 8).Move(x, -1, z).Paint("8FB89A"));
         var noon = Heaven.Dome([(0, "FFF4E0"), (2, "E2ECF4"), (6, "9CCBF0"), (14, "6AA6E4")], (-12, 9, 18, "FFFBEA"));
         noon.Add(Heaven.Clouds(Vector3.One, Hex("E4DCF0"), (-13, 3.6f, 7), (14, 4.2f, 7), (-34, 5, 10), (36, 5, 10)));
@@ -50,11 +51,13 @@ static class Temple
     /// <summary>Between the columns all is in order: trees of one height, hedges, and the banners of both parties.</summary>
     static void AddGarden(Piece temple)
     {
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-4.6f, -10.4f), (4.6f, -10.4f), (-7.6f, -9), (7.6f, -9), (-10.6f, -6.6f), (10.6f, -6.6f), (-13.6f, -3.4f), (13.6f, -3.4f)])
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-4.6f, -10.4f), (4.6f, -10.4f), (-7.6f, -9), (7.6f, -9), (-10.6f, -6.6f), (10.6f, -6.6f),
+            (-13.6f, -3.4f), (13.6f, -3.4f)])
             temple.Add(SoftLathe([(.1f, 0), (.12f, .5f), (.72f, .9f), (.66f, 2.6f), (.3f, 4.4f), (0, 5.2f)], 9, 9).Paint("4F8E6E").At(x, z));
         foreach (var (i, x, z) in new[] { (1, -4.5f, -7.7f), (2, 4.5f, -7.7f), (3, -7.3f, -6), (4, 7.3f, -6), (5, -10.2f, -3.4f), (6, 10.2f, -3.4f) })
             temple.Add(Greenery.Bush(i, Hex("6FA558"), Hex(i % 2 == 0 ? "FFF2D8" : "F2A0AC")).At(x, z, 0, 1.1f));
-        foreach (var (x, z, turn, color) in (ReadOnlySpan<(float, float, float, Vector3)>)[(-6, -6.6f, 24, Red), (6, -6.6f, -24, Violet), (-8.6f, -4.6f, 40, Violet), (8.6f, -4.6f, -40, Red)])
+        foreach (var (x, z, turn, color) in (ReadOnlySpan<(float, float, float, Vector3)>)[(-6, -6.6f, 24, Red), (6, -6.6f, -24, Violet),
+            (-8.6f, -4.6f, 40, Violet), (8.6f, -4.6f, -40, Red)])
             temple.Add(Market.Banner(color).Move(0, 0, .5f).At(x, z, turn, 1.15f, 4.3f));
     }
 
@@ -62,7 +65,8 @@ static class Temple
     static Mesh Contract()
     {
         var dice = new Random(181);
-        var floor = BattleField.Hoop(0, 9.5f, 0, Hex("C4B6CE")).Add(BattleField.Hoop(9, 9.2f, .008f, Gold * .95f)).Add(BattleField.Hoop(0, 8.7f, .008f, Hex("F6ECDC")));
+        var floor = BattleField.Hoop(0, 9.5f, 0, Hex("C4B6CE")).Add(BattleField.Hoop(9, 9.2f, .008f, Gold * .95f))
+            .Add(BattleField.Hoop(0, 8.7f, .008f, Hex("F6ECDC")));
         for (var (z, size) = (5.7f, .3f); z > -6.2f; z -= size * 1.75f, size = MathF.Max(.07f, size * .93f))
         {
             var half = 8.2f * MathF.Sqrt(MathF.Max(0, 1 - z * z / 39)) * 1.05f;
@@ -74,8 +78,12 @@ static class Temple
                 x += word + size * .8f;
             }
         }
-        floor.Add(BattleField.Flat(.018f, Hex("B8383C"), [.. Enumerable.Range(0, 22).Select(i => (MathF.SinCos(i / 22f * MathF.Tau), 2.35f + .16f * (i % 2) + .08f * MathF.Sin(i * 2))).Select(p => (p.Item1.Sin * p.Item2 * 1.1f, p.Item1.Cos * p.Item2 * .8f))]))
-            .Add(Disc(1.95f, 36).Scale(1.1f, 1, .8f).Move(0, .024f, 0).Paint("D2524C").Lying()).Add(Disc(1.7f, 36).Scale(1.1f, 1, .8f).Move(0, .028f, 0).Paint("C4443F").Lying());
+        floor.Add(
+            BattleField.Flat(.018f, Hex("B8383C"),
+                [.. Enumerable.Range(0, 22).Select(i => (MathF.SinCos(i / 22f * MathF.Tau), 2.35f + .16f * (i % 2) + .08f * MathF.Sin(i * 2)))
+                    .Select(p => (p.Item1.Sin * p.Item2 * 1.1f, p.Item1.Cos * p.Item2 * .8f))]))
+            .Add(Disc(1.95f, 36).Scale(1.1f, 1, .8f).Move(0, .024f, 0).Paint("D2524C").Lying())
+            .Add(Disc(1.7f, 36).Scale(1.1f, 1, .8f).Move(0, .028f, 0).Paint("C4443F").Lying());
         // The sign of a footnote: four dots and a cross.
         foreach (var turn in (ReadOnlySpan<float>)[45, -45])
             floor.Add(BattleField.Tile(.2f, 2.2f, .034f, Hex("F0A08A")).Turn(0, turn).Scale(1.1f, 1, .8f));

@@ -34,7 +34,8 @@ static class TowerTop
                 .Add(Extrude([(-.5f, -.7f), (.1f, -.8f), (-.5f, -1.6f)], .28f)).Paint(Ivory);
             for (var i = 0; i < lines; i++)
                 balloon.Add(Box(2 - .5f * (i % 2), .1f, .04f).Move(0, (lines - 1) * .17f - i * .34f, .16f).Paint("A79ABA"));
-            field.Move($"words{(int)x + 10}", balloon, new(x, y, z), t => new() { Move = new(0, Wave(t + x * .07f, 4, .14f), 0), Turn = new(0, 0, Wave(t + x * .03f, 3, 3)) }, new(0, turn, 0));
+            field.Move($"words{(int)x + 10}", balloon, new(x, y, z),
+                t => new() { Move = new(0, Wave(t + x * .07f, 4, .14f), 0), Turn = new(0, 0, Wave(t + x * .03f, 3, 3)) }, new(0, turn, 0));
         }
         field.Add(Lathe([(10.5f, -9), (11.4f, -.6f), (11.8f, -.3f), (11.8f, -.03f), (0, -.03f)], 48).Scale(1, 1, .74f).Paint(stone * .9f))
             .Add(Record());
@@ -49,8 +50,10 @@ static class TowerTop
         field.Move("clouds", clouds.Each(v => v with { Look = Look.NoRim }), default, t => new() { Move = new(Wave(t, 1, 1.5f), 0, 0) });
         foreach (var (x, z, height) in (ReadOnlySpan<(float, float, float)>)[(-15, -34, 11), (17, -38, 12.5f), (30, -46, 10)])
             field.Add(Fortress.Tower((int)height, 1.9f, height, Hex(x > 0 ? "4F7FAE" : "8A5F93"), stone, distant: true).At(x, z, 0, 1, -7));
-        field.Hours.Add(new("day", "town", Heaven.Dome([(-12, "E8F2F8"), (0, "FBF4E4"), (2, "C4E4F0"), (6, "74BCE4"), (14, "4A94D0")], (-16, 8, 18, "FFFBE4"))));
-        return BattleField.Finished(field, top, i => Box(.07f, .16f, .07f, .02f).Move(0, .19f, 0).Add(Ball(.045f, 7, 5).Move(0, .05f, 0)).Turn(76).Move(0, .05f, 0).Paint(i % 2 == 0 ? Gold : Ivory), 2, .12f);
+        field.Hours
+            .Add(new("day", "town", Heaven.Dome([(-12, "E8F2F8"), (0, "FBF4E4"), (2, "C4E4F0"), (6, "74BCE4"), (14, "4A94D0")], (-16, 8, 18, "FFFBE4"))));
+        return BattleField.Finished(field, top, i => Box(.07f, .16f, .07f, .02f).Move(0, .19f, 0).Add(Ball(.045f, 7, 5).Move(0, .05f, 0)).Turn(76)
+            .Move(0, .05f, 0).Paint(i % 2 == 0 ? Gold : Ivory), 2, .12f);
     }
 
     /// <summary>The tower plays what was said last, again and again: its top is a record.</summary>
@@ -58,7 +61,8 @@ static class TowerTop
     {
         var record = BattleField.Hoop(0, 9.4f, 0, Hex("B4A8C6")).Add(BattleField.Hoop(0, 8.9f, .008f, Hex("4C4678")));
         for (var groove = 0; groove < 15; groove++)
-            record.Add(BattleField.Hoop(3 + groove * .39f, 3.05f + groove * .39f + .05f * (groove % 4 == 3 ? 2 : 0), .014f, Hex(groove % 4 == 3 ? "8A7FC0" : "6A62A0")));
+            record.Add(BattleField.Hoop(3 + groove * .39f, 3.05f + groove * .39f + .05f * (groove % 4 == 3 ? 2 : 0), .014f,
+                Hex(groove % 4 == 3 ? "8A7FC0" : "6A62A0")));
         // Where the light falls on the grooves.
         foreach (var turn in (ReadOnlySpan<float>)[28, 208])
             for (var (wide, share) = (17f, 0f); wide > 4; wide -= 6, share += .004f)
@@ -67,7 +71,8 @@ static class TowerTop
                     var (x, z) = MathF.SinCos((turn - (u - .5f) * wide) * MathF.PI / 180);
                     return new(x * (2.95f + 5.8f * v) * 1.05f, .011f + share * .5f, z * (2.95f + 5.8f * v) * .74f);
                 }, 4, 1).Paint(Hex(wide > 12 ? "5E5890" : wide > 6 ? "716AA6" : "877FBC")).Lying());
-        record.Add(BattleField.Hoop(0, 2.75f, .018f, Gold)).Add(BattleField.Hoop(0, 2.6f, .022f, Hex("E8746A"))).Add(BattleField.Hoop(0, 1.5f, .026f, Hex("F6C49A")));
+        record.Add(BattleField.Hoop(0, 2.75f, .018f, Gold)).Add(BattleField.Hoop(0, 2.6f, .022f, Hex("E8746A")))
+            .Add(BattleField.Hoop(0, 1.5f, .026f, Hex("F6C49A")));
         foreach (var (z, wide) in (ReadOnlySpan<(float, float)>)[(-1.42f, 1.5f), (1.3f, 2.1f), (1.56f, 1.3f)])
             record.Add(BattleField.Tile(wide, .12f, .03f, Ivory).Move(0, 0, z));
         return record.Add(Disc(.2f, 14).Move(0, .034f, 0).Paint("4C4678").Lying());

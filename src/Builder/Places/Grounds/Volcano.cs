@@ -34,7 +34,8 @@ static class Volcano
         foreach (var (x, z, wide, high) in (ReadOnlySpan<(float, float, float, float)>)[(-34, -58, 20, 6.5f), (32, -62, 22, 7.5f),
             (-62, -50, 26, 12), (62, -52, 26, 11)])
             field.Add(Ball(wide, high, 12, 14, 7).Move(x, -2, z).Paint("5E3E74"));
-        foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(-37, 2.7f, -49), (-32.5f, 3.6f, -50), (-28, 2.4f, -48.5f), (-24, 2.2f, -50), (-34.6f, .8f, -47), (-29, .5f, -46.6f),
+        foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(-37, 2.7f, -49), (-32.5f, 3.6f, -50), (-28, 2.4f, -48.5f), (-24, 2.2f, -50),
+            (-34.6f, .8f, -47), (-29, .5f, -46.6f),
             (23, 2.6f, -53), (27.5f, 3.7f, -53.5f), (32, 4.4f, -54), (36.5f, 3.3f, -53), (29.6f, 1.3f, -51), (34.4f, 1.2f, -51)])
             field.Add(Home().At(x, z, -x * .8f, 1.1f, y - 1));
         Windy.AddSmoke(field, "smoke", new(-1, 11.6f, -62), Hex("E8A890"), 4, 2.6f);
@@ -50,7 +51,8 @@ static class Volcano
         var glow = Heaven.Dome([(0, "FFCB84"), (2, "F79A68"), (5, "C8668A"), (10, "7A4C9A"), (18, "443478")], (-1, 6, 16, "FFDC98")).Add(Heaven.Stars(120));
         glow.Add(Heaven.Clouds(Hex("E88A84"), Hex("B4648C"), (-15, 3.6f, 6), (17, 4.2f, 7), (-40, 5, 9), (44, 5, 10)));
         field.Hours.Add(new("glow", "volcano", glow));
-        return BattleField.Finished(field, ground, i => Rock(.09f + .02f * (i % 3), 0).Move(0, .05f, 0).Paint(i % 4 == 0 ? ember : basalt * 1.1f, i % 4 == 0 ? Look.Glow : Look.Plain), 1.5f, .1f);
+        return BattleField.Finished(field, ground, i => Rock(.09f + .02f * (i % 3), 0).Move(0, .05f, 0)
+            .Paint(i % 4 == 0 ? ember : basalt * 1.1f, i % 4 == 0 ? Look.Glow : Look.Plain), 1.5f, .1f);
     }
 
     /// <summary>Six-sided stones on a warm floor; towards the rim they rise like an audience.</summary>
@@ -70,7 +72,8 @@ static class Volcano
                 var behind = z < 2 ? MathF.Max(0, far - 8.9f) : 0;
                 var high = behind > 0 ? .3f + behind * (.5f + .7f * dice.NextSingle()) : .012f + .02f * dice.NextSingle();
                 var color = stone.Mix(Hex("A58AB8"), behind > 0 ? .1f : .5f) * (.94f + .12f * dice.NextSingle());
-                var slab = Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z).Paint(color, behind > 0 ? Look.Plain : Look.NoRim);
+                var slab = Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z)
+                    .Paint(color, behind > 0 ? Look.Plain : Look.NoRim);
                 floor.Add(behind > 0 ? slab.Each(v => v.Position.Y < 0 ? v with { Color = v.Color.Mix(ember, .75f) } : v) : slab);     // warm feet
             }
         return floor;
@@ -84,13 +87,15 @@ static class Volcano
         for (var i = 0; i < 70; i++)
         {
             var (x, z, length) = ((dice.NextSingle() - .5f) * 84, -13.5f - 26 * dice.NextSingle(), 2 + 4 * dice.NextSingle());
-            lake.Add(BattleField.Tile(length, .4f + .7f * dice.NextSingle(), -.02f, i % 3 == 0 ? Hex("FFD07A") : ember.Mix(Hex("FF7A38"), dice.NextSingle())).Move(x, 0, z));
+            lake.Add(BattleField.Tile(length, .4f + .7f * dice.NextSingle(), -.02f, i % 3 == 0
+                ? Hex("FFD07A") : ember.Mix(Hex("FF7A38"), dice.NextSingle())).Move(x, 0, z));
         }
         field.Add(lake.Each(v => v with { Look = Look.Glow | Look.NoRim }));
     }
 
     /// <summary>A small house of the brave, whose lamp is always on.</summary>
-    static Mesh Home() => Box(2, 1.7f, 1.8f).Move(0, .5f, 0).Paint("8A5C7C").Add(Extrude([(-1.35f, 0), (0, 1.5f), (1.35f, 0)], 2.1f).Move(0, 1.3f, 0).Paint("9C3F58"))
+    static Mesh Home() =>
+        Box(2, 1.7f, 1.8f).Move(0, .5f, 0).Paint("8A5C7C").Add(Extrude([(-1.35f, 0), (0, 1.5f), (1.35f, 0)], 2.1f).Move(0, 1.3f, 0).Paint("9C3F58"))
         .Add(Plate(.62f, .75f).Move(-.4f, .75f, .93f).Add(Plate(.4f, .5f).Move(.5f, .8f, .93f)).Paint("FFE08A", Look.Glow | Look.NoRim));
 
     /// <summary>Streams of lava behind the floor and beside it.</summary>

@@ -1,6 +1,8 @@
 namespace Velmora.Builder.Places.Parts;
 
-/// <summary>What carries players from town to town: a basket under a striped balloon, on a short rope, with room for a knight. It takes off in two and a half seconds.</summary>
+/// <summary>
+/// What carries players from town to town: a basket under a striped balloon, on a short rope, with room for a knight. It takes off in two and a half seconds.
+/// </summary>
 static class Balloon
 {
     const float Middle = 3.3f, Radius = 1.1f;
@@ -9,8 +11,10 @@ static class Balloon
     {
         var balloon = new Model("balloon") { Outline = false, Bones = [new("root", null, default), new("body", "root", default)] };
         balloon.With("set", Envelope().Add(Ropes()).Add(Basket()).On(1));
-        balloon.Clips.Add(new("Stand01", 6, static t => new Pose().Move("body", 0, .1f + .05f * MathF.Sin(t / 6 * MathF.Tau), 0).Turn("body", 0, 0, 1.6f * MathF.Sin(t / 3 * MathF.Tau))));
-        balloon.Clips.Add(new("FlyOut", 2.5f, static t => new Pose().Move("body", .5f * t * t, .1f - .12f * MathF.Sin(MathF.Min(t * 4, MathF.PI)) + 2.4f * t * t, -.6f * t * t).Turn("body", 0, 24 * t, -3 * t)));
+        balloon.Clips.Add(new("Stand01", 6, static t => new Pose().Move("body", 0, .1f + .05f * MathF.Sin(t / 6 * MathF.Tau), 0)
+            .Turn("body", 0, 0, 1.6f * MathF.Sin(t / 3 * MathF.Tau))));
+        balloon.Clips.Add(new("FlyOut", 2.5f, static t => new Pose()
+            .Move("body", .5f * t * t, .1f - .12f * MathF.Sin(MathF.Min(t * 4, MathF.PI)) + 2.4f * t * t, -.6f * t * t).Turn("body", 0, 24 * t, -3 * t)));
         return balloon;
     }
 
@@ -48,7 +52,8 @@ static class Balloon
             basket.Add(Ring(.49f + .025f * i, .03f, 20, 6).Move(0, .24f + .17f * i, 0).Paint("8E5636"));
         basket.Add(Ring(.53f, .06f, 24, 8).Move(0, .7f, 0).Paint(Red));
         for (var i = 0; i < 4; i++)
-            basket.Add(Ball(.1f, .14f, .1f, 8, 6).Move(MathF.Sin(i * MathF.Tau / 4 + .4f) * .61f, .5f, MathF.Cos(i * MathF.Tau / 4 + .4f) * .61f).Paint("E9D3A6"));
+            basket.Add(Ball(.1f, .14f, .1f, 8, 6).Move(MathF.Sin(i * MathF.Tau / 4 + .4f) * .61f, .5f, MathF.Cos(i * MathF.Tau / 4 + .4f) * .61f)
+                .Paint("E9D3A6"));
         return basket;
     }
 }

@@ -10,7 +10,8 @@ static class Fortress
         var dice = new Random(seed);
         var wall = stone ?? Hex("D9D3CF");
         var around = distant ? 12 : 18;
-        var tower = new Piece().Add(Lathe([(radius * 1.15f, 0), (radius * 1.04f, .6f), (radius, 1.2f), (radius * .97f, height * .8f), (radius * 1.02f, height * .9f),
+        var tower = new Piece()
+            .Add(Lathe([(radius * 1.15f, 0), (radius * 1.04f, .6f), (radius, 1.2f), (radius * .97f, height * .8f), (radius * 1.02f, height * .9f),
             (radius * 1.22f, height * .95f), (radius * 1.22f, height)], around).Paint(wall));
         for (var i = 0; i < 20 && !distant; i++)
         {

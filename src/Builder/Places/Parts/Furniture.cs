@@ -111,7 +111,8 @@ static class Furniture
     }).Smooth(20);
 
     /// <summary>A pot of soup, hanging; its brim is round the origin.</summary>
-    public static Mesh Pot() => SoftLathe([(0, -.72f), (.38f, -.66f), (.58f, -.36f), (.5f, -.04f), (.56f, .02f), (.5f, .02f)], 20, 14).Paint(House.Iron, Look.Metal)
+    public static Mesh Pot() =>
+        SoftLathe([(0, -.72f), (.38f, -.66f), (.58f, -.36f), (.5f, -.04f), (.56f, .02f), (.5f, .02f)], 20, 14).Paint(House.Iron, Look.Metal)
         .Add(Disc(.5f, 20).Move(0, -.04f, 0).Paint("F0B45A"))
             .Add(Tube([new(-.52f, 0, 0), new(-.4f, .5f, 0), new(0, .72f, 0), new(.4f, .5f, 0), new(.52f, 0, 0)], .03f, null, 12, 5).Paint(House.Iron));
 
@@ -119,7 +120,8 @@ static class Furniture
     public static void AddFire(Scenery place, string name, Vector3 at, float size)
     {
         foreach (var (i, x, high, color) in new[] { (1, -.24f, .62f, "F07A3A"), (2, .22f, .7f, "F59A3E"), (3, 0, .95f, "FFC04A"), (4, .04f, .55f, "FFE9A0") })
-            place.Move($"{name}{i}", SoftLathe([(0, 0), (.2f, .1f), (.17f, .3f), (.07f, .65f), (0, 1)], 8, 8).Scale(size * high * 1.1f, size * high, size * high * 1.1f).Paint(Hex(color), Look.Glow | Look.NoRim),
+            place.Move($"{name}{i}", SoftLathe([(0, 0), (.2f, .1f), (.17f, .3f), (.07f, .65f), (0, 1)], 8, 8)
+                .Scale(size * high * 1.1f, size * high, size * high * 1.1f).Paint(Hex(color), Look.Glow | Look.NoRim),
                 at + new Vector3(x * size, 0, i * .05f), t =>
                     new() { Scale = 1 + Scenery.Wave(t + i * .013f, 40 + i * 7, .14f), Turn = new(0, 0, Scenery.Wave(t + i * .1f, 24 + i * 5, 7)) });
     }

@@ -49,7 +49,8 @@ static class Gears
         {
             lamp.Add(Tube([new(0, 2.15f, 0), new(side * .32f, 2.1f, 0), new(side * .5f, 2.3f, 0), new(side * .5f, 2.5f, 0)], .04f, null, 8, 5)
                 .Paint(Brass, Look.Metal));
-            lamp.Add(Cylinder(.09f, .12f, .08f, 10).Move(side * .5f, 2.52f, 0).Add(Cylinder(.16f, 0, .14f, 10).Move(side * .5f, 2.97f, 0)).Paint(Brass, Look.Metal));
+            lamp.Add(Cylinder(.09f, .12f, .08f, 10).Move(side * .5f, 2.52f, 0).Add(Cylinder(.16f, 0, .14f, 10).Move(side * .5f, 2.97f, 0))
+                .Paint(Brass, Look.Metal));
             lamp.Lamps.Add(Ball(.2f, 14, 9).Move(side * .5f, 2.74f, 0));
         }
         return lamp;

@@ -16,7 +16,8 @@ static class Greenery
             new(.1f, 2.3f, .75f, .72f), new(-.1f, 2.3f, -.75f, .75f), new(.25f, 3.45f, -.1f, .72f),
         ];
         foreach (var ball in balls)
-            tree.Add(Clump(dice, ball.W, detail, 1, .88f).Move(ball.X, ball.Y, ball.Z).Paint(leaf * (.92f + .16f * dice.NextSingle() + .05f * (ball.Y - 2.5f))));
+            tree.Add(Clump(dice, ball.W, detail, 1, .88f).Move(ball.X, ball.Y, ball.Z)
+                .Paint(leaf * (.92f + .16f * dice.NextSingle() + .05f * (ball.Y - 2.5f))));
         return tree.Turn(0, dice.Next(360));
     }
 

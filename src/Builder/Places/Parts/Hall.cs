@@ -1,6 +1,8 @@
 namespace Velmora.Builder.Places.Parts;
 
-/// <summary>The castle's hall without its things: a back wall 13 m wide at z = -6, side walls turned in, arches with a keystone each, stone slabs in firelight.</summary>
+/// <summary>
+/// The castle's hall without its things: a back wall 13 m wide at z = -6, side walls turned in, arches with a keystone each, stone slabs in firelight.
+/// </summary>
 static class Hall
 {
     public const float Back = -6, Half = 6.5f, Turn = 46;
@@ -18,7 +20,8 @@ static class Hall
 
     public static Piece Build()
     {
-        var hall = new Piece().Add(Wall(Half * 2, 0)).Add(Finish.Join(new[] { -1, 1 }.Select(side => Box(.42f, Height, .42f, .05f).Move(side * Half, Height / 2, .1f))).Paint(Timber));
+        var hall = new Piece().Add(Wall(Half * 2, 0))
+            .Add(Finish.Join(new[] { -1, 1 }.Select(side => Box(.42f, Height, .42f, .05f).Move(side * Half, Height / 2, .1f))).Paint(Timber));
         hall.At(0, Back);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             hall.Add(new Piece().Add(Wall(9, side)).OnSide(side, 4.4f, 0));
@@ -80,11 +83,13 @@ static class Hall
         var dice = new Random(5);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var row = 0; row < 4; row++)
-                arch.Add(Box(wide + .05f * (row % 2), spring / 4 - .03f, .42f, .05f).Move(side * (half + wide / 2), spring * (row + .5f) / 4, .1f).Paint(Stone * (1 + .16f * dice.NextSingle())));
+                arch.Add(Box(wide + .05f * (row % 2), spring / 4 - .03f, .42f, .05f).Move(side * (half + wide / 2), spring * (row + .5f) / 4, .1f)
+                    .Paint(Stone * (1 + .16f * dice.NextSingle())));
         for (var i = 0; i < 9; i++)
         {
             var angle = (i + .5f) * 20 - 90;
-            arch.Add(Box((half + wide / 2) * MathF.PI / 9 - .03f, i == 4 ? .5f : wide, i == 4 ? .56f : .42f, .05f).Move(0, half + wide / 2, 0).Turn(0, 0, -angle).Move(0, spring, .1f)
+            arch.Add(Box((half + wide / 2) * MathF.PI / 9 - .03f, i == 4 ? .5f : wide, i == 4 ? .56f : .42f, .05f).Move(0, half + wide / 2, 0)
+                .Turn(0, 0, -angle).Move(0, spring, .1f)
                 .Paint(i == 4 ? keystone : Stone * (1 + .16f * dice.NextSingle())));
         }
         return arch.Add(fill.Move(0, 0, .03f));

@@ -54,7 +54,8 @@ static class Heaven
         foreach (var (layer, color) in (ReadOnlySpan<(int, Vector3)>)[(0, shade), (1, light)])
             foreach (var (x, y, radius) in puffs)
             {
-                var rim = Shape.Arc(radius, 0, MathF.Tau, 18).Take(18).Select(p => (p.X + x - layer * .06f, MathF.Max(p.Y + y + layer * .1f, -.12f + layer * .12f)));
+                var rim = Shape.Arc(radius, 0, MathF.Tau, 18).Take(18)
+                    .Select(p => (p.X + x - layer * .06f, MathF.Max(p.Y + y + layer * .1f, -.12f + layer * .12f)));
                 cloud.Add(Cut([.. rim]).Move(0, 0, layer * .02f).Paint(color));
             }
         return Hang(cloud.Scale(size), right, up, Far * .9f);
@@ -98,7 +99,8 @@ static class Heaven
     {
         for (var i = 1; i < stops.Length; i++)
             if (up < stops[i].Degrees)
-                return Vector3.Lerp(stops[i - 1].Color, stops[i].Color, Math.Clamp((up - stops[i - 1].Degrees) / (stops[i].Degrees - stops[i - 1].Degrees), 0, 1));
+                return Vector3.Lerp(stops[i - 1].Color, stops[i].Color,
+                    Math.Clamp((up - stops[i - 1].Degrees) / (stops[i].Degrees - stops[i - 1].Degrees), 0, 1));
         return stops[^1].Color;
     }
 }

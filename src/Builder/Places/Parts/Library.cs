@@ -72,7 +72,8 @@ static class Library
     {
         var dice = new Random(12);
         var bark = Hex("9A6F9A");
-        var tree = new Piece().Add(SoftLathe([(2.9f, 0), (2.35f, .5f), (1.95f, 1.6f), (1.8f, 3.2f), (1.85f, 4.6f), (2.2f, 5.8f), (1.4f, 6.6f)], 16, 14).Paint(bark));
+        var tree = new Piece()
+            .Add(SoftLathe([(2.9f, 0), (2.35f, .5f), (1.95f, 1.6f), (1.8f, 3.2f), (1.85f, 4.6f), (2.2f, 5.8f), (1.4f, 6.6f)], 16, 14).Paint(bark));
         foreach (var (turn, length, thick) in (ReadOnlySpan<(float, float, float)>)[(-1.25f, 3.9f, .62f), (1.25f, 4, .62f), (-2.3f, 3.6f, .6f),
             (2.3f, 3.6f, .6f), (-.72f, 3.4f, .46f), (.72f, 3.4f, .46f)])
         {

@@ -52,7 +52,8 @@ sealed record TiledRoof(float Span, float Length, float Height, Vector3 Color, V
             var color = Color.Shade(1 + (dice.NextSingle() - .5f) * .1f + ((row & 1) == 0 ? -.03f : .02f));
             var lift = .085f + .02f * dice.NextSingle();
             Vector3 P(Vector2 p, float high, float z) => new(side * (p.X + up.X * high), p.Y + up.Y * high, z);
-            Vector3 a = P(top, .02f, from), b = P(top, .02f, to), c = P(bottom, lift, to), d = P(bottom, lift, from), e = P(bottom, 0, to), f = P(bottom, 0, from);
+            Vector3 a = P(top, .02f, from), b = P(top, .02f, to), c = P(bottom, lift, to), d = P(bottom, lift, from), e = P(bottom, 0, to),
+                f = P(bottom, 0, from);
             var edge = new Mesh();
             if (side < 0)
             {

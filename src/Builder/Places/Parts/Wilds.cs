@@ -127,7 +127,8 @@ static class Wilds
     {
         var green = Hex("5F9F6A");
         Vector3[] Arm(float side, float at) =>
-            [new(side * .1f, height * at, 0), new(side * .55f, height * at, 0), new(side * .62f, height * (at + .12f), 0), new(side * .62f, height * (at + .3f), 0)];
+            [new(side * .1f, height * at, 0), new(side * .55f, height * at, 0), new(side * .62f, height * (at + .12f), 0),
+                new(side * .62f, height * (at + .3f), 0)];
         var cactus = Limb(.26f, .24f, height, 10).Move(0, height, 0).Add(Tube(Arm(1, .42f), .15f, t => t > .95f ? .7f : 1, 9, 8))
             .Add(Tube(Arm(-1, .55f), .13f, t => t > .95f ? .7f : 1, 9, 8)).Paint(green);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, height + .27f), (.62f, height * .74f), (-.62f, height * .87f)])

@@ -27,7 +27,8 @@ static class Windy
     {
         var mill = new Piece().Add(Lathe([(2.5f, 0), (2.2f, .5f), (1.55f, 6.6f), (1.75f, 6.8f), (1.75f, 7)], 14).Paint("F1E6D4"))
             .Add(Lathe([(2, 6.9f), (1.9f, 7.1f), (1.3f, 8.1f), (.5f, 8.9f), (0, 9.1f)], 14).Paint(roof));
-        mill.Add(Cut(Shape.Arch(1.1f, 2)).Move(0, .2f, 2.36f).Turn(0).Paint("8C5638")).Add(Cylinder(.16f, .16f, 1, 8).Turn(90).Move(0, 7, 1.7f).Paint(House.Timber));
+        mill.Add(Cut(Shape.Arch(1.1f, 2)).Move(0, .2f, 2.36f).Turn(0).Paint("8C5638"))
+            .Add(Cylinder(.16f, .16f, 1, 8).Turn(90).Move(0, 7, 1.7f).Paint(House.Timber));
         foreach (var y in (ReadOnlySpan<float>)[3.4f, 5.2f])
         {
             mill.Add(Box(.8f, 1, .2f).Move(0, y, 2.3f - y * .1f).Paint(House.Timber));

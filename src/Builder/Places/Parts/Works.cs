@@ -43,7 +43,8 @@ static class Works
         var radius = width / 2 + .2f;
         Mesh Half(float r, float length) =>
             Grid((u, v) => new(-MathF.Cos(u * MathF.PI) * r, MathF.Sin(u * MathF.PI) * r * Flat, (.5f - v) * length), 20, 1).Smooth(60);
-        Mesh Front(float outer, float inner) => Cut([.. Shape.Arc(outer, 0, MathF.PI, 20).Concat(Shape.Arc(inner, MathF.PI, 0, 20)).Select(p => (p.X, p.Y * Flat))]);
+        Mesh Front(float outer, float inner) =>
+            Cut([.. Shape.Arc(outer, 0, MathF.PI, 20).Concat(Shape.Arc(inner, MathF.PI, 0, 20)).Select(p => (p.X, p.Y * Flat))]);
         shop.Add(Half(radius, depth + .34f).Move(0, y, 0).Paint(roof, Look.Metal));
         for (var i = 0; i < 5; i++)
         {
@@ -138,7 +139,8 @@ static class Works
         clock.Add(Wheel(2.3f, 20, .28f, .34f, 1.62f).Move(0, middle, front).Paint(Brass, Look.Metal))
             .Add(Disc(1.66f, 32).Turn(90).Move(0, middle, front + .04f).Paint("FFF6E0"));
         for (var i = 0; i < 12; i++)
-            clock.Add(Plate(i % 3 == 0 ? .16f : .09f, i % 3 == 0 ? .36f : .22f).Move(0, 1.32f, 0).Turn(0, 0, i * 30).Move(0, middle, front + .06f).Paint(DarkIron));
+            clock.Add(Plate(i % 3 == 0 ? .16f : .09f, i % 3 == 0 ? .36f : .22f).Move(0, 1.32f, 0).Turn(0, 0, i * 30).Move(0, middle, front + .06f)
+                .Paint(DarkIron));
         clock.Add(SoftLathe([(Width * .66f, 0), (Width * .62f, .5f), (Width * .46f, 1.5f), (Width * .22f, 2.1f), (Width * .14f, 2.2f)], 16, 10)
             .Move(0, height + 4, 0).Paint(Verdigris, Look.Metal));
         clock.Add(Lathe([(.46f, 0), (.46f, .7f), (.62f, .78f), (.3f, 1.3f), (.06f, 1.6f), (.04f, 2.9f), (0, 3)], 10).Move(0, height + 6.1f, 0)
@@ -147,7 +149,8 @@ static class Works
     }
 
     /// <summary>The same with its hands at five to seven, where they stay.</summary>
-    public static Piece StoppedClock(float height) => Clock(height).Add(Hand(.86f, .07f).Turn(0, 0, -207.5f).Add(Hand(1.28f, .05f).Turn(0, 0, -330).Move(0, 0, .06f)).Move(0, height + 1.8f, 2.35f));
+    public static Piece StoppedClock(float height) =>
+        Clock(height).Add(Hand(.86f, .07f).Turn(0, 0, -207.5f).Add(Hand(1.28f, .05f).Turn(0, 0, -330).Move(0, 0, .06f)).Move(0, height + 1.8f, 2.35f));
 
     /// <summary>A hand of the clock, pointing up from its axle.</summary>
     public static Mesh Hand(float length, float width) =>

@@ -30,10 +30,12 @@ static class Castle
 
     static void AddWaysOut(Scenery hall)
     {
-        var country = HallThings.Country(2, 2.95f).Add(Hall.Boards(1.96f, 2.95f, Hex("B0643C")).Move(.98f, 0, 0).Turn(0, -56).Move(-.98f, 0, .3f).Move(-.02f, 0, 0));
+        var country = HallThings.Country(2, 2.95f).Add(Hall.Boards(1.96f, 2.95f, Hex("B0643C")).Move(.98f, 0, 0).Turn(0, -56).Move(-.98f, 0, .3f)
+            .Move(-.02f, 0, 0));
         hall.Add(Hall.Arch(2, 2.95f, Gold, country).At(-4.75f, Hall.Back));
         hall.Add(Hall.Arch(2, 2.95f, Gold, Hall.Boards(2, 2.95f, Hex("4A74B4")).Add(HallThings.TableSign())).At(4.75f, Hall.Back));
-        hall.Add(Hall.Arch(1.64f, 2.42f, Hex("6FAE4C"), Hall.Boards(1.64f, 2.42f, Hex("6F9A56")).Add(HallThings.BullsEye().Move(0, 1.62f, .1f))).At(0, 0).OnSide(-1, 2.15f));
+        hall.Add(Hall.Arch(1.64f, 2.42f, Hex("6FAE4C"), Hall.Boards(1.64f, 2.42f, Hex("6F9A56")).Add(HallThings.BullsEye().Move(0, 1.62f, .1f))).At(0, 0)
+            .OnSide(-1, 2.15f));
         hall.Add(Hall.Arch(2.36f, 2.93f, Hex("E8603A"), HallThings.Forge()).At(0, 0).OnSide(1, 2.05f));
     }
 
@@ -79,7 +81,8 @@ static class Castle
         hall.View("exit_view", new(-4.1f, 1.8f, -.8f), new(-4.7f, 1.5f, -5.7f));
         Thing(hall, "bar", -7.9f, -4.35f, Hall.Turn);
         hall.View("bar_view", new(-4.6f, 1.8f, -1.2f), new(-7.7f, 1.3f, -4.2f));
-        ReadOnlySpan<(float X, float Z, float Turn)> members = [(-2.35f, -.75f, 26), (2.3f, -.75f, -20), (-3.05f, 1.35f, 28), (3.45f, 1.05f, -26), (-1.15f, -2.5f, 8)];
+        ReadOnlySpan<(float X, float Z, float Turn)> members = [(-2.35f, -.75f, 26), (2.3f, -.75f, -20), (-3.05f, 1.35f, 28), (3.45f, 1.05f, -26),
+            (-1.15f, -2.5f, 8)];
         for (var i = 0; i < members.Length; i++)
             hall.Person($"member{i + 1}", members[i].X, members[i].Z, members[i].Turn);
     }

@@ -2,7 +2,10 @@ using Velmora.Builder.Places.Parts;
 
 namespace Velmora.Builder.Places;
 
-/// <summary>What all inns share: whoever pours stands in the middle under the sign, guests sit at the counter with one stool between them, the board hangs at the left, the owl sits at the right.</summary>
+/// <summary>
+/// What all inns share: whoever pours stands in the middle under the sign, guests sit at the
+/// counter with one stool between them, the board hangs at the left, the owl sits at the right.
+/// </summary>
 /// <param name="Accent">Of counter and stools.</param>
 /// <param name="Light">Its own, a row of the engine's lights.</param>
 sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string Light)
@@ -35,7 +38,8 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
             inn.Add(Furniture.Stool(Accent).Scale(1, 1 + Higher / .44f, 1).At(x, Stools));
         inn.Add(Market.Board(Room.Timber, roof: Accent).At(-5.1f, -5.2f, 16, .95f)).Add(Furniture.Mailbox(Red).At(4.75f, -3.3f, -22))
             .Add(Furniture.Door(Accent * .8f, Room.Timber, 1.2f, 2.3f).At(-3.45f, -6.3f));
-        foreach (var (from, to) in new[] { (new Vector3(-7.4f, 4.5f, -5.6f), new Vector3(-1.2f, 4.3f, -4.9f)), (new(1.2f, 4.3f, -4.9f), new(7.4f, 4.5f, -5.6f)) })
+        foreach (var (from, to) in new[] { (new Vector3(-7.4f, 4.5f, -5.6f), new Vector3(-1.2f, 4.3f, -4.9f)),
+            (new(1.2f, 4.3f, -4.9f), new(7.4f, 4.5f, -5.6f)) })
             inn.Add(Market.Bunting(from, to, .4f));
         AddSigns(inn);
         AddLanterns(inn);
@@ -46,8 +50,10 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
 
     Mesh Bar()
     {
-        var bar = Box(5.6f, 1, .8f, .04f).Move(0, .5f, Counter).Paint(Room.Timber).Add(Box(5.7f, .18f, .12f, .03f).Move(0, .09f, Counter + .42f).Paint(Room.Timber * .8f))
-            .Add(Box(6, .13f, 1.06f, .05f).Move(0, 1.03f, Counter).Paint(Room.Floor.Shade(1.2f))).Add(Box(6, .05f, .05f).Move(0, .95f, Counter + .52f).Paint(Gold));
+        var bar = Box(5.6f, 1, .8f, .04f).Move(0, .5f, Counter).Paint(Room.Timber)
+            .Add(Box(5.7f, .18f, .12f, .03f).Move(0, .09f, Counter + .42f).Paint(Room.Timber * .8f))
+            .Add(Box(6, .13f, 1.06f, .05f).Move(0, 1.03f, Counter).Paint(Room.Floor.Shade(1.2f)))
+            .Add(Box(6, .05f, .05f).Move(0, .95f, Counter + .52f).Paint(Gold));
         for (var i = -3; i <= 3; i++)
             bar.Add(Box(.68f, .68f, .06f, .02f).Move(i * .79f, .54f, Counter + .41f).Paint(Accent))
                 .Add(Cut(Shape.Diamond(.22f, .3f)).Move(i * .79f, .54f, Counter + .445f).Paint(Gold));
@@ -57,14 +63,17 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
     void AddSigns(Scenery inn)
     {
         var (sign, width) = (new Vector3(0, 3.5f, -4.7f), .42f + .44f * Name.Length);
-        inn.Add(Box(width + .16f, .82f, .1f, .03f).Move(sign).Paint(Room.Timber * .85f).Add(Box(width, .66f, .04f, .01f).Move(sign + new Vector3(0, 0, .05f)).Paint("F2C67E")));
+        inn.Add(Box(width + .16f, .82f, .1f, .03f).Move(sign).Paint(Room.Timber * .85f)
+            .Add(Box(width, .66f, .04f, .01f).Move(sign + new Vector3(0, 0, .05f)).Paint("F2C67E")));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             inn.Add(Cylinder(.018f, .018f, 2, 5).Move(sign + new Vector3(side * width * .4f, 1.4f, 0)).Paint(House.Iron));
-        inn.Boards.Add(new("name", Lettering.Board(width, .66f).Paint("E9B46A", Look.NoRim).Move(sign + new Vector3(0, 0, .08f))) { Picture = Lettering.Write(Name, (int)(width * 256), 168, Hex("7A2430")) });
+        inn.Boards.Add(new("name", Lettering.Board(width, .66f).Paint("E9B46A", Look.NoRim)
+            .Move(sign + new Vector3(0, 0, .08f))) { Picture = Lettering.Write(Name, (int)(width * 256), 168, Hex("7A2430")) });
 
         var slate = new Vector3(2.52f, 1.42f, Counter - .1f);
         inn.Add(Box(1, .58f, .06f, .02f).Paint("B8824A").Add(Box(.9f, .48f, .02f).Move(0, 0, .03f).Paint("3E3A56")).Turn(-8, -14).Move(slate));
-        inn.Boards.Add(new("offer", Lettering.Board(.86f, .4f).Paint("3E3A56", Look.Face | Look.NoRim).Move(0, 0, .045f).Turn(-8, -14).Move(slate)) { Picture = Lettering.Write(Offer, 344, 160, Hex("FFF0D0")) });
+        inn.Boards.Add(new("offer", Lettering.Board(.86f, .4f).Paint("3E3A56", Look.Face | Look.NoRim).Move(0, 0, .045f).Turn(-8, -14)
+            .Move(slate)) { Picture = Lettering.Write(Offer, 344, 160, Hex("FFF0D0")) });
     }
 
     static void AddLanterns(Scenery inn)
@@ -80,7 +89,8 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
     {
         inn.View("DefaultAnchor", new(0, 2.75f, 8.6f), new(0, 1.5f, -2.9f));
         // The first two sit: so many come to see everybody.
-        foreach (var (i, x, z, turn) in new[] { (0, -1.5f, Stools, 16f), (1, 1.5f, Stools, -16), (2, -2.75f, -1.3f, 26), (3, 2.65f, -1.4f, -24), (4, 1.85f, -.9f, -18) })
+        foreach (var (i, x, z, turn) in new[] { (0, -1.5f, Stools, 16f), (1, 1.5f, Stools, -16), (2, -2.75f, -1.3f, 26), (3, 2.65f, -1.4f, -24),
+            (4, 1.85f, -.9f, -18) })
             Guest(inn, $"guestPosAnchor_{i}", x, z, turn, i < 2 ? Higher : 0);
         Guest(inn, "search", 0, -1.6f, 0);
 

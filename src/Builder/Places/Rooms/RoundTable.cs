@@ -25,7 +25,8 @@ static class RoundTable
             foreach (var along in (ReadOnlySpan<float>)[1.9f, 4.4f, 6.9f])
                 room.Add(TableThings.Window(++window).At(0, 0, 0, 1, Sill).OnSide(side, along, .02f));
         room.View("DefaultAnchor", new(0, 5.7f, 9.4f), new(0, .95f, -.3f));
-        room.Hours.Add(new("evening", "inn", Heaven.Dome([(0, "54407A"), (40, "3A2F62")])) { Lamps = Hex("FFF0A4"), Shine = [Hex("FFB868") * .7f, Hex("FFC880") * .35f] });
+        room.Hours.Add(new("evening", "inn", Heaven.Dome([(0, "54407A"), (40, "3A2F62")])) { Lamps = Hex("FFF0A4"),
+            Shine = [Hex("FFB868") * .7f, Hex("FFC880") * .35f] });
         return room;
     }
 

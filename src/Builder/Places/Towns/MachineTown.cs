@@ -148,7 +148,8 @@ static class MachineTown
             town.Spot($"lamp{i}", x, 2.74f, -5.3f);
         town.View("DefaultAnchor", new(-.5f, 4.3f, 14.2f), new(.05f, 2.52f, 0));
         town.View("LoginAnchor", new(0, 7.4f, 19), new(0, 4.1f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.5f, .7f, 31, 0), (5.75f, -.9f, -34, 0), (-1.95f, -1.1f, 29, 0), (1.75f, -5, -14, 0),
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people =
+            [(-4.5f, .7f, 31, 0), (5.75f, -.9f, -34, 0), (-1.95f, -1.1f, 29, 0), (1.75f, -5, -14, 0),
             (3.85f, -.45f, -26, 0), (-.35f, 2.5f, 9, 0), (-3.75f, -4.3f, 20, 0), (2.35f, -1.5f, -6, -20)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
@@ -157,9 +158,11 @@ static class MachineTown
         town.Person("bar", 9.6f, -7.9f, -19.5f, aside: -22);
         town.Person("castle", 0, -8.2f, 0);
         town.Travel(4.1f, -3.2f, -25);
-        town.Walk(1, new(0, -8.4f), new(-1.4f, -6), new(-2.9f, -2.8f), new(-2.8f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5, 1.2f), new(2.2f, .6f), new(.6f, -.3f), new(.2f, -4.6f), new(0, -8.4f));
+        town.Walk(1, new(0, -8.4f), new(-1.4f, -6), new(-2.9f, -2.8f), new(-2.8f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5, 1.2f), new(2.2f, .6f),
+            new(.6f, -.3f), new(.2f, -4.6f), new(0, -8.4f));
         town.Walk(2, new(0, -8.4f), new(-1.4f, -6), new(-2.9f, -2.8f), new(-2.7f, .4f), new(.3f, .1f), new(.2f, -4.6f), new(0, -8.4f));
-        town.Walk(3, new(0, -8.4f), new(.2f, -4.6f), new(.6f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.9f, .4f), new(-2.9f, -2.8f), new(-1.4f, -6), new(0, -8.4f));
+        town.Walk(3, new(0, -8.4f), new(.2f, -4.6f), new(.6f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.9f, .4f), new(-2.9f, -2.8f),
+            new(-1.4f, -6), new(0, -8.4f));
     }
 
     static void AddSky(Scenery town)

@@ -16,7 +16,8 @@ static class MagicTown
         var things = new Piece();
         things.Add(Isle(1, 3.9f, 4.2f).Move(-10.2f, -.25f, -10.2f)).Add(Isle(2, 3.9f, 4.4f).Move(11, -.25f, -10.2f));
         things.Add(Library.Tower(2, Hex("5A4AC0"), .6f, (1.95f, 0, false), (1, 1, true), (1.7f, 2, false), (.85f, 3, true)).At(-9.9f, -10.5f, 19.5f, .9f));
-        things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false)).At(10.7f, -10.6f, -20.6f, .92f));
+        things.Add(Library.Tower(5, Hex("A8407A"), -.55f, (1.95f, 3, false), (.85f, 2, true), (1.05f, 4, true), (1.6f, 5, false))
+            .At(10.7f, -10.6f, -20.6f, .92f));
         things.Add(new Piece().Add(Lamp()).At(-5, -5.6f, 0, 1.12f)).Add(new Piece().Add(Lamp()).At(5, -5.6f, 180, 1.12f));
         things.Add(new Piece().Add(Market.Board(PaleStone, Frame, Hex("A8407A"))).At(-5.8f, -2.2f, 42));
         Grounded(things.Body, 3, .1f);
@@ -95,7 +96,8 @@ static class MagicTown
             town.Move($"isle{i}", isle.Body, new(x, y, z), t => new() { Move = new(0, Wave(t + i * .3f, 2, .3f), 0) });
         }
         foreach (var (i, x, color) in new[] { (1, -5f, Cyan), (2, 5f, Rosy) })
-            town.Move($"crystal{i}", Crystal(.18f, .74f, color), new(x, 2.91f, -5.6f), t => new() { Move = new(0, Wave(t, 6, .05f), 0), Turn = new(0, t * 360 * 4, 0) });
+            town.Move($"crystal{i}", Crystal(.18f, .74f, color), new(x, 2.91f, -5.6f),
+                t => new() { Move = new(0, Wave(t, 6, .05f), 0), Turn = new(0, t * 360 * 4, 0) });
         AddBooks(town);
     }
 
@@ -105,7 +107,8 @@ static class MagicTown
         foreach (var (i, position, size, turn) in new[] { (1, new Vector3(-3.5f, 5.5f, -15), 1.05f, 20), (2, new(-2.9f, 7.15f, -17), .9f, 11),
             (3, new(-5.4f, 7, -18), .85f, 29) })
         {
-            town.Move($"book{i}", new(), position, t => new() { Move = new(Wave(t + i * .2f, 1, 1.2f), Wave(t + i * .4f, 3, .25f), 0), Scale = size }, new(0, turn, 0));
+            town.Move($"book{i}", new(), position, t => new() { Move = new(Wave(t + i * .2f, 1, 1.2f), Wave(t + i * .4f, 3, .25f), 0), Scale = size },
+                new(0, turn, 0));
             foreach (var (side, left) in new[] { ("right", 0), ("left", 1) })
                 town.Move($"book{i}_{side}", Wing(Library.Covers[i * 2 % 5]).Turn(0, left * 180), default,
                     t => new() { Turn = new(0, 0, (18 + Wave(t + i * .02f, 16, 22)) * (1 - 2 * left)) }, new(43, 0, 0), $"book{i}");
@@ -118,7 +121,8 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -30, -6), (5.9f, -1, -34, 0),
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people =
+            [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -30, -6), (5.9f, -1, -34, 0),
             (-1.9f, -1.3f, 23, 0), (-.35f, 2.5f, 9, 0), (-3.5f, -4.2f, 26, 20), (.9f, -4.9f, -8, 0)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
@@ -127,7 +131,8 @@ static class MagicTown
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
         town.Person("castle", .1f, -7.9f, 0);
         town.Travel(4.3f, -3.1f, -25);
-        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5.1f, 1.2f), new(2.2f, .6f), new(.5f, -.3f), new(-.4f, -4), new(0, -8));
+        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5.1f, 1.2f), new(2.2f, .6f),
+            new(.5f, -.3f), new(-.4f, -4), new(0, -8));
         town.Walk(2, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.6f, .2f), new(.3f, .1f), new(-.4f, -4), new(0, -8));
         town.Walk(3, new(0, -8), new(-.4f, -4), new(.5f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.7f, .4f), new(-3.2f, -2.5f), new(-1.4f, -6), new(0, -8));
     }

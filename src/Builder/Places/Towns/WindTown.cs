@@ -118,7 +118,9 @@ static class WindTown
 
         foreach (var (i, position, left, right) in new[] { (1, new Vector3(-4, 9.7f, -27), Red, Gold), (2, new(4.7f, 9.1f, -25), Blue, Ivory),
             (3, new(-13, 14, -30), Teal, Orange) })
-            town.Move($"kite{i}", Windy.Kite(left, right), position, t => new() { Move = new(Wave(t + i * .31f, 2, 1.1f), Wave(t + i * .31f, 4, .35f), 0), Turn = new(0, 0, Wave(t + i * .31f + .1f, 2, 14)) }, new(-18, 0, 12));
+            town.Move($"kite{i}", Windy.Kite(left, right), position,
+                t => new() { Move = new(Wave(t + i * .31f, 2, 1.1f), Wave(t + i * .31f, 4, .35f), 0), Turn = new(0, 0, Wave(t + i * .31f + .1f, 2, 14)) },
+                new(-18, 0, 12));
 
         town.Add(Windy.Mill(RedRoof).At(-15.5f, -47, 14, 1.15f, 4.6f));
         town.Move("sails", Windy.Sails().Scale(1.15f), new(-14.85f, 12.65f, -44.4f), t => new() { Turn = new(0, 0, t * 360 * 2) }, new(0, 14, 0));
@@ -139,7 +141,8 @@ static class WindTown
         town.Person("npc1", 2.95f, -2.7f, -15);
         town.Person("npc2", 4.75f, 1.3f, -27);
         town.Person("npc3", 7.45f, -.9f, -35, aside: 30);
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people = [(-4.75f, .3f, 34, 0), (-6.9f, -.9f, 40, -32), (1.25f, 2.1f, -9, 0), (-2.25f, 1.4f, 26, -50),
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people =
+            [(-4.75f, .3f, 34, 0), (-6.9f, -.9f, 40, -32), (1.25f, 2.1f, -9, 0), (-2.25f, 1.4f, 26, -50),
             (-4.35f, -3, 29, 0), (4.45f, -1.9f, -29, 0), (-.8f, 2.8f, 8, 0)];
         for (var i = 0; i < people.Length; i++)
             town.Person($"npc{i + 4}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
@@ -156,12 +159,14 @@ static class WindTown
     static void AddSkies(Scenery town)
     {
         var day = Heaven.Dome([(0, "F6F3DA"), (5, "A6DCEC"), (11, "57AEDE"), (40, "4A9AD2")]);
-        day.Add(Heaven.Clouds(Vector3.One, Hex("D9ECF5"), (-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15), (-80, 6, 13), (85, 7, 14)));
+        day.Add(Heaven.Clouds(Vector3.One, Hex("D9ECF5"), (-19, 5, 10), (18, 4.5f, 12), (-6.5f, 4, 6), (7, 5, 7), (-44, 9, 14), (47, 10, 15),
+            (-80, 6, 13), (85, 7, 14)));
         town.Hours.Add(new("day", "town", day));
 
         var dusk = Heaven.Dome([(0, "FFD08A"), (3, "EE8D72"), (7, "B0608F"), (13, "5B4590"), (22, "2C2A63")], (0, 1, 26, "FFDCA0")).Add(Heaven.Stars(220));
         dusk.Add(Heaven.Clouds(Hex("C56F98"), Hex("94558F"), (-19, 5, 10), (7, 5, 7), (-44, 9, 14), (47, 10, 15)));
         dusk.Add(Heaven.Clouds(Hex("F2A07C"), Hex("CF7484"), (18, 4.5f, 12), (-6.5f, 4, 6)));
-        town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")], Aglow = Fountain.Glow().Move(0, 3.05f, 0).Scale(.92f).Move(0, 0, -4.6f) });
+        town.Hours.Add(new("dusk", "dusk", dusk) { Windows = Hex("FFCF78"), Lamps = Hex("FFDF8F"), Shine = [Hex("FFB45A")],
+            Aglow = Fountain.Glow().Move(0, 3.05f, 0).Scale(.92f).Move(0, 0, -4.6f) });
     }
 }

@@ -35,7 +35,8 @@ sealed class ObjectClip(string name, float length)
     }
 
     /// <summary>The objects that it moves, in the order of its tracks.</summary>
-    public SceneObject?[] Find(SceneObject root) => [.. _tracks.Select(track => track.Path.Length == 0 ? root : root.Child(track.Path) ?? root.Find(track.Path))];
+    public SceneObject?[] Find(SceneObject root) =>
+        [.. _tracks.Select(track => track.Path.Length == 0 ? root : root.Child(track.Path) ?? root.Find(track.Path))];
 
     public void Apply(SceneObject?[] objects, float seconds)
     {

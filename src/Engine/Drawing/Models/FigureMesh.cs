@@ -119,7 +119,8 @@ public sealed class FigureMesh
             vertex.Hull = Turned(vertex.Hull, place);
         }
         if (color != Color.White)
-            vertex.Color = Dyed(vertex.Color, color.R) | Dyed(vertex.Color >> 8, color.G) << 8 | Dyed(vertex.Color >> 16, color.B) << 16 | vertex.Color & 0xFF000000;
+            vertex.Color = Dyed(vertex.Color, color.R) | Dyed(vertex.Color >> 8, color.G) << 8 | Dyed(vertex.Color >> 16,
+                color.B) << 16 | vertex.Color & 0xFF000000;
         if (!keepsPlace)
             (vertex.U, vertex.V) = (0, 0);      // the face's picture is clear in its corner
         (vertex.BoneA, vertex.BoneB) = (joints[vertex.BoneA], joints[vertex.BoneB]);
@@ -142,7 +143,8 @@ public sealed class FigureMesh
             slots.Add(new Slot(material.Copy(), triangles.Count, corners.Length));
             triangles.AddRange(corners);
         }
-        return new Model(_body.Name, new Mesh(vertices, [.. triangles], [.. _fewer]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints], clips ?? _body.Clips);
+        return new Model(_body.Name, new Mesh(vertices, [.. triangles], [.. _fewer]) { IsOnlyDrawn = true }, [.. slots], _body.Skeleton, [.. _joints],
+            clips ?? _body.Clips);
     }
 
     Texture? FinishFace(MeshVertex[] vertices)

@@ -92,7 +92,8 @@ sealed class ModelReader
 
         void Add(Material material, List<int> corners, bool hasMetal)
         {
-            slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal) { Seen = isPlace && _joints.Count == 1 ? new SeenTriangles(_vertices, [.. corners]) : null });
+            slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal) { Seen = isPlace && _joints.Count == 1
+                ? new SeenTriangles(_vertices, [.. corners]) : null });
             triangles.AddRange(corners);
         }
     }
@@ -152,7 +153,8 @@ sealed class ModelReader
             _fewer.Add(fewer is null ? new(firstVertex + i, firstVertex + i) : new(StandIn(fewer[i].X), StandIn(fewer[i].Y)));
         }
 
-        int StandIn(float corner) => corner >= 0 && corner < positions.Length ? firstVertex + (int)corner : throw new InvalidDataException("the place of a corner is taken by one that is not there");
+        int StandIn(float corner) => corner >= 0 && corner < positions.Length
+            ? firstVertex + (int)corner : throw new InvalidDataException("the place of a corner is taken by one that is not there");
 
         var corners = SlotOf(part.Material);
         foreach (var (a, b, c) in part.GetTriangleIndices())
@@ -222,7 +224,8 @@ sealed class ModelReader
     /// <summary>Only its keys are taken out, so that nothing of the file is held for movements that may never be played.</summary>
     static Clip ReadClip(Animation animation)
     {
-        var tracks = animation.Channels.Where(static channel => channel.TargetNode is not null).GroupBy(static channel => channel.TargetNode).Select(static moves =>
+        var tracks = animation.Channels.Where(static channel => channel.TargetNode is not null).GroupBy(static channel => channel.TargetNode)
+            .Select(static moves =>
         {
             var track = new ClipTrack(moves.Key.Name ?? "", Pose(moves.Key.LocalTransform));
             foreach (var channel in moves)
@@ -242,8 +245,10 @@ sealed class ModelReader
         if (source is null)
             return null;
         if (source.InterpolationMode != AnimationInterpolationMode.CUBICSPLINE)
-            return source.GetLinearKeys().ToArray() is { Length: > 0 } keys ? new(keys, source.InterpolationMode == AnimationInterpolationMode.STEP ? static (from, _, _) => from : mix) : null;
+            return source.GetLinearKeys().ToArray() is { Length: > 0 } keys
+                ? new(keys, source.InterpolationMode == AnimationInterpolationMode.STEP ? static (from, _, _) => from : mix) : null;
         var (curve, last) = (source.CreateCurveSampler(), source.GetCubicKeys().Last().Key);
-        return new([.. Enumerable.Range(0, (int)MathF.Ceiling(last * Clip.PosesPerSecond) + 1).Select(i => ((float)i / Clip.PosesPerSecond, curve.GetPoint((float)i / Clip.PosesPerSecond)))], mix);
+        return new([.. Enumerable.Range(0, (int)MathF.Ceiling(last * Clip.PosesPerSecond) + 1)
+            .Select(i => ((float)i / Clip.PosesPerSecond, curve.GetPoint((float)i / Clip.PosesPerSecond)))], mix);
     }
 }

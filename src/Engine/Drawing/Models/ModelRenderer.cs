@@ -130,7 +130,8 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
             var (low, high) = _model.Bounds;
             var box = Box.Nothing;
             for (var corner = 0; corner < 8; corner++)
-                box = box.With(Object.ToWorld(new Vector3((corner & 1) == 0 ? low.X : high.X, (corner & 2) == 0 ? low.Y : high.Y, (corner & 4) == 0 ? low.Z : high.Z)));
+                box = box.With(
+                    Object.ToWorld(new Vector3((corner & 1) == 0 ? low.X : high.X, (corner & 2) == 0 ? low.Y : high.Y, (corner & 4) == 0 ? low.Z : high.Z)));
             return box;
         }
     }

@@ -20,7 +20,8 @@ sealed unsafe class ModelShader
         var fragment = (kind & ShaderKind.ShadowMap) != 0 ? "shadow.frag" : (kind & ShaderKind.Outline) != 0 ? "outline.frag" : "model.frag";
         var switches = Enum.GetValues<ShaderKind>().Where(need => kind.HasFlag(need)).Select(need => need.ToString().ToUpperInvariant());
         // Softer edges of shadows take a sixth of a frame where the processor draws.
-        _shader = new Shader($"model ({kind})", ["frame.glsl", "lamps.glsl", "model.vert"], ["frame.glsl", "lamps.glsl", "effects.glsl", fragment], [.. switches, Gpu.IsSoftware ? "HARD" : "SOFT"]);
+        _shader = new Shader($"model ({kind})", ["frame.glsl", "lamps.glsl", "model.vert"], ["frame.glsl", "lamps.glsl", "effects.glsl", fragment],
+            [.. switches, Gpu.IsSoftware ? "HARD" : "SOFT"]);
         _shader.ReadFrom("picture", 0);
         _shader.ReadFrom("shadowMap", 1);
         _tint = _shader.Find("tint");

@@ -5,7 +5,9 @@ namespace Velmora.Engine;
 /// <summary>What a ray meets, and after how many metres.</summary>
 public readonly record struct SceneHit(Collider Collider, float Distance);
 
-/// <summary>Lets the finger touch colliders that the camera on the same object sees. Switched off, or the camera switched off, nothing of the scene is touched.</summary>
+/// <summary>
+/// Lets the finger touch colliders that the camera on the same object sees. Switched off, or the camera switched off, nothing of the scene is touched.
+/// </summary>
 public sealed class SceneRaycaster : Component
 {
     static readonly List<SceneRaycaster> Casting = [];

@@ -23,7 +23,8 @@ sealed unsafe partial class ClickCounter : IDisposable
         if (Connect() is not (not 0 and var display))
             return null;
         var (major, minor) = (2, 2);
-        if (!NativeLibrary.TryLoad(XInput, out _) || XQueryExtension(display, "XInputExtension", out var extension, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
+        if (!NativeLibrary.TryLoad(XInput, out _) || XQueryExtension(display, "XInputExtension", out var extension, out _, out _) == 0
+            || XIQueryVersion(display, ref major, ref minor) != 0)
         {
             _ = XCloseDisplay(display);
             return null;

@@ -23,7 +23,8 @@ static unsafe partial class InputMethod
         [0xff96] = EditKey.Left, [0xff98] = EditKey.Right, [0xff97] = EditKey.Up, [0xff99] = EditKey.Down, [0xff95] = EditKey.Home, [0xff9c] = EditKey.End,
         [0xff0d] = EditKey.Enter, [0xff8d] = EditKey.Enter, [0xff09] = EditKey.Tab,
     };
-    static readonly Dictionary<nint, EditKey> ControlKeys = new() { ['a'] = EditKey.SelectAll, ['c'] = EditKey.Copy, ['x'] = EditKey.Cut, ['v'] = EditKey.Paste };
+    static readonly Dictionary<nint, EditKey> ControlKeys = new() { ['a'] = EditKey.SelectAll, ['c'] = EditKey.Copy, ['x'] = EditKey.Cut,
+        ['v'] = EditKey.Paste };
 
     static nint _display, _game, _window;
     static nint _method, _context;                          // 0 when the input method has ended
@@ -175,7 +176,8 @@ static unsafe partial class InputMethod
     [LibraryImport(Library)] private static partial nint XOpenIM(nint display, nint resources, nint name, nint kind);
     [LibraryImport(Library)] private static partial void* Xutf8ResetIC(nint context);
     [LibraryImport(Library)] private static partial int XCloseIM(nint method);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XSetIMValues(nint method, string name, Callback* value, nint end);
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XSetIMValues(nint method, string name, Callback* value, nint end);
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XCreateIC(nint method, string style, nint styleValue, string client, nint clientValue, string focus, nint focusValue, nint end);
     [LibraryImport(Library)] private static partial void XSetICFocus(nint context);

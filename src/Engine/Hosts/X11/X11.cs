@@ -24,12 +24,14 @@ static unsafe partial class X11
         if (Connect() is not (not 0 and var display))
             return false;
         var root = XDefaultRootWindow(display);
-        _ = XGetWindowProperty(display, root, XInternAtom(display, "_NET_CLIENT_LIST", 0), 0, 1 << 12, 0, 0, out _, out _, out var count, out _, out var windows);
+        _ = XGetWindowProperty(display, root, XInternAtom(display, "_NET_CLIENT_LIST", 0), 0, 1 << 12, 0, 0, out _, out _, out var count,
+            out _, out var windows);
         var isThere = false;
         foreach (var window in new ReadOnlySpan<nint>(windows, (int)count))
             if (ProcessOf(display, window) == process)
             {
-                var ask = new Message { Type = ClientMessage, Window = window, Kind = XInternAtom(display, "_NET_ACTIVE_WINDOW", 0), Format = 32, From = ThePlayer };
+                var ask = new Message { Type = ClientMessage, Window = window, Kind = XInternAtom(display, "_NET_ACTIVE_WINDOW", 0), Format = 32,
+                    From = ThePlayer };
                 _ = XSendEvent(display, root, 0, ToWindowManager, &ask);
                 isThere = true;
             }
@@ -67,9 +69,13 @@ static unsafe partial class X11
     [LibraryImport(Library)] public static partial int XCloseDisplay(nint display);
     [LibraryImport(Library)] public static partial nint XDefaultRootWindow(nint display);
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial nint XInternAtom(nint display, string name, int onlyKnown);
-    [LibraryImport(Library)] public static partial nint XCreateWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, int depth, uint kind, nint visual, nuint mask, nint attributes);
+    [LibraryImport(Library)]
+    public static partial nint XCreateWindow(nint display, nint parent, int x, int y, uint width, uint height, uint border, int depth, uint kind, nint visual,
+        nuint mask, nint attributes);
     [LibraryImport(Library)] public static partial int XSelectInput(nint display, nint window, nint mask);
-    [LibraryImport(Library)] public static partial int XGetWindowProperty(nint display, nint window, nint property, nint from, nint quarters, int delete, nint wanted, out nint type, out int format, out nuint count, out nuint left, out byte* value);
+    [LibraryImport(Library)]
+    public static partial int XGetWindowProperty(nint display, nint window, nint property, nint from, nint quarters, int delete, nint wanted, out nint type,
+        out int format, out nuint count, out nuint left, out byte* value);
     [LibraryImport(Library)] public static partial int XFree(void* data);
     [LibraryImport(Library)] public static partial int XFlush(nint display);
     [LibraryImport(Library)] public static partial int XPending(nint display);

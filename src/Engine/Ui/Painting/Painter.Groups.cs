@@ -38,7 +38,8 @@ public sealed partial class Painter
         if (group.Area.Size is not { X: > 0, Y: > 0 })
             return;
         (At, Cut, Alpha, Material) = (Matrix3x2.Identity, whole, alpha, null);
-        Picture(FadingGroup.PictureOf(group.Level), group.Area, Color.White, new((group.Area.Min - whole.Min) / whole.Size, (group.Area.Max - whole.Min) / whole.Size));
+        Picture(FadingGroup.PictureOf(group.Level), group.Area, Color.White,
+            new((group.Area.Min - whole.Min) / whole.Size, (group.Area.Max - whole.Min) / whole.Size));
         Alpha = 1;
     }
 

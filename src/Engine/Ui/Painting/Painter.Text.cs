@@ -21,7 +21,8 @@ public sealed partial class Painter
                 Letter(letter, corner, new(outline, outline), outlineWidth, color.A);
         var gradient = label.Gradient ?? (label.HasColor ? null : style.Gradient);
         foreach (ref readonly var letter in letters)
-            Letter(letter, corner, letter.Color is { } own ? new(own, own) : gradient is { } four ? Mixed(four, label.HasColor ? color : Color.White) : new(color, color),
+            Letter(letter, corner, letter.Color is { } own ? new(own, own) : gradient is { } four
+                ? Mixed(four, label.HasColor ? color : Color.White) : new(color, color),
                 letter.IsBold ? letter.Size * 0.02f : 0, letter.Color is null && gradient is null ? 1 : color.A);
     }
 

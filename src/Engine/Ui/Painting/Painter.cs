@@ -132,7 +132,8 @@ public sealed partial class Painter
         var corner = pen + new Vector2(field.Left, field.Top) * pixel;
         var first = _count;
         Quad(PaintKind.Letter, null, new(corner - new Vector2(0, field.Height * pixel), corner + new Vector2(field.Width * pixel, 0)),
-            new(field.X, field.Y + field.Height), new(field.X + field.Width, field.Y), new(Math.Min(outwards / pixel, DistanceField.Reach - 1), 0, 0, 0), color.BottomLeft.ToBytes());
+            new(field.X, field.Y + field.Height), new(field.X + field.Width, field.Y), new(Math.Min(outwards / pixel, DistanceField.Reach - 1), 0, 0, 0),
+            color.BottomLeft.ToBytes());
         if (_count > first && color.TopLeft != color.BottomRight)
             (_corners[first + 1].Color, _corners[first + 2].Color, _corners[first + 3].Color) =
                 (Faded(color.BottomRight.ToBytes()), Faded(color.TopRight.ToBytes()), Faded(color.TopLeft.ToBytes()));

@@ -106,7 +106,8 @@ static unsafe class PictureAtlas
         for (var level = 0; ; level++)
         {
             fixed (uint* data = full)
-                Gl.TexSubImage2D(Gl.Texture2D, level, slot.X >> level, slot.Y >> level, slotWidth >> level, slotHeight >> level, Gl.Rgba, Gl.UnsignedByte, data);
+                Gl.TexSubImage2D(Gl.Texture2D, level, slot.X >> level, slot.Y >> level, slotWidth >> level, slotHeight >> level, Gl.Rgba,
+                    Gl.UnsignedByte, data);
             if (level == Copies)
                 return;
             full = SmallCopy.Of(full, slotWidth >> level, slotHeight >> level);

@@ -43,7 +43,9 @@ public static class PointerEvents
         return null;
     }
 
-    /// <summary>Gives an event to a chosen object, as if the finger had met it: <c>Hand&lt;IPointerClick&gt;(row, e, (row, e) => row.OnPointerClick(e))</c>.</summary>
+    /// <summary>
+    /// Gives an event to a chosen object, as if the finger had met it: <c>Hand&lt;IPointerClick&gt;(row, e, (row, e) => row.OnPointerClick(e))</c>.
+    /// </summary>
     public static void Hand<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
         if (to.IsGone())
@@ -56,7 +58,8 @@ public static class PointerEvents
 
     /// <summary>Clicks an object, or the nearest above it that handles clicks, whatever lies in front of it.</summary>
     public static void Click(SceneObject target, PointerEvent? e = null) =>
-        Hand<IPointerClick>(HandlerOf<IPointerClick>(target), e ?? new PointerEvent { Hit = new(target), Pressed = target }, static (h, e) => h.OnPointerClick(e));
+        Hand<IPointerClick>(HandlerOf<IPointerClick>(target), e ?? new PointerEvent { Hit = new(target), Pressed = target },
+            static (h, e) => h.OnPointerClick(e));
 
     static void Guard<T>(T handler, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {

@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -24,7 +25,8 @@ public sealed partial class SkillLines : BattlePanel
         _lines.Clear();
         // Advisers and broken things strike with the values of the one whose turn it is.
         var stats = Shown.characList[0].buffedStat;
-        (string Text, float After)[] lines = [(skill.dialog_01, skill.dialogtime_01), (skill.dialog_02, skill.dialogtime_02), (skill.dialog_03, skill.dialogtime_03)];
+        (string Text, float After)[] lines = [(skill.dialog_01, skill.dialogtime_01), (skill.dialog_02, skill.dialogtime_02),
+            (skill.dialog_03, skill.dialogtime_03)];
         foreach (var (text, after) in lines)
             if (text.Length > 0)
                 Run(DelayShowText(WithValues(text, stats, skill), MathF.Max(slideDelay + after - slideTime01, 0)));

@@ -27,5 +27,6 @@ public sealed class TargetMark(BattleEffects effects)
 
     /// <summary>Bosses are tall: theirs has a place of its own, named after the model.</summary>
     static SceneObject PlaceOf(CharacterMain monster) =>
-        monster.IsBoss && VelmoraTable.Monster.Get(monster.Fighter.monsterId) is { tex_id: { Length: > 0 } model } && monster.Object.Find(model) is { } place ? place : monster.Object;
+        monster.IsBoss && VelmoraTable.Monster.Get(monster.Fighter.monsterId) is { tex_id: { Length: > 0 } model } && monster.Object.Find(model) is { } place
+            ? place : monster.Object;
 }

@@ -52,7 +52,8 @@ public sealed class WayOut(QuestBattle fight)
         VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () =>
         {
             Forget();
-            VelmoraSceneManager.instance.LoadScene(string.IsNullOrEmpty(back) ? Home : back, string.IsNullOrEmpty(screen) ? null : new UISceneArgs { UiName = screen });
+            VelmoraSceneManager.instance.LoadScene(string.IsNullOrEmpty(back) ? Home : back, string.IsNullOrEmpty(screen)
+                ? null : new UISceneArgs { UiName = screen });
         });
     }
 }

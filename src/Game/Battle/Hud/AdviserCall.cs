@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

@@ -1,9 +1,11 @@
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
 /// <summary>
-/// What the player sees and touches while a battle runs. Its panels look after themselves; the HUD as a whole says who chooses, the player or the strategy book,
+/// What the player sees and touches while a battle runs. Its panels look after
+/// themselves; the HUD as a whole says who chooses, the player or the strategy book,
 /// and leaves the picture to great moments.
 /// </summary>
 public sealed class BattleUI : BattleScreen

@@ -77,7 +77,8 @@ public sealed class Banner : BattlePanel
         all.Insert(0, WinSplash.ScaleTo(1, 0.3f).WithEase(Ease.OutBack));
         all.Insert(0.1f, bannerText.Object.ScaleTo(1, 0.4f).WithEase(Ease.OutBack));
         all.Insert(0.2f, BG.ScaleTo(Vector3.One, 0.2f).WithEase(Ease.OutCubic));
-        all.Insert(0.2f, Tween.To(() => bannerText.LetterSpacing, value => bannerText.LetterSpacing = value, Spacing, 0.7f).WithEase(Ease.OutCubic).WithTarget(bannerText));
+        all.Insert(0.2f, Tween.To(() => bannerText.LetterSpacing, value => bannerText.LetterSpacing = value, Spacing, 0.7f).WithEase(Ease.OutCubic)
+            .WithTarget(bannerText));
         return all.WithTarget(this);
     }
 }

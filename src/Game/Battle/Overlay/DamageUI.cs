@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Game;
 
 /// <summary>What flies and pops up over the fight: numbers and buffs, a monster's bar and its lines, banners and the quest's dialogues.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -76,7 +77,8 @@ public sealed class FlyingText : Component
         _age += seconds;
         if (!IsWord)
             Count();
-        var grown = Feast.Object.ActiveSelf ? 1 + Swell * MathF.Sin(MathF.PI * Math.Clamp(_age / SwellTime, 0, 1)) : Ease.OutBack.At(Math.Min(_age / GrowTime, 1));
+        var grown = Feast.Object.ActiveSelf ? 1 + Swell * MathF.Sin(MathF.PI * Math.Clamp(_age / SwellTime, 0, 1))
+            : Ease.OutBack.At(Math.Min(_age / GrowTime, 1));
         Object.LocalScale = new(grown, grown, 1);
         Get<CanvasGroup>()!.Alpha = 1 - Math.Clamp((_age - Stay) / FadeTime, 0, 1);
         return Risen(_age);

@@ -30,7 +30,9 @@ public sealed class StageTalk : BattlePanel
         speechBubble.Say(words, BattlePlayerStatus.LinesStay, this);
     }
 
-    /// <summary>The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.</summary>
+    /// <summary>
+    /// The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.
+    /// </summary>
     public IEnumerator SetDialog(bool isStart, int questId, int stageNum)
     {
         Screen.Open();

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -50,7 +51,8 @@ public sealed partial class RoleSelectionUI
     /// <summary>The chosen ones first, the locked ones last.</summary>
     void Sort(int key)
     {
-        totalDataList = [.. totalDataList.OrderBy(role => selectList.Contains(role.uid) ? 0 : role.isLocked ? 2 : 1).ThenByDescending(role => SortKeys[key](role.stats))];
+        totalDataList = [.. totalDataList.OrderBy(role => selectList.Contains(role.uid) ? 0 : role.isLocked ? 2 : 1)
+            .ThenByDescending(role => SortKeys[key](role.stats))];
         listGridRef.Reorder(() =>
         {
             foreach (var role in totalDataList)

@@ -4,7 +4,8 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>
-/// Makes fights begin sooner: while the player stands in town, the knights who will probably fight next are dressed out of sight, and the battle's screens fetched.
+/// Makes fights begin sooner: while the player stands in town, the knights who will
+/// probably fight next are dressed out of sight, and the battle's screens fetched.
 /// No battle takes them. They stay for the whole game, and with them everything that a battle's own need.
 /// </summary>
 public sealed class VelmoraResourcePreloader : TSingleton<VelmoraResourcePreloader>

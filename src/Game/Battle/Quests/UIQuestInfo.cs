@@ -43,7 +43,8 @@ public class UIQuestInfo : Component
         Bind(_cancelBtn, ref _cancel, onCancel ?? OnCancel);
     }
 
-    public static string MedalOf(Entity_Quest.Param quest) => quest.quality switch { 0 => "medalGrey", 1 => "medalGreen", 2 => "medalBlue", 3 => "medalOrange", _ => "medalViolet" };
+    public static string MedalOf(Entity_Quest.Param quest) =>
+        quest.quality switch { 0 => "medalGrey", 1 => "medalGreen", 2 => "medalBlue", 3 => "medalOrange", _ => "medalViolet" };
 
     /// <summary>Without plays left it can't be begun.</summary>
     /// <param name="made">Plays that were made today; less than none for what isn't counted.</param>

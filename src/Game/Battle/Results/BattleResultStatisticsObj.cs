@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -54,7 +55,8 @@ public sealed class BattleResultStatisticsObj : Component
         else
         {
             ShowShare(0);
-            _count = Tween.Run(CountTime, done => ShowShare(share * done)).WithDelay(delay).WithTarget(this).OnComplete(() => _tweenDone[(int)kind] = FirstTweenDone = true);
+            _count = Tween.Run(CountTime, done => ShowShare(share * done)).WithDelay(delay).WithTarget(this)
+                .OnComplete(() => _tweenDone[(int)kind] = FirstTweenDone = true);
         }
     }
 

@@ -28,7 +28,8 @@ public sealed class ResultEffects : Component
         var (word, treasure, loader) = (screen.word.FirstCut.Object, screen.ThirdCut, screen.GetOrAdd<ParticleLoader>());
         foreach (var (effect, parent, place, size) in new (Efx, SceneObject, Vector3, float)[]
         {
-            (Efx.LoseAppear, word, default, LargeBurst), (Efx.UltraWinAppear, word, default, LargeBurst), (Efx.WinAppear, Object, Object.ToLocal(word.Position), LargeBurst),
+            (Efx.LoseAppear, word, default, LargeBurst), (Efx.UltraWinAppear, word, default, LargeBurst),
+            (Efx.WinAppear, Object, Object.ToLocal(word.Position), LargeBurst),
             (Efx.LoseLoop, word, default, 300), (Efx.WinLoop, word, default, 300), (Efx.UltraWinLoop, word, default, 300),
             (Efx.WinDecoration, Object, default, 540), (Efx.UltraWinDecoration, Object, default, 540),
             (Efx.TCReward, treasure.Object, treasure.TCRewardList.Object.LocalPosition, 250),

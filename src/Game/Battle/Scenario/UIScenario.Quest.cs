@@ -47,7 +47,8 @@ public sealed partial class UIScenario
             Report();
     }
 
-    void Report() => VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = _questId, DestroyField = "[]", MemberList = "[]", DeathList = "[]" }, reply =>
+    void Report() =>
+        VelmoraMessageMgr.RequestBattleResult(new UBattleResult { QuestId = _questId, DestroyField = "[]", MemberList = "[]", DeathList = "[]" }, reply =>
     {
         if (IsDestroyed)
             return;

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
-/// <summary>The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field. What it sees can be touched.</summary>
+/// <summary>
+/// The battle's one camera, and the places of the stage from which it looks: who acts, who is hit, or the whole field. What it sees can be touched.
+/// </summary>
 [Needs(typeof(Camera)), Needs(typeof(SceneRaycaster))]
 public sealed class BattleCameras : Component
 {
@@ -37,7 +40,8 @@ public sealed class BattleCameras : Component
 
     /// <summary>Behind or beside the knight who has to choose.</summary>
     /// <param name="isBossThere">Too large for the view over the shoulder.</param>
-    public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) => Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
+    public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) =>
+        Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
     /// <summary>Somebody strikes. A boss fills the picture from where it is seen best.</summary>
     /// <param name="runsTo">Where it strikes: the way there is seen, too.</param>
@@ -127,7 +131,8 @@ public sealed class BattleCameras : Component
     static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
 
     /// <summary>
-    /// From one of these places, or from beside it: all who are meant are whole in the picture, one sees the first one's face, and as few others as possible stand before them.
+    /// From one of these places, or from beside it: all who are meant are whole in the picture,
+    /// one sees the first one's face, and as few others as possible stand before them.
     /// Those are not seen until the next view.
     /// </summary>
     /// <param name="closesIn">They are in the middle, and small ones are seen from nearer; else the place says what is seen round them.</param>

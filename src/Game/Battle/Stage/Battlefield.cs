@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

@@ -1,4 +1,5 @@
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -17,7 +18,8 @@ public class BattlePlans(QuestBattle fight) : StrategyPlans
         {
             foreach (var uid in _plans.Keys)
                 if (fight.Battle.Setup.Party.FirstOrDefault(knight => knight.Uid == uid) is { } fighter)
-                    yield return new(uid, fighter.Name, fighter.JOB, fight.Shown.UnitOf(fighter)?.Member?.Stats ?? fighter.originalStat, fighter.Skills, fighter.BattleSkills);
+                    yield return new(uid, fighter.Name, fighter.JOB, fight.Shown.UnitOf(fighter)?.Member?.Stats ?? fighter.originalStat, fighter.Skills,
+                        fighter.BattleSkills);
         }
     }
 

@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Game;
 
 /// <summary>What the strategy book changes: for whom it plans, and where that is kept.</summary>

@@ -1,6 +1,7 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -52,7 +53,8 @@ public sealed class UIStrategyBook : UICanvasBase
 
     void PreparingData()
     {
-        _lights = new([.. CostLightTexts.Select(static (_, light) => VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, $"{FirstLight + light}"))], StrategyBook.Rounds);
+        _lights = new([.. CostLightTexts.Select(static (_, light) => VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, $"{FirstLight + light}"))],
+            StrategyBook.Rounds);
         foreach (var (light, value) in _lights.Values.Index())
             CostLightTexts[light].Text = $"{value}";
 

@@ -1,3 +1,5 @@
+using Velmora.Rules;
+
 namespace Velmora.Game;
 
 /// <summary>The monster that the player has pointed out: skills for one enemy go there, as long as it stands.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -17,7 +18,9 @@ public sealed class CharacterMain : Component
     /// <summary>Who it is, for the rules. Only what never changes in a battle may be read here: name, side, place, skills.</summary>
     public Fighter Fighter { get; private set; } = new();
 
-    /// <summary>What its owner has made of it; nothing of anybody but the party. It stays as it was when the battle began, for members may leave the order meanwhile.</summary>
+    /// <summary>
+    /// What its owner has made of it; nothing of anybody but the party. It stays as it was when the battle began, for members may leave the order meanwhile.
+    /// </summary>
     public PartyMember? Member { get; private set; }
 
     /// <summary>What it says, as its owner wants it; nothing of monsters.</summary>

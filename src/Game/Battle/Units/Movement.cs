@@ -3,7 +3,9 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>Lets figures of a battle move, with the sounds that belong to it. Who has no figure, or not that movement, is done at once: nobody waits for it.</summary>
+/// <summary>
+/// Lets figures of a battle move, with the sounds that belong to it. Who has no figure, or not that movement, is done at once: nobody waits for it.
+/// </summary>
 static class Movement
 {
     /// <summary>A blow lands that many seconds before its movement ends.</summary>

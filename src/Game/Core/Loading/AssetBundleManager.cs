@@ -123,7 +123,8 @@ public sealed class AssetBundleManager : Component
         return sum / (1 + entry.Dependencies.Length);
 
         static float ShareOf(string name) =>
-            m_DownloadingWWWs.TryGetValue(name, out var request) ? request.Progress : m_LoadedAssetBundles.GetValueOrDefault(name)?.m_AssetBundle is null ? 0 : 1;
+            m_DownloadingWWWs.TryGetValue(name, out var request)
+                ? request.Progress : m_LoadedAssetBundles.GetValueOrDefault(name)?.m_AssetBundle is null ? 0 : 1;
     }
 
     /// <summary>Gives back what one load took.</summary>

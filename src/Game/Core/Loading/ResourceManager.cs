@@ -62,7 +62,8 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
 
     /// <summary>Loads one asset; whoever waits for this goes on in the frame after the callback.</summary>
     /// <param name="isPermanent">Keeps the bundle open when nobody uses it any more; each completed load sets it anew.</param>
-    public static IEnumerator StartLoad<T>(string assetbundleName, string assetName, OnCompelte<T>? onCompelte = null, OnProgress? onProgress = null, bool isPermanent = false)
+    public static IEnumerator StartLoad<T>(string assetbundleName, string assetName, OnCompelte<T>? onCompelte = null, OnProgress? onProgress = null,
+        bool isPermanent = false)
         where T : class
     {
         yield return instance.Run(StartInternalLoad<T>(BundleOf(assetbundleName, assetName), assetName, (bundle, asset, loaded) =>
@@ -113,7 +114,8 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
     /// <param name="onProgress">Gets a bundle's name, its progress 0 to 1, its place and the number of bundles.</param>
     /// <param name="onError">Gets what went wrong.</param>
     /// <param name="onComplete">Runs at the end in every case.</param>
-    public static IEnumerator StartDownloadAllAssetBundle(Action<int> onStart, Action<string, float, int, int> onProgress, Action<string> onError, Action onComplete)
+    public static IEnumerator StartDownloadAllAssetBundle(Action<int> onStart, Action<string, float, int, int> onProgress, Action<string> onError,
+        Action onComplete)
     {
         const int atOnce = 16;
         const float timeout = 15, limit = 60;           // seconds without a byte, and for the whole bundle
@@ -138,7 +140,8 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
                 if (request is { IsDone: true, Error: null })
                     continue;
                 var kind = request.IsDone ? "DownloadError" : "DownloadTimeout";
-                Log.Error($"{kind}: isHttpError={request.IsHttpError}, isNetworkError={request.IsNetworkError}, error={request.Error}, abName={bundles[i].Name}");
+                Log.Error(
+                    $"{kind}: isHttpError={request.IsHttpError}, isNetworkError={request.IsNetworkError}, error={request.Error}, abName={bundles[i].Name}");
                 onError(request.Error ?? kind);
             }
         }

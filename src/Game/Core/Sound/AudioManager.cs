@@ -58,7 +58,8 @@ public sealed class AudioManager : TSingleton<AudioManager>
     /// <param name="amplifyVolume">A factor on the volume that is set.</param>
     /// <param name="pace">Above 1 it is higher and shorter.</param>
     /// <param name="begun">Called when it is heard.</param>
-    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1, Action<SoundClip>? begun = null) => Load(soundABName, soundfxName, clip =>
+    public static void PlaySound(SoundABName soundABName, string soundfxName, float amplifyVolume = 1, float pace = 1, Action<SoundClip>? begun = null) =>
+        Load(soundABName, soundfxName, clip =>
     {
         if (clip is null)
         {

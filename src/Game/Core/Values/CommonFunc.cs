@@ -20,7 +20,8 @@ public static class CommonFunc
     public static Color GetColorValue<T>(T value) where T : struct, Enum => Attached<T, ColorValueAttribute>.To(value)?.ColorValue ?? Color.White;
 
     /// <summary>Clear black in all corners when the member carries none.</summary>
-    public static TextGradient GetColorGradientValue<T>(T value) where T : struct, Enum => Attached<T, ColorGradientValueAttribute>.To(value)?.ColorValue ?? default;
+    public static TextGradient GetColorGradientValue<T>(T value) where T : struct, Enum =>
+        Attached<T, ColorGradientValueAttribute>.To(value)?.ColorValue ?? default;
 
     /// <summary>Looks each member up once.</summary>
     static class Attached<T, TAttribute> where T : struct, Enum where TAttribute : Attribute

@@ -24,7 +24,8 @@ public static class ContainerToString
     public static string GetStringArrayContent(string[] data) => string.Join(", ", data);
 
     public static string GetDictionaryContent(IDictionary data) =>
-        $"{{{string.Join(", ", data.Keys.Cast<object>().Select(key => $"{key}:\"{(data[key] is IDictionary map ? GetDictionaryContent(map) : data[key])}\""))}}}";
+        $"{{{string.Join(", ",
+            data.Keys.Cast<object>().Select(key => $"{key}:\"{(data[key] is IDictionary map ? GetDictionaryContent(map) : data[key])}\""))}}}";
 
     /// <summary>Whether it holds something under the key; a key without a value is an error of whoever filled it.</summary>
     public static bool DictionaryContentExist(IDictionary? dic, object key)

@@ -33,7 +33,7 @@ public sealed partial class LoungeBarScene
             yield return VelmoraMessageMgr.RequestRecommendPlayer(new URecommendPlayer { AreaId = Recruits.Bar, Refresh = false }, static _ => { });
         if (Recruits.Recommended is null)
             Log.Warning("Net Connection failed when ---RecommendPlayer---");
-        EventManager.Send(EventID.SwitchBartenderAction);
+        EventManager.Send(BarEvents.SwitchBartenderAction);
         foreach (var (place, knight) in Recruits.Here.ToArray())
         {
             var guest = Seat(company, $"guestPosAnchor_{place}");
@@ -41,7 +41,7 @@ public sealed partial class LoungeBarScene
             guest.Button.OnClick.Add(() => ShowRecruitUI(guest));
             guest.Button.Interactive = true;
             guestDic[knight.user_id] = guest;
-            EventManager.Send(EventID.RecruitModelFinish, knight.user_id);
+            EventManager.Send(BarEvents.RecruitModelFinish, knight.user_id);
             if (place == 0 && isUpdateMode)
                 OnSwitchLoungeBarTargetGuest(knight.user_id);
         }
@@ -67,7 +67,8 @@ public sealed partial class LoungeBarScene
     /// <summary>Turns to a guest, or to the first that is left when that one has joined.</summary>
     void OnSwitchLoungeBarTargetGuest(string userId)
     {
-        if (guestDic.TryGetValue(userId, out var guest) && (guest.HasJoined ? guestDic.Values.FirstOrDefault(static other => !other.HasJoined) : guest) is { } next)
+        if (guestDic.TryGetValue(userId, out var guest) && (guest.HasJoined
+            ? guestDic.Values.FirstOrDefault(static other => !other.HasJoined) : guest) is { } next)
             next.Button.OnPointerClickPort();
     }
 }

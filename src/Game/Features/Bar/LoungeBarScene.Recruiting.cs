@@ -88,6 +88,6 @@ public sealed partial class LoungeBarScene
             screen.SetInviteArea(true);
         }
         yield return Wait.Seconds(PauseAfterwards);
-        EventManager.Send(EventID.SwitchBartenderAction);
+        EventManager.Send(BarEvents.SwitchBartenderAction);
     }
 }

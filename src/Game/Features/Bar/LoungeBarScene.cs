@@ -26,12 +26,12 @@ public sealed partial class LoungeBarScene : VelmoraNpcSceneBase
     protected override void FirstActive()
     {
         _owl = World.First<MailOwl>();
-        SubscribeEvent(EventID.SwitchLoungeBarTargetGuest, OnSwitchLoungeBarTargetGuest);
-        SubscribeEvent(EventID.SwitchBartenderAction, ChangeBartenderEvent);
-        SubscribeEvent(EventID.SearchStart, OnSearchStart);
-        SubscribeEvent(EventID.SearchEnd, LetGo);
-        SubscribeEvent(EventID.RecruitSuccess, OnRecruitSuccess);
-        SubscribeEvent(EventID.RecruitUpdate, () => LoadGuest(isUpdateMode: true));
+        SubscribeEvent(BarEvents.SwitchLoungeBarTargetGuest, OnSwitchLoungeBarTargetGuest);
+        SubscribeEvent(BarEvents.SwitchBartenderAction, ChangeBartenderEvent);
+        SubscribeEvent(BarEvents.SearchStart, OnSearchStart);
+        SubscribeEvent(BarEvents.SearchEnd, LetGo);
+        SubscribeEvent(BarEvents.RecruitSuccess, OnRecruitSuccess);
+        SubscribeEvent(BarEvents.RecruitUpdate, () => LoadGuest(isUpdateMode: true));
     }
 
     public override IEnumerator StartLoad(ILoadSceneArgs? args)

@@ -39,7 +39,7 @@ public sealed partial class RecruitUI
         {
             if (IsDestroyed)
                 return;
-            EventManager.Send(EventID.RecruitSuccess, userId);
+            EventManager.Send(BarEvents.RecruitSuccess, userId);
             UpdateGuestList(isUpdateMode: true, "");
             UpdateInfo();
         }));

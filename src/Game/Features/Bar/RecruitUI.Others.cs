@@ -75,6 +75,6 @@ public sealed partial class RecruitUI
         _onTheWay.Clear();
         _onTheWay.UnionWith(Recruits.Here.Select(static guest => guest.Knight.user_id));
         UpdateGuestList(isUpdateMode: true, "");
-        EventManager.Send(EventID.RecruitUpdate);
+        EventManager.Send(BarEvents.RecruitUpdate);
     }
 }

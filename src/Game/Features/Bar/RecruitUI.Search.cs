@@ -35,12 +35,12 @@ public sealed partial class RecruitUI
         SetInviteArea(found is not null);
         if (found is null)
         {
-            EventManager.Send(EventID.SearchEnd);
+            EventManager.Send(BarEvents.SearchEnd);
             return;
         }
         AddRow(found);
         SetupMessage(found);
-        EventManager.Send(EventID.SearchStart, found);
+        EventManager.Send(BarEvents.SearchStart, found);
     }
 
     public void OnCancelSearchClick()
@@ -56,7 +56,7 @@ public sealed partial class RecruitUI
             return;
         (isSearchMode, _found, selectedUID) = (false, null, "");
         Clear();
-        EventManager.Send(EventID.SearchEnd);
+        EventManager.Send(BarEvents.SearchEnd);
         SetInviteArea(Recruits.Here.Any());
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class RecruitUI : UICanvasBase
     {
         base.Created();
         contentRef.SetActive(false);
-        SubscribeEvent(EventID.RecruitModelFinish, OnRecruitModelFinish);
+        SubscribeEvent(BarEvents.RecruitModelFinish, OnRecruitModelFinish);
         searchInput.Changed += StartSearch;
         UpdateInfo();
     }
@@ -123,7 +123,7 @@ public sealed partial class RecruitUI : UICanvasBase
         if (isSearchMode || knight.user_id == selectedUID)
             return;
         selectedUID = knight.user_id;
-        EventManager.Send(EventID.SwitchLoungeBarTargetGuest, selectedUID);
+        EventManager.Send(BarEvents.SwitchLoungeBarTargetGuest, selectedUID);
         _quiet?.Kill();
         _quiet = Run(StartQuiet());
     }
@@ -138,7 +138,8 @@ public sealed partial class RecruitUI : UICanvasBase
 
     /// <summary>What a guest says to strangers, or the usual words.</summary>
     void SetupMessage(FriendData? guest) =>
-        SetupMessageDirect(guest?.PoseDialogData?.Dialogs.Chat.Find(static line => line.Id == OwnWords)?.Content is { Length: > 0 } own ? own : VelmoraTable.Dialog.Get(UsualWords)?.dialog_a ?? "");
+        SetupMessageDirect(guest?.PoseDialogData?.Dialogs.Chat.Find(static line => line.Id == OwnWords)?.Content is { Length: > 0 } own
+            ? own : VelmoraTable.Dialog.Get(UsualWords)?.dialog_a ?? "");
 
     public void SetupMessageDirect(string content) => msgText.Text = content;
 

@@ -50,7 +50,8 @@ public sealed class UIBoard : UICanvasBase
     static Entity_Quest.Param? GetGate(int group)
     {
         var cleared = PlayerData.instance.RecordData.QuestList;
-        var next = VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).Where(quest => !cleared.Contains(quest.id) && quest.quest_id > 0 && !cleared.Contains(quest.quest_id)).MinBy(static quest => quest.lv);
+        var next = VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group)
+            .Where(quest => !cleared.Contains(quest.id) && quest.quest_id > 0 && !cleared.Contains(quest.quest_id)).MinBy(static quest => quest.lv);
         return next is null ? null : VelmoraTable.Quest.Get(next.quest_id);
     }
 

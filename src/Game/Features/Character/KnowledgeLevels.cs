@@ -13,9 +13,11 @@ public static class KnowledgeLevels
 
     /// <summary>The item that it is paid with. Fields and items stand in the same order.</summary>
     public static Entity_Item.Param? Material(KnowledgeData known) =>
-        VelmoraTableUtility.GetByType(VelmoraTable.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).ElementAtOrDefault(PlayerData.instance.Knowledges.FindIndex(other => other?.Id == known.Id));
+        VelmoraTableUtility.GetByType(VelmoraTable.Item, (int)ItemType.KNOWLEDGE_FRAGMENT)
+            .ElementAtOrDefault(PlayerData.instance.Knowledges.FindIndex(other => other?.Id == known.Id));
 
-    public static bool CanRise(KnowledgeData known) => Cost(known) is { } cost && Material(known) is { } material && PlayerData.instance.GetItemCount(material.id) >= cost;
+    public static bool CanRise(KnowledgeData known) =>
+        Cost(known) is { } cost && Material(known) is { } material && PlayerData.instance.GetItemCount(material.id) >= cost;
 
     /// <summary>In words.</summary>
     public static string Effect(KnowledgeData known, int level) =>

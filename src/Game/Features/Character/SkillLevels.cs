@@ -7,7 +7,8 @@ namespace Velmora.Game;
 public static class SkillLevels
 {
     /// <summary>How many there are.</summary>
-    public static int Count(SkillData skill) => VelmoraTable.Skill.Get(skill.id) is { } row ? VelmoraTable.Skill.param.Count(other => other.group_id == row.group_id) : 0;
+    public static int Count(SkillData skill) =>
+        VelmoraTable.Skill.Get(skill.id) is { } row ? VelmoraTable.Skill.param.Count(other => other.group_id == row.group_id) : 0;
 
     /// <summary>The row of the next level; none at the highest one. A skill that isn't learnt yet has the row of its first.</summary>
     public static Entity_Skill.Param? Next(SkillData skill)
@@ -25,7 +26,8 @@ public static class SkillLevels
 
     public static bool CanRise(SkillData skill) => Next(skill) is { } next && CanPay(next);
 
-    public static bool CanPay(Entity_Skill.Param level) => PlayerData.instance.Money >= level.gold && Materials(level).All(static need => PlayerData.instance.GetItemCount(need.Item) >= need.Count);
+    public static bool CanPay(Entity_Skill.Param level) =>
+        PlayerData.instance.Money >= level.gold && Materials(level).All(static need => PlayerData.instance.GetItemCount(need.Item) >= need.Count);
 
     /// <summary>What is used up besides money.</summary>
     public static IEnumerable<(int Item, int Count)> Materials(Entity_Skill.Param level) =>

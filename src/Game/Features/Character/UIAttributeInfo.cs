@@ -62,7 +62,8 @@ public sealed partial class UIAttributeInfo : Component
     /// <summary>In detail it says what the class gives, what was planted, and how far it can rise.</summary>
     void SwitchValue(bool isDetail)
     {
-        Value.Text = isDetail ? $"({_valueJob}+<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{_valueImprove}</color>)" : $"{_valueJob + _valueImprove}";
+        Value.Text = isDetail ? $"({_valueJob}+<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{_valueImprove}</color>)"
+            : $"{_valueJob + _valueImprove}";
         Max.SetActive(isDetail);
     }
 

@@ -54,8 +54,10 @@ public sealed class UICareer : CharacterPage
         Fill(Weapons, record.WeaposCollection.color_3, record.WeaposCollection.color_4, record.WeaposCollection.color_5, record.WeaposCollection.legend);
 
         var ranks = record.AttLeaderboard;
-        Fill(Attributes, new[] { ranks.Str, ranks.Int, ranks.Vit, ranks.Men, ranks.Spd, ranks.Dex }.Select(static rank => rank < 1 ? VelmoraTable.Message.Get(Unranked)?.message ?? None : $"{rank}"));
-        var towers = OfType(Tower).Select(static quest => quest.group).Distinct().Order().Select(group => NameOf(record.Challenge.GetValueOrDefault(group)?.quest ?? 0));
+        Fill(Attributes, new[] { ranks.Str, ranks.Int, ranks.Vit, ranks.Men, ranks.Spd, ranks.Dex }.Select(static rank => rank < 1
+            ? VelmoraTable.Message.Get(Unranked)?.message ?? None : $"{rank}"));
+        var towers = OfType(Tower).Select(static quest => quest.group).Distinct().Order()
+            .Select(group => NameOf(record.Challenge.GetValueOrDefault(group)?.quest ?? 0));
         Fill(Challenges, towers.Prepend(IslandOf(record.IslandAnchor)));
     }
 

@@ -3,7 +3,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>The lines that the knight speaks, to be written anew. Nothing changes before they are saved, and nobody leaves by accident with unsaved ones.</summary>
+/// <summary>
+/// The lines that the knight speaks, to be written anew. Nothing changes before they are saved, and nobody leaves by accident with unsaved ones.
+/// </summary>
 public sealed class UIDialog : CharacterPage
 {
     const int AskToSave = 156, AskToDrop = 157;                     // Message ids

@@ -64,7 +64,8 @@ public sealed class UIKnowledge : CharacterPage
         return isOpen;
     }
 
-    public void UpgradeKnowledge() => VelmoraMessageMgr.RequestKnowledgeUpgrade(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{Books.IndexOf(_currentBook) + 1:00}" }, _ =>
+    public void UpgradeKnowledge() =>
+        VelmoraMessageMgr.RequestKnowledgeUpgrade(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{Books.IndexOf(_currentBook) + 1:00}" }, _ =>
     {
         if (IsDestroyed)
             return;

@@ -100,7 +100,8 @@ public sealed class UISkill : CharacterPage
 
     void OnUpgraded()
     {
-        var isNewSkill = _skillDataList.ElementAtOrDefault(_selectIndex) is { level: 0 } && PlayerData.instance.Skills.ElementAtOrDefault(_selectIndex) is { level: 1 };
+        var isNewSkill = _skillDataList.ElementAtOrDefault(_selectIndex) is { level: 0 }
+            && PlayerData.instance.Skills.ElementAtOrDefault(_selectIndex) is { level: 1 };
         ShowSkills();
         CloseUpgradeMsgBox();
         Screen.UpdateMarks();

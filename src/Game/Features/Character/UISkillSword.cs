@@ -42,7 +42,8 @@ public sealed class UISkillSwordTouch : Component, IPointerClick
         AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, "sword", Softly);
         _sequence?.Kill();
         _sequence = Sequence.Create();
-        _sequence.Append(sword.LocalMoveTo(new(0, 0, -push), Time).WithEase(Ease.OutCubic)).Join(sword.TurnTo(Angles.ToRotation(new(0, MaxRotate * side, 0)), Time).WithEase(Ease.OutCubic))
+        _sequence.Append(sword.LocalMoveTo(new(0, 0, -push), Time).WithEase(Ease.OutCubic))
+            .Join(sword.TurnTo(Angles.ToRotation(new(0, MaxRotate * side, 0)), Time).WithEase(Ease.OutCubic))
             .Append(sword.LocalMoveTo(Vector3.Zero, Time).WithEase(Ease.InCubic)).Join(sword.TurnTo(Quaternion.Identity, Time).WithEase(Ease.InCubic));
     }
 

@@ -11,7 +11,8 @@ public sealed class UIStatistic : CharacterPage
 
     public Label Str = null!, Int = null!, Vit = null!, Men = null!, Spd = null!, Dex = null!;
     public Label Hp = null!, Atk = null!, Matk = null!, WillPower = null!, Action = null!, Flee = null!, Block = null!, Hit = null!, Critical = null!;
-    public Label HitResistance = null!, CutResistance = null!, StabResistance = null!, FireResistance = null!, IceResistance = null!, LightningResistance = null!,
+    public Label HitResistance = null!, CutResistance = null!, StabResistance = null!, FireResistance = null!, IceResistance = null!,
+        LightningResistance = null!,
         NatureResistance = null!, LightResistance = null!, DarkResistance = null!;
 
     protected override HintId Hint => HintId.Character_Statistic;
@@ -23,15 +24,18 @@ public sealed class UIStatistic : CharacterPage
         var stats = player.Stats.GetFixedValue(player.EquipmentData, player.Knowledges);
         foreach (var (text, factor) in new[] { Str, Int, Vit, Men, Spd, Dex }.Zip(stats.Factors()))
             text.Text = $"{MathF.Round((factor - 1) * 100)}";
-        foreach (var (text, value) in new[] { (Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower), (Action, stats.Action), (Flee, stats.Dodge) })
+        foreach (var (text, value) in new[] { (Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower), (Action, stats.Action),
+            (Flee, stats.Dodge) })
             text.Text = $"{(int)value}";
         Hit.Text = FormattingStr(false, stats.Insight, 0);
         SetTextObj(Block, stats.Block / (Value(BlockScale) * 10000), Value(MostBlock));
         SetTextObj(Critical, stats.CriticalChance, Value(MostCritical));
         foreach (var (text, value) in new[]
         {
-            (HitResistance, stats.HitResistance), (CutResistance, stats.CutResistance), (StabResistance, stats.StabResistance), (FireResistance, stats.FireResistance), (IceResistance, stats.IceResistance),
-            (LightningResistance, stats.LightningResistance), (NatureResistance, stats.NatureResistance), (LightResistance, stats.HolyResistance), (DarkResistance, stats.DarkResistance),
+            (HitResistance, stats.HitResistance), (CutResistance, stats.CutResistance), (StabResistance, stats.StabResistance),
+            (FireResistance, stats.FireResistance), (IceResistance, stats.IceResistance),
+            (LightningResistance, stats.LightningResistance), (NatureResistance, stats.NatureResistance), (LightResistance, stats.HolyResistance),
+            (DarkResistance, stats.DarkResistance),
         })
             SetTextObj(text, value, Value(MostResistance));
     }

@@ -13,11 +13,13 @@ public sealed partial class InventoryUI
     static readonly Vector2 POS_LAYOUT_DES = new(606, -46);
     static readonly Vector3 TabMarkPos = new(-12, -6, 0);
 
-    static readonly (ItemType First, ItemType Last)[] Tabs = [(ItemType.ONE_HANDED_WEAPONS, ItemType.FIST_CLAWS), (ItemType.HEAD_ARMOR, ItemType.TROPHY), (ItemType.GEM, ItemType.IMPROVE_STONE), (ItemType.ONE_HANDED_WEAPONS, ItemType.IMPROVE_STONE)];
+    static readonly (ItemType First, ItemType Last)[] Tabs = [(ItemType.ONE_HANDED_WEAPONS, ItemType.FIST_CLAWS), (ItemType.HEAD_ARMOR, ItemType.TROPHY),
+        (ItemType.GEM, ItemType.IMPROVE_STONE), (ItemType.ONE_HANDED_WEAPONS, ItemType.IMPROVE_STONE)];
 
     public enum ScrollViewSort { ItemType, ItemColor, ItemStar, ItemObtainTime, MAX }
 
-    static readonly (string Bundle, string Picture)[] TabThings = [("icon_item/pack", "w051"), ("icon_item/pack", "a011"), ("icon_hub/pack", "vault"), ("icon_hub/pack", "bag")];
+    static readonly (string Bundle, string Picture)[] TabThings = [("icon_item/pack", "w051"), ("icon_item/pack", "a011"), ("icon_hub/pack", "vault"),
+        ("icon_hub/pack", "bag")];
 
     /// <summary>Where the player last looked; the next opening begins there.</summary>
     sealed record Place(int Tab, ScrollViewSort Sort, float Position);
@@ -103,7 +105,8 @@ public sealed partial class InventoryUI
 
     void AddCell(ItemData item, Entity_Item.Param row)
     {
-        InventoryItemUiBase template = currentLayoutState == LayoutState.Sell ? inventoryItemUi_2 : VelmoraTableUtility.IsEquipment(row) ? inventoryItemUi_0 : inventoryItemUi_1;
+        InventoryItemUiBase template = currentLayoutState == LayoutState.Sell ? inventoryItemUi_2 : VelmoraTableUtility.IsEquipment(row)
+            ? inventoryItemUi_0 : inventoryItemUi_1;
         var cell = template.Copy(transContent.Object, active: false);
         listCurrentItemUI.Add(cell);
         cell.Setup(this, item, row, currentLayoutState == LayoutState.Sell ? SetupPopupLayout : SetupDescriptionLayout);
@@ -133,7 +136,8 @@ public sealed partial class InventoryUI
                 ScrollViewSort.ItemObtainTime => -entry.Item.obtainTime,
                 _ => entry.Row.type,
             })
-            .ThenBy(static entry => entry.Row.type).ThenByDescending(static entry => entry.Row.star).ThenByDescending(static entry => entry.Row.color).ThenBy(static entry => entry.Row.id)
+            .ThenBy(static entry => entry.Row.type).ThenByDescending(static entry => entry.Row.star).ThenByDescending(static entry => entry.Row.color)
+            .ThenBy(static entry => entry.Row.id)
             .Select(static entry => entry.Thing),
     ];
 

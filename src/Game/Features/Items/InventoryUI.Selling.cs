@@ -53,7 +53,8 @@ public sealed partial class InventoryUI
 
     /// <summary>Coins fly from the basket to the balance, each time another way between the two middle places.</summary>
     public ParticleSystem psMoneyEffect = null!, psMoneyExpEffect = null!, psUluluEffect = null!, psUluluExpEffect = null!;
-    public UIRect imageMoneyStart = null!, imageMoneyEnd = null!, imageUluluStart = null!, imageUluluEnd = null!, posEffectRange_0 = null!, posEffectRange_1 = null!;
+    public UIRect imageMoneyStart = null!, imageMoneyEnd = null!, imageUluluStart = null!, imageUluluEnd = null!, posEffectRange_0 = null!,
+        posEffectRange_1 = null!;
 
     UIItemInfo[] _places = [];
     readonly List<SellItemData> listSellItemData = [];

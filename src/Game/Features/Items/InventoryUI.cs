@@ -3,7 +3,9 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The player's bag over a hub: everything in tabs, in the order that the player likes, with a description of whatever is touched; or what can be sold.</summary>
+/// <summary>
+/// The player's bag over a hub: everything in tabs, in the order that the player likes, with a description of whatever is touched; or what can be sold.
+/// </summary>
 public sealed partial class InventoryUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_inventory";

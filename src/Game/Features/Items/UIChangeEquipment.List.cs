@@ -49,7 +49,8 @@ public sealed partial class UIChangeEquipment
     void ChooseOrder(Entity_Item.Param? worn)
     {
         OrderType? order = worn is null ? UsualOrder(_knight.Job, _equipmentId)
-            : Enum.GetValues<OrderType>().Where(order => ValueOf(worn, order) > 0).Select(static order => (OrderType?)order).MaxBy(order => ValueOf(worn, order!.Value));
+            : Enum.GetValues<OrderType>().Where(order => ValueOf(worn, order) > 0).Select(static order => (OrderType?)order)
+            .MaxBy(order => ValueOf(worn, order!.Value));
         _currentOrder = order ?? _currentOrder;
         for (var i = 0; i < OrderTabs.Length; i++)
             OrderTabs[i].isOn = i == (int?)order;
@@ -87,7 +88,8 @@ public sealed partial class UIChangeEquipment
     IEnumerable<ItemData> Fitting() =>
         from item in PlayerData.instance.ListItemData
         let row = item.Param
-        where row is not null && VelmoraTableUtility.FitsSlot(row, (int)_equipmentId) && VelmoraTableUtility.CanWear(row, _knight.Gender, _knight.Job) && ValueOf(row, _currentOrder) > 0
+        where row is not null && VelmoraTableUtility.FitsSlot(row, (int)_equipmentId) && VelmoraTableUtility.CanWear(row, _knight.Gender, _knight.Job)
+        && ValueOf(row, _currentOrder) > 0
         orderby ValueOf(row, _currentOrder) descending, row.type, row.star descending, row.color descending, row.level descending, item.obtainTime descending
         select item;
 }

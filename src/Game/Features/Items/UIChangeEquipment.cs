@@ -1,6 +1,7 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -144,7 +145,8 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
 
     void OnPlayerDataEquipmentData(object owner)
     {
-        var (stats, equipment) = _friendData is null ? (PlayerData.instance.Stats, PlayerData.instance.EquipmentData) : (_friendData.Stats, _friendData.EquipmentData);
+        var (stats, equipment) = _friendData is null ? (PlayerData.instance.Stats, PlayerData.instance.EquipmentData)
+            : (_friendData.Stats, _friendData.EquipmentData);
         if (stats is null || equipment is null || owner != (object?)_friendData && owner != PlayerData.instance)
             return;
         var before = stats.Ratings;

@@ -43,7 +43,8 @@ public sealed class GachaItemUI : Component
 
     static string GetImgPath(string url) => $"{Folder}/{GetFileNameFromUrl(url)}";
 
-    static string GetFileNameFromUrl(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.LocalPath[(address.LocalPath.LastIndexOf('/') + 1)..] : url;
+    static string GetFileNameFromUrl(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.LocalPath[(address.LocalPath.LastIndexOf('/') + 1)..] : url;
 
     static Texture? GetCachedBanner(string url) => PlayerFiles.Read(GetImgPath(url)) is { } file ? WebPicture.Decode(file) : null;
 

@@ -25,9 +25,11 @@ public sealed class GachaStat : Component
             (151, item.res_light), (152, item.res_dark), (153, item.res_thunder));
     }
 
-    static (int Name, string Value) Whole(params ReadOnlySpan<(int Name, float Value)> values) => First(values) is { Value: not 0 } found ? (found.Name, $"{(int)found.Value:N0}") : (0, "");
+    static (int Name, string Value) Whole(params ReadOnlySpan<(int Name, float Value)> values) =>
+        First(values) is { Value: not 0 } found ? (found.Name, $"{(int)found.Value:N0}") : (0, "");
 
-    static (int Name, string Value) Share(params ReadOnlySpan<(int Name, float Value)> values) => First(values) is { Value: not 0 } found ? (found.Name, $"{found.Value:P2}") : (0, "");
+    static (int Name, string Value) Share(params ReadOnlySpan<(int Name, float Value)> values) =>
+        First(values) is { Value: not 0 } found ? (found.Name, $"{found.Value:P2}") : (0, "");
 
     static (int Name, float Value) First(ReadOnlySpan<(int Name, float Value)> values)
     {

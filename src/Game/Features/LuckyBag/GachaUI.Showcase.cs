@@ -58,7 +58,8 @@ public sealed partial class GachaUI
     public void OnClickImageWeaponModel()
     {
         if (currentListLuckyBagData.Count > 0)
-            itemDescriptionUI?.Setup(VelmoraTable.Item.Get(currentListLuckyBagData[currentShowcaseIndex].item_id)!, ItemDescriptionUI.POS_LEFT, blockBg: true, gotoBtn: false);
+            itemDescriptionUI?.Setup(VelmoraTable.Item.Get(currentListLuckyBagData[currentShowcaseIndex].item_id)!, ItemDescriptionUI.POS_LEFT,
+                blockBg: true, gotoBtn: false);
     }
 
     void Show(Entity_Item.Param item)
@@ -68,7 +69,8 @@ public sealed partial class GachaUI
         textName.ShowQuality(item.color);
         foreach (var (stat, row) in Stats.Zip(GachaStat.Of(item)))
             stat.Set(row);
-        textBuffDes.Text = VelmoraTableUtility.IsWeapon(item) && item.buff_id > 0 && VelmoraTable.Buff.Get(item.buff_id) is { } buff ? buff.tip_content : item.tip;
+        textBuffDes.Text = VelmoraTableUtility.IsWeapon(item) && item.buff_id > 0 && VelmoraTable.Buff.Get(item.buff_id) is { } buff
+            ? buff.tip_content : item.tip;
         Run(imageWeaponModel.StartShow(item));
     }
 

@@ -29,7 +29,8 @@ public sealed partial class UIMailBox
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
     }
 
-    void OnDeleteAllMail() => VelmoraUIRoot.instance.ShowMsgBox(true, DeleteAll, () => VelmoraMessageMgr.RequestDeleteAllMessage(new UDeleteAllMessage(), OnDeleted));
+    void OnDeleteAllMail() =>
+        VelmoraUIRoot.instance.ShowMsgBox(true, DeleteAll, () => VelmoraMessageMgr.RequestDeleteAllMessage(new UDeleteAllMessage(), OnDeleted));
 
     void OnDeleted(DDeleteAllMessage reply)
     {

@@ -6,11 +6,15 @@ namespace Velmora.Game;
 // The three ways to pay. Each ends in a box, also when the mall was closed meanwhile.
 public abstract partial class MallUIItemBase
 {
-    const int NotGranted = 1033, NotPaid = 1034, NotConfirmed = 1035, BoughtDiamonds = 1080, BoughtOther = 1081, BagIsFull = 1196, NotForSale = 13205;    // Message ids
+    // Message ids
+    const int NotGranted = 1033, NotPaid = 1034, NotConfirmed = 1035, BoughtDiamonds = 1080, BoughtOther = 1081, BagIsFull = 1196, NotForSale = 13205;
     const int DiamondPack = 1;                                      // type of a product
 
-    /// <summary>With money: the game server gives a ticket, the store sells for that, and its receipt goes back to the game server, which grants the product.</summary>
-    private protected void PurchaseIapItem(StoreProduct product) => VelmoraMessageMgr.RequestBuyProductWithIAP(OpenPurchases.Begin(productData.id, product), reply =>
+    /// <summary>
+    /// With money: the game server gives a ticket, the store sells for that, and its receipt goes back to the game server, which grants the product.
+    /// </summary>
+    private protected void PurchaseIapItem(StoreProduct product) =>
+        VelmoraMessageMgr.RequestBuyProductWithIAP(OpenPurchases.Begin(productData.id, product), reply =>
     {
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
             VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason =>
@@ -48,10 +52,12 @@ public abstract partial class MallUIItemBase
             Refuse(reply);
     }
 
-    void Refuse(DMessageBase reply) => End(reply.ReturnCode == EReturnCode.PRODUCT_NOT_SALE ? Messages.Text(NotForSale) : Messages.Text(NotGranted, reply.ReturnCode));
+    void Refuse(DMessageBase reply) =>
+        End(reply.ReturnCode == EReturnCode.PRODUCT_NOT_SALE ? Messages.Text(NotForSale) : Messages.Text(NotGranted, reply.ReturnCode));
 
     void Thank(bool checkVipUpgrade) =>
-        End(Messages.Text(productData.type == DiamondPack ? BoughtDiamonds : BoughtOther, productData.name), checkVipUpgrade ? static () => Scheduler.Run(VipRise.StartAnnounce()) : null);
+        End(Messages.Text(productData.type == DiamondPack ? BoughtDiamonds : BoughtOther, productData.name), checkVipUpgrade
+            ? static () => Scheduler.Run(VipRise.StartAnnounce()) : null);
 
     void End(string text, Action? onConfirm = null)
     {

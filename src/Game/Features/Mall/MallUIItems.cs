@@ -55,7 +55,8 @@ public sealed class MallUIItemContract : MallUIItemBase
         if (!IsAtStore())
             return;
         textPrice.Text = product!.priceText;
-        var better = Player.ListContract.Find(contract => IsRunning(contract) && Player.ListProductData?.Find(held => held.id == contract.mall_id)?.upgrade_id == data.id);
+        var better = Player.ListContract.Find(contract => IsRunning(contract)
+            && Player.ListProductData?.Find(held => held.id == contract.mall_id)?.upgrade_id == data.id);
         var held = ContractOf(data.id) ?? better;
         if (held is not null && IsRunning(held))
             ShowRunning(held);

@@ -155,7 +155,8 @@ public sealed class ChivalrySidesUI : Component
     /// <summary>The button of the open panel can't be pressed again; what stands above the knight suits the panel.</summary>
     public void ToggleBtnState(SideLayout layout)
     {
-        foreach (var (button, opens) in ((VelmoraButton, SideLayout)[])[(btnEquipment, SideLayout.Equip), (btnInfo, SideLayout.CharacterInfo), (btnTalk, SideLayout.Talk), (btnFasion, SideLayout.Fasion), (btnPose, SideLayout.Pose)])
+        foreach (var (button, opens) in ((VelmoraButton, SideLayout)[])[(btnEquipment, SideLayout.Equip), (btnInfo, SideLayout.CharacterInfo),
+            (btnTalk, SideLayout.Talk), (btnFasion, SideLayout.Fasion), (btnPose, SideLayout.Pose)])
             button.Interactable = opens != layout;
         var isMutual = _stage.Friend is { status: FriendStatus.TWO_WAY_FRIEND };
         btnTalk.SetActive(_stage.Friend is not null);

@@ -8,7 +8,8 @@ public readonly record struct Title(string Text, DefaultTextColor Color, Sprite?
     const int FirstMessage = 5001;                                  // four for each attribute
 
     static readonly (int LastRank, DefaultTextColor Color)[] Bands =
-        [(1, DefaultTextColor.PurpleRedGradient), (5, DefaultTextColor.GoldGradient), (15, DefaultTextColor.BlueGradient), (UILeaderboard.MAX_RANK, DefaultTextColor.GreenGradient)];
+        [(1, DefaultTextColor.PurpleRedGradient), (5, DefaultTextColor.GoldGradient), (15, DefaultTextColor.BlueGradient),
+            (UILeaderboard.MAX_RANK, DefaultTextColor.GreenGradient)];
 
     /// <summary>The titles of all ranks, by attribute.</summary>
     /// <param name="pictures">One for each band of ranks.</param>

@@ -13,7 +13,9 @@ public sealed class HeroSign : Component, IPointerClick
     public void OnPointerClick(PointerEvent e) => Hero?.OnPointerClick(e);
 }
 
-/// <summary>A hero at the round table. A touch brings the friendship to its next level when the hero is fond enough of the player, else it lets the hero talk.</summary>
+/// <summary>
+/// A hero at the round table. A touch brings the friendship to its next level when the hero is fond enough of the player, else it lets the hero talk.
+/// </summary>
 public sealed class HeroButton : ModelButton
 {
     const int FirstHour = 7, HoursOfPeriod = 4;

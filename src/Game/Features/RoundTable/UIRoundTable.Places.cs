@@ -13,7 +13,8 @@ public sealed partial class UIRoundTable
 
     /// <summary>A player who has lost places loses those at the end.</summary>
     void RecallPlaces() =>
-        _joinBattleHeros = [.. Heroes.Where(static hero => hero.Value.join_battle > 0).OrderBy(static hero => hero.Value.join_battle).Select(static hero => hero.Key).Take(Places)];
+        _joinBattleHeros = [.. Heroes.Where(static hero => hero.Value.join_battle > 0).OrderBy(static hero => hero.Value.join_battle)
+            .Select(static hero => hero.Key).Take(Places)];
 
     void ShowInfo(int group)
     {

@@ -12,7 +12,8 @@ static class Needs
         row.SetActive(isNeeded);
         if (!isNeeded)
             return true;
-        var held = PlayerData.instance.ListItemData.Where(item => item.item_id == itemId && string.IsNullOrEmpty(item.info?.user_id)).Sum(static item => item.amount);
+        var held = PlayerData.instance.ListItemData.Where(item => item.item_id == itemId && string.IsNullOrEmpty(item.info?.user_id))
+            .Sum(static item => item.amount);
         row.Set(new Item(new ItemData { item_id = itemId }));
         row.Amount!.Text = $"{AttributeLine.Tint($"{held:N0}", held < count ? "bad" : null)}/{count:N0}";
         return held >= count;

@@ -12,7 +12,8 @@ public sealed partial class UIStory
     [Authored] Label _round = null!;
 
     /// <summary>Every stage has been played in this round.</summary>
-    static bool CanBeginAgain(IEnumerable<List<int>> chapters) => Progress.refresh_count < MAX_RESET_COUNT && chapters.All(static stages => stages.TrueForAll(Progress.score.ContainsKey));
+    static bool CanBeginAgain(IEnumerable<List<int>> chapters) =>
+        Progress.refresh_count < MAX_RESET_COUNT && chapters.All(static stages => stages.TrueForAll(Progress.score.ContainsKey));
 
     void ShowRound()
     {

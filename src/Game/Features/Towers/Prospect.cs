@@ -23,6 +23,7 @@ static class Prospect
         if (ranks.FindLast(other => other.score > score && other.name != PlayerData.instance.Name) is not { } rival)
             return Messages.Text(NobodyAhead);
         var quests = TowerQuests.PlaceOf(group, rival.quest) - farthest;
-        return quests > 0 ? Messages.Text(QuestsBehind, quests, rival.rank, rival.name) : Messages.Text(MonstersBehind, rival.score - score, rival.rank, rival.name);
+        return quests > 0 ? Messages.Text(QuestsBehind, quests, rival.rank, rival.name)
+            : Messages.Text(MonstersBehind, rival.score - score, rival.rank, rival.name);
     }
 }

@@ -33,7 +33,8 @@ public sealed class AlienMove : Component
     }
 
     public Vector3 GetRandomPosition() => new(
-        Chance.Range(m_TopLeftBound.X, m_BottomRightBound.X), Chance.Range(m_TopLeftBound.Y, m_BottomRightBound.Y), Chance.Range(m_TopLeftBound.Z, m_BottomRightBound.Z));
+        Chance.Range(m_TopLeftBound.X, m_BottomRightBound.X), Chance.Range(m_TopLeftBound.Y, m_BottomRightBound.Y),
+        Chance.Range(m_TopLeftBound.Z, m_BottomRightBound.Z));
 
     IEnumerator GoToPosition(float time, float waitTime, Vector3 from, Vector3 to)
     {

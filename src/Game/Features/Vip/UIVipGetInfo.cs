@@ -11,7 +11,8 @@ public sealed class UIVipGetInfo : UICanvasBase
 
     /// <summary>Where points are earned, and the parameter that says how many; none where it depends.</summary>
     static readonly (string Screen, string? Points)[] Ways =
-        [("ui_pvp", "VIP_GET_ZEL_4"), ("UIStory", null), ("UIIsland", null), ("UIChallenge", null), ("ui_chivalry", "VIP_GET_ZEL_6"), ("ui_mall", "VIP_GET_ZEL_1")];
+        [("ui_pvp", "VIP_GET_ZEL_4"), ("UIStory", null), ("UIIsland", null), ("UIChallenge", null), ("ui_chivalry", "VIP_GET_ZEL_6"),
+            ("ui_mall", "VIP_GET_ZEL_1")];
 
     public Label[] AddPoints = [];
     public VelmoraButton[] Btns = [];

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -43,13 +44,6 @@ public static class EventID
 
     /// <summary>Whether the vault holds something, and whether it is full.</summary>
     public static readonly GameEvent<bool> SetExpVaultHint = new(), SetExpVaultFullHint = new();
-
-    /// <summary>Guests of the bars, by their user ids: the one to face (or ""), one who has joined, one whose figure is ready.</summary>
-    public static readonly GameEvent<string> SwitchLoungeBarTargetGuest = new(), RecruitSuccess = new(), RecruitModelFinish = new();
-
-    /// <summary>Somebody found by name.</summary>
-    public static readonly GameEvent<FriendData> SearchStart = new();
-    public static readonly GameEvent SearchEnd = new(), RecruitUpdate = new(), SwitchBartenderAction = new();
 
     /// <summary>An invitation has been answered: true when somebody has joined.</summary>
     public static readonly GameEvent<bool> InvitationUpdate = new();

@@ -8,7 +8,8 @@ public enum EquipmentAbility
     Hp = 136, Atk, Matk, Willpower, Action, Dodge, Block,
     [IntegerValue(1)] Insight, [IntegerValue(1)] CriticalRate,
     [IntegerValue(1)] HitResisitance, [IntegerValue(1)] CutResistance, [IntegerValue(1)] StabResistance, [IntegerValue(1)] NatureResistance,
-    [IntegerValue(1)] FireResistance, [IntegerValue(1)] IceResistance, [IntegerValue(1)] LightResistance, [IntegerValue(1)] DarkResistance, [IntegerValue(1)] LightningResistance,
+    [IntegerValue(1)] FireResistance, [IntegerValue(1)] IceResistance, [IntegerValue(1)] LightResistance, [IntegerValue(1)] DarkResistance, [IntegerValue(1)]
+    LightningResistance,
 }
 
 /// <summary>A weapon or another thing that knights wear, with its abilities, and with wearer and improvement when it is an inventory entry.</summary>
@@ -44,7 +45,8 @@ public sealed class Equipment : Item
         if (item.info is not { } info)
             return;
         UserId = info.user_id;
-        UserName = string.IsNullOrEmpty(UserId) ? null : UserId == PlayerData.instance.Uid ? PlayerData.instance.Name : PlayerData.instance.GetFriendData(UserId)?.name;
+        UserName = string.IsNullOrEmpty(UserId) ? null : UserId == PlayerData.instance.Uid
+            ? PlayerData.instance.Name : PlayerData.instance.GetFriendData(UserId)?.name;
         (ImproveLevel, Exp, Modify) = (info.level, info.exp, info.modify_count);
         if (ImproveLevel > 0)
             ImproveValue = VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, ImproveLevel + 10 * Rank - 10, Type);

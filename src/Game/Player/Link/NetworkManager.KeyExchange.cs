@@ -84,7 +84,8 @@ public partial class NetworkManager
         }
 
         var length = DefaultKeyLength;
-        if (reply.Output.TryGetValue("keylen", out var keylen) && !uint.TryParse(keylen?.ToString(), NumberStyles.None, CultureInfo.InvariantCulture, out length)
+        if (reply.Output.TryGetValue("keylen", out var keylen)
+            && !uint.TryParse(keylen?.ToString(), NumberStyles.None, CultureInfo.InvariantCulture, out length)
             || length is < 2 or > LongestKeyLength || p < 3 || KeyExchange.IsWeak(y, p))
         {
             Log.Error("StartExchangeKey_2: unusable encrypt key");

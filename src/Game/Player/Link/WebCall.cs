@@ -9,7 +9,8 @@ public sealed class WebCall : IProgressing
 {
     const int LongestReply = 32 << 20;
 
-    static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false, AutomaticDecompression = DecompressionMethods.None })
+    static readonly HttpClient Client =
+        new(new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false, AutomaticDecompression = DecompressionMethods.None })
     {
         Timeout = TimeSpan.FromSeconds(NetworkManager.WEBREQUEST_TIMEOUT),
         MaxResponseContentBufferSize = LongestReply,

@@ -33,7 +33,8 @@ public sealed class Dialog
         Skill_7 = OfSkill(7);
 
         string OfSkill(int slot) =>
-            skills.ElementAtOrDefault(slot) is { } skill && VelmoraTable.Skill.Get(skill.id) is { posedialog_id: > 0 } row ? Line(own.Skill, row.posedialog_id) : "";
+            skills.ElementAtOrDefault(slot) is { } skill && VelmoraTable.Skill.Get(skill.id) is { posedialog_id: > 0 } row
+                ? Line(own.Skill, row.posedialog_id) : "";
     }
 
     static string Line(List<PoseDialogData.Dialog> lines, int id) => OrUsual(lines.Find(line => line.Id == id)?.Content, id);

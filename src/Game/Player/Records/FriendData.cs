@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.Json.Serialization;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

@@ -34,7 +34,8 @@ public sealed class RecordData
     /// <summary>A copy with the same lists.</summary>
     public RecordData(RecordData other)
     {
-        (KilledMonsters, QuestList, ModificationList, ModificationInfo) = (other.KilledMonsters, other.QuestList, other.ModificationList, other.ModificationInfo);
+        (KilledMonsters, QuestList, ModificationList, ModificationInfo) =
+            (other.KilledMonsters, other.QuestList, other.ModificationList, other.ModificationInfo);
         (Challenge, IslandAnchor, MainStory, HeroList) = (other.Challenge, other.IslandAnchor, other.MainStory, other.HeroList);
         (WinCount, HighestScore, HighestOrder) = (other.WinCount, other.HighestScore, other.HighestOrder);
         (AttLeaderboard, CoinsCollection, WeaposCollection) = (other.AttLeaderboard, other.CoinsCollection, other.WeaposCollection);
@@ -42,9 +43,11 @@ public sealed class RecordData
 
     internal void Take(DGetRecord record)
     {
-        (KilledMonsters, QuestList, ModificationList, ModificationInfo) = (record.KilledMonsters, record.QuestList, record.ModificationList, record.ModificationInfo);
+        (KilledMonsters, QuestList, ModificationList, ModificationInfo) =
+            (record.KilledMonsters, record.QuestList, record.ModificationList, record.ModificationInfo);
         (Challenge, IslandAnchor, MainStory, HeroList) = (record.Challenge, record.IslandAnchor, record.Mainstory ?? new(), record.HeroList);
         (WinCount, HighestScore, HighestOrder) = (record.WinCount, record.HighestScore, record.HighestOrder);
-        (AttLeaderboard, CoinsCollection, WeaposCollection) = (record.AttLeaaderboard ?? new(), record.CoinsCollection ?? new(), record.WeaposCollection ?? new());
+        (AttLeaderboard, CoinsCollection, WeaposCollection) =
+            (record.AttLeaaderboard ?? new(), record.CoinsCollection ?? new(), record.WeaposCollection ?? new());
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

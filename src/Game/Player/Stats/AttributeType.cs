@@ -1,4 +1,5 @@
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -8,7 +9,8 @@ public enum AttributeType { None, Str, Int, Vit, Men, Spd, Dex }
 public static class AttributeValues
 {
     /// <summary>What each of the six multiplies, in the order of their types.</summary>
-    public static float[] Factors(this Stats stats) => [stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove];
+    public static float[] Factors(this Stats stats) =>
+        [stats.StrImprove, stats.IntImprove, stats.VitImprove, stats.MenImprove, stats.SpdImprove, stats.DexImprove];
 
     public static float Of(this AttributesStats stats, AttributeType type) => type switch
     {

@@ -11,7 +11,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DGetAdvertise> RequestGetAdvertise(UGetAdvertise request, Action<DGetAdvertise>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => Player.ListAdvertiseData = reply.ParseMainData());
 
-    public static Answer<DGetLeaderboard> RequestGetLeaderboard(UGetLeaderboard request, Action<DGetLeaderboard>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DGetLeaderboard> RequestGetLeaderboard(UGetLeaderboard request, Action<DGetLeaderboard>? callback = null) =>
+        Send(request, callback, Indicator.None);
 
     public static Answer<DCdkey> RequestCdkey(UCdkey request, Action<DCdkey>? callback = null) => Send(request, callback, Indicator.First, refusals:
     [
@@ -33,7 +34,8 @@ public static partial class VelmoraMessageMgr
             Log.Info("<b>[RequestLogin]</b> 沒有帳號");
     }, BlockedAccount);
 
-    public static Answer<DCreate> RequestCreate(UCreate request, Action<DCreate>? callback = null) => Send(request, callback, Indicator.Late, SetAccount, BlockedAccount);
+    public static Answer<DCreate> RequestCreate(UCreate request, Action<DCreate>? callback = null) =>
+        Send(request, callback, Indicator.Late, SetAccount, BlockedAccount);
 
     /// <summary>REPEAT_BIND: trying again with the same account would never do.</summary>
     public static Answer<DBind> RequestBind(UBind request, Action<DBind>? callback = null) => Send(request, callback, Indicator.Last,

@@ -24,19 +24,26 @@ public static partial class VelmoraMessageMgr
             VelmoraUIRoot.instance.ShowMsgBox(false, null, null, failed, (int)refused.ReturnCode);
     }
 
-    public static Answer<DSetPvpMember> RequestSetPvpMember(USetPvpMember request, Action<DSetPvpMember>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DSetPvpMember> RequestSetPvpMember(USetPvpMember request, Action<DSetPvpMember>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
-    public static Answer<DSetPvpStrategy> RequestPvpStrategy(USetPvpStrategy request, Action<DSetPvpStrategy>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DSetPvpStrategy> RequestPvpStrategy(USetPvpStrategy request, Action<DSetPvpStrategy>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
-    /// <summary>Each one costs a try or a ticket. So the caller hears only what the server has refused; a lost reply is asked for again by the same request, which costs nothing more.</summary>
-    public static Answer<DStartPvp> RequestStartPvp(UStartPvp request, Action<DStartPvp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    /// <summary>
+    /// Each one costs a try or a ticket. So the caller hears only what the server has refused;
+    /// a lost reply is asked for again by the same request, which costs nothing more.
+    /// </summary>
+    public static Answer<DStartPvp> RequestStartPvp(UStartPvp request, Action<DStartPvp>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetListItemData(reply.Items);
         reply.userQuestCount?.ParseMainData();
     }, [new(EReturnCode.PVP_NOTOPENED), new(EReturnCode.QUEST_COUNT_LIMIT), new(EReturnCode.NOT_ENOUGH_ITEM_ERROR)]);
 
     /// <summary>PVP_NOTFOUND: no match is open any more.</summary>
-    public static Answer<DPvpResult> RequestPvpResult(UPvpResult request, Action<DPvpResult>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static Answer<DPvpResult> RequestPvpResult(UPvpResult request, Action<DPvpResult>? callback = null) =>
+        Send(request, callback, Indicator.None, static reply =>
     {
         Player.SetCoins(reply.Coins);
         Player.PVPData?.ForceUpdate = true;
@@ -46,7 +53,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DChkPvp> RequestChkPvp(UChkPvp request, Action<DChkPvp>? callback = null) =>
         Send(request, callback, Indicator.None, refusals: [new(EReturnCode.PVP_NOTFOUND)]);
 
-    public static Answer<DResetPvp> RequestResetPvp(UResetPvp request, Action<DResetPvp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DResetPvp> RequestResetPvp(UResetPvp request, Action<DResetPvp>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetCoins(reply.Coins);
         reply.userQuestCount?.ParseMainData();

@@ -5,7 +5,8 @@ namespace Velmora.Game;
 // What a player needs after signing in, several messages in one, and the record.
 public static partial class VelmoraMessageMgr
 {
-    public static Answer<DSceneLogin> RequestSceneLogin(USceneLogin request, Action<DSceneLogin>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneLogin> RequestSceneLogin(USceneLogin request, Action<DSceneLogin>? callback = null) =>
+        Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.InitDataFromServer(Need(reply.userData));
         Player.InitRecordFromServer(Need(reply.userRecord));
@@ -14,14 +15,16 @@ public static partial class VelmoraMessageMgr
     });
 
     /// <summary>Without a list of mails, the mailbox stays as it was.</summary>
-    public static Answer<DSceneBar> RequestSceneBar(USceneBar request, Action<DSceneBar>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneBar> RequestSceneBar(USceneBar request, Action<DSceneBar>? callback = null) =>
+        Send(request, callback, WhenAwaited(callback), static reply =>
     {
         InitRecommendFromServer(Need(reply.recommendPlayer));
         if (reply.messageList is { } mails)
             InitMessageListFromServer(mails);
     });
 
-    public static Answer<DSceneFriend> RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneFriend> RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null) =>
+        Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.SetMembers(Need(reply.friendList));
         Player.ExpTank = reply.expTank ?? [];

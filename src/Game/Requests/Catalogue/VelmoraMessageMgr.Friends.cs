@@ -9,12 +9,15 @@ public static partial class VelmoraMessageMgr
         Send(request, callback, Indicator.None, Player.SetMembers);
 
     /// <summary>The caller says why somebody can't be invited.</summary>
-    public static Answer<DSendInvitation> RequestSendInvitation(USendInvitation request, Action<DSendInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    public static Answer<DSendInvitation> RequestSendInvitation(USendInvitation request, Action<DSendInvitation>? callback = null) =>
+        Send(request, callback, Indicator.First, refusals:
     [
-        new(EReturnCode.NOTFIND_NOTFRIEND), new(EReturnCode.ATTRIBUTE_COUNT_ERROR), new(EReturnCode.REPEAT_FRIENDSHIP), new(EReturnCode.INVITE_YOUSELF_ERROR), new(EReturnCode.DATA_NOTFIND),
+        new(EReturnCode.NOTFIND_NOTFRIEND), new(EReturnCode.ATTRIBUTE_COUNT_ERROR), new(EReturnCode.REPEAT_FRIENDSHIP), new(EReturnCode.INVITE_YOUSELF_ERROR),
+        new(EReturnCode.DATA_NOTFIND),
     ]);
 
-    public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) => Send(request, callback, Indicator.First, refusals:
+    public static Answer<DReplyInvitation> RequestReplyInvitation(UReplyInvitation request, Action<DReplyInvitation>? callback = null) =>
+        Send(request, callback, Indicator.First, refusals:
     [
         new(EReturnCode.NOTFIND_NOTFRIEND, 30073, CallsBack: false),
         new(EReturnCode.REPEAT_FRIENDSHIP, 30074, CallsBack: false),
@@ -43,14 +46,16 @@ public static partial class VelmoraMessageMgr
         Refusal.BagIsFull,
     ]);
 
-    public static Answer<DReceiveGift> RequestReceiveGift(UReceiveGift request, Action<DReceiveGift>? callback = null) => Send(request, callback, Indicator.Last, reply =>
+    public static Answer<DReceiveGift> RequestReceiveGift(UReceiveGift request, Action<DReceiveGift>? callback = null) =>
+        Send(request, callback, Indicator.Last, reply =>
     {
         Player.SetListItemData(reply.ParseMainData());
         if (Player.GetFriendData(request.UID) is { } member)
             (member.present_list, member.PresentList) = ("", []);
     }, [new(EReturnCode.PRESENT_LIST_EMPTY, CallsBack: false), Refusal.BagIsFull]);
 
-    public static Answer<DSendMessage> RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DSendMessage> RequestSendMessage(USendMessage request, Action<DSendMessage>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
     /// <summary>The caller files the messages with SortNewMessage.</summary>
     /// <param name="isQuiet">It is asked again and again: when the connection is lost, the player learns it from what it does itself.</param>
@@ -61,9 +66,11 @@ public static partial class VelmoraMessageMgr
                 (member.message, member.friendship_levelup) = (false, false);
         }, isQuiet ? Refusal.AnyIsIgnored : null);
 
-    public static Answer<DChangeEquipment> RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DChangeEquipment> RequestChangeEquipment(UChangeEquipment request, Action<DChangeEquipment>? callback = null) =>
+        Send(request, callback, Indicator.None);
 
-    public static Answer<DChangeBattle> RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) => Send(request, callback, Indicator.Last, _ =>
+    public static Answer<DChangeBattle> RequestChangeBattle(UChangeBattle request, Action<DChangeBattle>? callback = null) =>
+        Send(request, callback, Indicator.Last, _ =>
     {
         if (Player.BattleDataOf(request.User_ID) is not { } battle)
             return;
@@ -75,15 +82,18 @@ public static partial class VelmoraMessageMgr
             arena.ForceUpdate = true;                       // its plans may name skills that are no longer chosen
     });
 
-    public static Answer<DBuyFashion> RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBuyFashion> RequestBuyFashion(UBuyFashion request, Action<DBuyFashion>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Settle(reply);
         Player.Fashion_Closet = reply.Closet ?? Player.Fashion_Closet;
     });
 
-    public static Answer<DChangeFashion> RequestChangeFashion(UChangeFashion request, Action<DChangeFashion>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DChangeFashion> RequestChangeFashion(UChangeFashion request, Action<DChangeFashion>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
-    public static Answer<DChangeDisplay> RequestChangeDisplay(UChangeDisplay request, Action<DChangeDisplay>? callback = null) => Send(request, callback, Indicator.None);
+    public static Answer<DChangeDisplay> RequestChangeDisplay(UChangeDisplay request, Action<DChangeDisplay>? callback = null) =>
+        Send(request, callback, Indicator.None);
 
     public static Answer<DSendBullet> RequestSendBullet(USendBullet request, Action<DSendBullet>? callback = null) => Send(request, callback, Indicator.None);
 

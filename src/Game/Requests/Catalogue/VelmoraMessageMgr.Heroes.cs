@@ -6,13 +6,15 @@ namespace Velmora.Game;
 public static partial class VelmoraMessageMgr
 {
     /// <summary>A failure changes nothing and is not told.</summary>
-    public static Answer<DUpdateNpcExp> RequestUpdateNpcExp(UUpdateNpcExp request, Action<DUpdateNpcExp>? callback = null) => Send(request, callback, Indicator.Last, reply =>
+    public static Answer<DUpdateNpcExp> RequestUpdateNpcExp(UUpdateNpcExp request, Action<DUpdateNpcExp>? callback = null) =>
+        Send(request, callback, Indicator.Last, reply =>
     {
         if (Player.RecordData.HeroList.TryGetValue(request.GroupID, out var hero))
             hero.exp = reply.NpcExp;
     }, Refusal.AnyIsIgnored);
 
-    public static Answer<DUpgradeNpc> RequestUpgradeNpc(UUpgradeNpc request, Action<DUpgradeNpc>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DUpgradeNpc> RequestUpgradeNpc(UUpgradeNpc request, Action<DUpgradeNpc>? callback = null) =>
+        Send(request, callback, Indicator.First, static reply =>
     {
         var gift = Need(reply.ItemInfo);
         if (Player.RecordData.HeroList.TryGetValue(reply.NpcGroupId, out var hero))
@@ -23,10 +25,12 @@ public static partial class VelmoraMessageMgr
             Player.PatchItems(gift);
     }, [Refusal.BagIsFull]);
 
-    public static Answer<DUpdateJoinBattle> RequestUpdateJoinBattle(UUpdateJoinBattle request, Action<DUpdateJoinBattle>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DUpdateJoinBattle> RequestUpdateJoinBattle(UUpdateJoinBattle request, Action<DUpdateJoinBattle>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
     /// <summary>REPEAT_OPERATION: today's reward has been taken.</summary>
-    public static Answer<DGetNpcGift> RequestGetNpcGift(UGetNpcGift request, Action<DGetNpcGift>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DGetNpcGift> RequestGetNpcGift(UGetNpcGift request, Action<DGetNpcGift>? callback = null) =>
+        Send(request, callback, Indicator.First, static reply =>
     {
         Player.SetCoins(reply.Coins);
         Player.SetListItemData(reply.Items);

@@ -11,7 +11,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DGetInventoryList> RequestGetInventoryList(UGetInventoryList request, Action<DGetInventoryList>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitInventoryFromServer);
 
-    public static Answer<DLockItem> RequestLockItem(ULockItem request, Action<DLockItem>? callback = null) => Send(request, callback, Indicator.None, static reply =>
+    public static Answer<DLockItem> RequestLockItem(ULockItem request, Action<DLockItem>? callback = null) =>
+        Send(request, callback, Indicator.None, static reply =>
     {
         var changed = Need(reply.Item);
         if (Player.GetItemByUid(changed.uid) is not { } item)
@@ -24,7 +25,8 @@ public static partial class VelmoraMessageMgr
         EventManager.Send(EventID.LockItem);
     });
 
-    public static Answer<DSellItem> RequestInventorySellItem(USellItem request, Action<DSellItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DSellItem> RequestInventorySellItem(USellItem request, Action<DSellItem>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetListItemData(reply.Items);
         Player.SetCoins(reply.Coins);

@@ -17,7 +17,8 @@ public static partial class VelmoraMessageMgr
             Player.SetListItemData(reply.Items);
         }, [Refusal.BagIsFull, new(EReturnCode.MAILBOX_MESSAGE_EXPIRED, 30076), new(EReturnCode.UPDATE_MAILBOX_ERROR, 30077)]);
 
-    public static Answer<DDeleteAllMessage> RequestDeleteAllMessage(UDeleteAllMessage request, Action<DDeleteAllMessage>? callback = null) => Send(request, callback, Indicator.Last);
+    public static Answer<DDeleteAllMessage> RequestDeleteAllMessage(UDeleteAllMessage request, Action<DDeleteAllMessage>? callback = null) =>
+        Send(request, callback, Indicator.Last);
 
     /// <summary>The code tells the caller whether all rewards were taken or only what the bag had room for.</summary>
     public static Answer<DClaimAllReward> RequestClaimAllReward(UClaimAllReward request, Action<DClaimAllReward>? callback = null) =>

@@ -5,7 +5,8 @@ namespace Velmora.Game;
 // Mall, lucky bags and shops.
 public static partial class VelmoraMessageMgr
 {
-    public static Answer<DGetMallList> RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) => Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DGetMallList> RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) =>
+        Send(request, callback, WhenAwaited(callback), static reply =>
     {
         Player.ListProductData = reply.MallList ?? Player.ListProductData;
         Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;
@@ -16,7 +17,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DBuyProductWithIAP> RequestBuyProductWithIAP(UBuyProductWithIAP request, Action<DBuyProductWithIAP>? callback = null) =>
         Send(request, callback, Indicator.Last, refusals: [new(EReturnCode.PRODUCT_NOT_SALE), new(EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)]);
 
-    public static Answer<DBuyProductCheckTicket> RequestBuyProductCheckTicket(UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
+    public static Answer<DBuyProductCheckTicket> RequestBuyProductCheckTicket(
+        UBuyProductCheckTicket request, Action<DBuyProductCheckTicket>? callback = null) =>
         Send(request, callback, Indicator.Last, Settle);
 
     /// <summary>The same for a purchase that was cut short earlier. Nobody waits for it, so a failure is left to the caller.</summary>
@@ -40,7 +42,8 @@ public static partial class VelmoraMessageMgr
         Player.PurchaseHistory = reply.PurchaseHistory ?? Player.PurchaseHistory;
     }
 
-    public static Answer<DBuyGacha> RequestBuyGacha(UBuyGacha request, Action<DBuyGacha>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DBuyGacha> RequestBuyGacha(UBuyGacha request, Action<DBuyGacha>? callback = null) =>
+        Send(request, callback, Indicator.First, static reply =>
     {
         Player.SetListItemData(reply.Items);
         Player.SetListItemData(reply.MinusItems);
@@ -59,7 +62,8 @@ public static partial class VelmoraMessageMgr
         EventManager.Send(EventID.PlayerDataLuckyBag);
     }
 
-    public static Answer<DBuyItem> RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBuyItem> RequestBuyItem(UBuyItem request, Action<DBuyItem>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Player.SetCoins(reply.Coins);
         Player.SetListItemData(reply.ItemData);

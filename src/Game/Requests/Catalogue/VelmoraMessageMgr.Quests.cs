@@ -13,7 +13,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DStartBattle> RequestStartBattle(UStartBattle request, Action<DStartBattle>? callback = null) =>
         Send(request, callback, Indicator.First, refusals: NoStart);
 
-    public static Answer<DBattleResult> RequestBattleResult(UBattleResult request, Action<DBattleResult>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DBattleResult> RequestBattleResult(UBattleResult request, Action<DBattleResult>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         var record = Player.RecordData;
         Reward(reply.Exp, reply.Level, reply.Coins, reply.Items, reply.HeroList, reply.KilledMonsters);
@@ -50,7 +51,8 @@ public static partial class VelmoraMessageMgr
     }
 
     /// <summary>New totals; 0 and nothing leave them as they were.</summary>
-    static void Reward(int exp, int level, Dictionary<string, int>? coins, List<ItemData>? items, Dictionary<int, HeroData>? heroes, Dictionary<string, int>? kills)
+    static void Reward(int exp, int level, Dictionary<string, int>? coins, List<ItemData>? items, Dictionary<int, HeroData>? heroes,
+        Dictionary<string, int>? kills)
     {
         if (exp != 0)
             Player.Exp = exp;
@@ -77,7 +79,8 @@ public static partial class VelmoraMessageMgr
         Send(request, callback, Indicator.First, refusals: [new(EReturnCode.TEAM_QUEST_STATUS_ERROR, 1214)]);
 
     /// <summary>A known quest keeps its place, a new one comes first.</summary>
-    public static Answer<DTeamResult> RequestTeamResult(UTeamResult request, Action<DTeamResult>? callback = null) => Send(request, callback, Indicator.First, static reply =>
+    public static Answer<DTeamResult> RequestTeamResult(UTeamResult request, Action<DTeamResult>? callback = null) =>
+        Send(request, callback, Indicator.First, static reply =>
     {
         var quest = reply.ParseMainData();
         if (Player.TeamQuest.IndexOf(quest) is >= 0 and var place)

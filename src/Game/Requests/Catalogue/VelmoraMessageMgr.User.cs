@@ -81,7 +81,8 @@ public static partial class VelmoraMessageMgr
     public static Answer<DUpdateInitTeach> RequestUpdateInitTeach(UUpdateInitTeach request, Action<DUpdateInitTeach>? callback = null) =>
         Send(request, callback, Indicator.None, _ => Player.GuideRecord.Add(request.quest_id), Refusal.AnyIsForTheCaller);
 
-    public static Answer<DReceiveExp> RequestReceiveExp(UReceiveExp request, Action<DReceiveExp>? callback = null) => Send(request, callback, Indicator.Last, static reply =>
+    public static Answer<DReceiveExp> RequestReceiveExp(UReceiveExp request, Action<DReceiveExp>? callback = null) =>
+        Send(request, callback, Indicator.Last, static reply =>
     {
         Player.Level = reply.Level;
         Player.Exp = reply.Exp;

@@ -61,7 +61,8 @@ public sealed class AttributionTokenReporter : TSingleton<AttributionTokenReport
         if (product is null)
             return;
         var report = NewEvent(REVENUE_TOKEN);
-        (report["revenue"], report["currency"], report[CONTENT_INFO]) = (FormattableString.Invariant($"{(double)product.price:0.0##}"), product.currency, product.description);
+        (report["revenue"], report["currency"], report[CONTENT_INFO]) =
+            (FormattableString.Invariant($"{(double)product.price:0.0##}"), product.currency, product.description);
         Send(report);
     }
 

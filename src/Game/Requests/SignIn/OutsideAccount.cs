@@ -37,7 +37,9 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
 
     public void Forget() => _user = null;
 
-    /// <summary>Opens the provider's page in the browser, unless the player was there lately. Calls back with none when the player gives up or it fails.</summary>
+    /// <summary>
+    /// Opens the provider's page in the browser, unless the player was there lately. Calls back with none when the player gives up or it fails.
+    /// </summary>
     public void SignIn(Action<OutsideUser?> onFinished)
     {
         if (_user != null && _user.Until > Clock.UtcNow + Spare)
@@ -50,7 +52,8 @@ sealed class OutsideAccount(string name, string preference, Func<NetworkConnectS
         var running = _running = new CancellationTokenSource();
         var game = VelmoraMessageMgr.Restarts;
         var usual = Messages.Text(GoOnThere, name);
-        var page = new SignInPage(settings(NetworkConnectSettings.Instance), ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
+        var page = new SignInPage(settings(NetworkConnectSettings.Instance),
+            ownPage: new Uri(new Uri(NetworkConnectSettings.Server), $"/signin/{name.ToLowerInvariant()}"));
         page.NotShown = address =>
         {
             Clipboard.Text = address;

@@ -35,10 +35,13 @@ public sealed partial class VelmoraLoginManager
         };
     }
 
-    public IEnumerator GetSceneLogin(Action<bool>? callback) => Wait<DSceneLogin>(done => VelmoraMessageMgr.RequestSceneLogin(new USceneLogin(), done), callback);
+    public IEnumerator GetSceneLogin(Action<bool>? callback) =>
+        Wait<DSceneLogin>(done => VelmoraMessageMgr.RequestSceneLogin(new USceneLogin(), done), callback);
     public IEnumerator GetSceneBar(Action<bool>? callback) => Wait<DSceneBar>(done => VelmoraMessageMgr.RequestSceneBar(new USceneBar(), done), callback);
-    public IEnumerator GetSceneFriend(Action<bool>? callback) => Wait<DSceneFriend>(done => VelmoraMessageMgr.RequestSceneFriend(new USceneFriend(), done), callback);
-    public IEnumerator GetProductData(Action<bool>? callback) => Wait<DGetMallList>(done => VelmoraMessageMgr.RequestGetMallList(new UGetMallList(), done), callback);
+    public IEnumerator GetSceneFriend(Action<bool>? callback) =>
+        Wait<DSceneFriend>(done => VelmoraMessageMgr.RequestSceneFriend(new USceneFriend(), done), callback);
+    public IEnumerator GetProductData(Action<bool>? callback) =>
+        Wait<DGetMallList>(done => VelmoraMessageMgr.RequestGetMallList(new UGetMallList(), done), callback);
 
     static IEnumerator Wait<D>(Action<Action<D>> request, Action<bool>? callback) where D : DMessageBase
     {

@@ -89,7 +89,8 @@ public sealed partial class VelmoraLoginManager : TSingleton<VelmoraLoginManager
     public void BindingAccountWithFB(Action<bool, DBind?>? onFinished) =>
         Bind(_facebook, static user => new UBind { FB_ID = user.Id, Password = user.Proof }, static bound => bound.facebook = true, onFinished);
     public void BindingAccountWithGoogle(Action<bool, DBind?>? onFinished) =>
-        Bind(_google, static user => new UBind { Google_ID = user.Id, Email = user.Email, Password = user.Proof }, static bound => bound.google = true, onFinished);
+        Bind(_google, static user => new UBind { Google_ID = user.Id, Email = user.Email, Password = user.Proof },
+            static bound => bound.google = true, onFinished);
 
     void Login(OutsideAccount account, Func<OutsideUser, ULogin> ask, Action<bool, DLogin?>? onFinished) => account.SignIn(user =>
     {

@@ -13,7 +13,8 @@ sealed class LocalStore : IStore
     const string OpenFile = "store/open.json";
     const int OnlyPretends = 30049;                             // Message id
 
-    readonly Dictionary<string, string> _open = PlayerFiles.ReadText(OpenFile) is { } kept ? Json.Read<Dictionary<string, string>>(kept) ?? [] : [];    // product ids by payload
+    // product ids by payload
+    readonly Dictionary<string, string> _open = PlayerFiles.ReadText(OpenFile) is { } kept ? Json.Read<Dictionary<string, string>>(kept) ?? [] : [];
     List<StoreProduct> _products = [];
     IStoreListener _listener = null!;
 
@@ -41,7 +42,8 @@ sealed class LocalStore : IStore
 
     public void InitiatePurchase(StoreProduct product, string payload) =>
         VelmoraUIRoot.instance.ShowMsgBox(true, Messages.Text(OnlyPretends, product.title, product.priceText),
-            onConfirm: () => Scheduler.Run(StartSale(product, payload)), onCancel: () => _listener.OnPurchaseFailed(product, PurchaseFailureReason.UserCancelled));
+            onConfirm: () => Scheduler.Run(StartSale(product, payload)),
+            onCancel: () => _listener.OnPurchaseFailed(product, PurchaseFailureReason.UserCancelled));
 
     IEnumerator StartSale(StoreProduct product, string payload)
     {

@@ -15,11 +15,15 @@ public static class OpenPurchases
         /// <summary>Asks the game server for what was paid.</summary>
         public UBuyProductCheckTicket Claim => new()
         {
-            Platform = ThisPlatform, Ticket = purchase.Payload, Options = Json.Read<Dictionary<string, string>>(purchase.Receipt)?.GetValueOrDefault("Payload") ?? "",
+            Platform = ThisPlatform, Ticket = purchase.Payload,
+            Options = Json.Read<Dictionary<string, string>>(purchase.Receipt)?.GetValueOrDefault("Payload") ?? "",
         };
     }
 
-    /// <summary>The game was cut short after the player had paid. If the server can't grant it now, or it belongs to another account, it stays open until a later sign-in.</summary>
+    /// <summary>
+    /// The game was cut short after the player had paid. If the server can't grant it
+    /// now, or it belongs to another account, it stays open until a later sign-in.
+    /// </summary>
     internal static void Settle(StorePurchase purchase) => VelmoraMessageMgr.RequestOpenPurchase(purchase.Claim, reply =>
     {
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)

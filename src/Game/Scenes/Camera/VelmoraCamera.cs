@@ -70,7 +70,8 @@ public sealed class VelmoraCamera : Component
     public Tween ZoomIn(Vector3 targetPos, Vector3 lookAtPos, float time)
     {
         Begin();
-        return Fly(Sequence.Create().Join(Object.MoveTo(targetPos, time)).Join(Tween.To(() => Object.Rotation, value => Object.Rotation = value, Angles.Towards(lookAtPos - targetPos), time)),
+        return Fly(Sequence.Create().Join(Object.MoveTo(targetPos, time))
+            .Join(Tween.To(() => Object.Rotation, value => Object.Rotation = value, Angles.Towards(lookAtPos - targetPos), time)),
             Ease.OutExpo, showsHints: false);
     }
 

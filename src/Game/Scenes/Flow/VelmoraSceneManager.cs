@@ -111,7 +111,8 @@ public sealed class VelmoraSceneManager : TSingleton<VelmoraSceneManager>
     /// <summary>It begins on the way there: loading is no silence.</summary>
     internal static void PlayMusicOf(string? scene)
     {
-        if (TableManager.instance.GetTable<Entity_Scene>(Entity_Scene.ASSET_NAME)?.param.Find(row => row.scene_name == scene) is { bgm_id: { Length: > 0 } music })
+        if (TableManager.instance.GetTable<Entity_Scene>(Entity_Scene.ASSET_NAME)?.param
+            .Find(row => row.scene_name == scene) is { bgm_id: { Length: > 0 } music })
             AudioManager.PlayBgm(music);
     }
 

@@ -20,7 +20,8 @@ public sealed partial class GuideUI : UICanvasBase
     /// <summary>From the first town to the first stage of the story. No table has it.</summary>
     static readonly Entity_Guide.Param Intro = new()
     {
-        id = 999, quest_id = 1, target_scene_1 = "s012", ui_name_1 = "Intro1_hole", dialog_id_1 = 500000, target_scene_2 = "s012", ui_name_2 = "Intro2_hole", dialog_id_2 = 500050,
+        id = 999, quest_id = 1, target_scene_1 = "s012", ui_name_1 = "Intro1_hole", dialog_id_1 = 500000, target_scene_2 = "s012", ui_name_2 = "Intro2_hole",
+        dialog_id_2 = 500050,
     };
 
     readonly record struct Stage(string Scene, string Hole, int Words);
@@ -42,7 +43,8 @@ public sealed partial class GuideUI : UICanvasBase
 
     /// <summary>The lesson that follows a quest, until it has been finished.</summary>
     public static Entity_Guide.Param? DueAfter(int questId) =>
-        VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == questId) is { } lesson && !PlayerData.instance.GuideRecord.Contains(lesson.id) ? lesson : null;
+        VelmoraTable.Guide.param.Find(lesson => lesson.quest_id == questId) is { } lesson
+            && !PlayerData.instance.GuideRecord.Contains(lesson.id) ? lesson : null;
 
     /// <summary>Leads to the lesson that follows a quest, if one is due.</summary>
     /// <param name="covered">Runs before the scene changes, when the loading screen hides it.</param>

@@ -35,7 +35,8 @@ public sealed class RaycastHole : Image, IPointerClick
         get
         {
             var steps = Over.Split('/');
-            var found = steps is [var thing] ? VelmoraSceneBase.Running?.Object.Find(thing) : UICanvasBase.LoadedUIs.LastOrDefault(screen => screen.uiName == steps[0])?.Object;
+            var found = steps is [var thing] ? VelmoraSceneBase.Running?.Object.Find(thing)
+                : UICanvasBase.LoadedUIs.LastOrDefault(screen => screen.uiName == steps[0])?.Object;
             foreach (var step in steps[1..])
                 found = found?.Find(step);
             if (steps.Length == 1)

@@ -25,7 +25,8 @@ public sealed class FullScreenInfoUI : UICanvasBase
 
     public bool IsLocking { get; private set; } = true;
 
-    public static bool IsShowed(int dialogId) => ReadShowed().Find(shown => shown.Id == dialogId) is { NextResetTime: > 0 } known && known.NextResetTime >= Clock.UtcNow.Ticks;
+    public static bool IsShowed(int dialogId) =>
+        ReadShowed().Find(shown => shown.Id == dialogId) is { NextResetTime: > 0 } known && known.NextResetTime >= Clock.UtcNow.Ticks;
 
     static List<ShowedDialog> ReadShowed()
     {

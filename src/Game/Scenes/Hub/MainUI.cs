@@ -4,7 +4,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Lies over every hub scene: who the player is, what is in force, and the way to all features. It steps aside while another screen is open there.</summary>
+/// <summary>
+/// Lies over every hub scene: who the player is, what is in force, and the way to all features. It steps aside while another screen is open there.
+/// </summary>
 public sealed partial class MainUI : UICanvasBase
 {
     public const string ASSET_NAME = "MainUI";

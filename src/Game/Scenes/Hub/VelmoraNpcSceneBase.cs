@@ -183,7 +183,8 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     {
         if (IsDestroyed || !listShowNpcDialogId.TryDequeue(out var id) || FullScreenInfoUI.IsShowed(id))
             return;
-        Run(UICanvasBase.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME, notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
+        Run(UICanvasBase.Load<FullScreenInfoUI>(FullScreenInfoUI.ASSET_NAME,
+            notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
     }
 
     public void PlayTownBgm() => VelmoraSceneManager.PlayMusicOf(VelmoraSceneManager.instance.CurrentSceneName);

@@ -62,7 +62,8 @@ public sealed class ItemDescriptionUI : UICanvasBase
     }
 
     /// <summary>Something that the player doesn't own.</summary>
-    public void Setup(Entity_Item.Param itemParam, Vector2 localPosition, bool blockBg, bool gotoBtn) => Setup(itemParam, null, localPosition, blockBg, gotoBtn);
+    public void Setup(Entity_Item.Param itemParam, Vector2 localPosition, bool blockBg, bool gotoBtn) =>
+        Setup(itemParam, null, localPosition, blockBg, gotoBtn);
 
     public void Setup(Entity_Item.Param itemParam, ItemData? itemData, Vector2 localPosition, bool blockBg, bool gotoBtn)
     {
@@ -92,7 +93,8 @@ public sealed class ItemDescriptionUI : UICanvasBase
     {
         var bonus = piece?.ImproveValue >= 1 ? AttributeLine.Tint($"+{piece.ImproveValue:N0}", "good") : "";
         return First("N0", bonus, (EquipmentAbility.Atk, row.atk), (EquipmentAbility.Matk, row.matk), (EquipmentAbility.Hp, row.hp))
-            .Concat(First("N0", "", (EquipmentAbility.Willpower, row.willpower), (EquipmentAbility.Action, row.action), (EquipmentAbility.Dodge, row.dodge), (EquipmentAbility.Block, row.block)))
+            .Concat(First("N0", "", (EquipmentAbility.Willpower, row.willpower), (EquipmentAbility.Action, row.action), (EquipmentAbility.Dodge, row.dodge),
+                (EquipmentAbility.Block, row.block)))
             .Concat(First("P2", "", (EquipmentAbility.Insight, row.hit_rate), (EquipmentAbility.CriticalRate, row.cri)))
             .Concat(piece?.BuffId.Count == 3 ? AttributeLine.ExtraBuffs(piece) : [])
             .Concat(Set(row));
@@ -140,7 +142,8 @@ public sealed class ItemDescriptionUI : UICanvasBase
         if (VelmoraSceneManager.instance.CurrentSceneName == CommonFunc.GetStringValue(SceneName.s003))
             EventManager.Send(EventID.SetSceneUI, new("UICharacter", currentItemParam.type));
         else
-            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true, new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
+            VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.s003, playTransition: true,
+                new UISceneArgs { UiName = WhereUsed, Parameter = currentItemParam.type });
     }
 
     public override void OnClickReturn() => Run(StartClose());

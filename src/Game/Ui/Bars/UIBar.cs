@@ -3,7 +3,8 @@ using Velmora.Engine;
 namespace Velmora.Game;
 
 /// <summary>
-/// Shows a value whose whole part counts filled rounds and whose rest fills the bar: 2.5 of 3 levels is a half full bar. A change runs through every round in between.
+/// Shows a value whose whole part counts filled rounds and whose rest fills the bar:
+/// 2.5 of 3 levels is a half full bar. A change runs through every round in between.
 /// <code>&lt;UIBar style="bar" size="440 28"&gt;&lt;Image name="Bar" style="barGreen" margin="5"/&gt;&lt;/UIBar&gt;</code>
 /// </summary>
 [Needs(typeof(Image))]

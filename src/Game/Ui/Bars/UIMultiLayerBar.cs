@@ -4,7 +4,8 @@ namespace Velmora.Game;
 
 /// <summary>
 /// Spreads a share, 0 to 1, over several layers: those below are full, the uppermost that is seen shows the rest. For those who live more than once.
-/// <code>&lt;UIMultiLayerBar style="bar" bar="BarGroup_0" size="440 40"&gt;&lt;Image name="BarGroup_0" style="barRed" margin="6"/&gt;&lt;Image name="BarGroup_1" style="barOrange" margin="6"/&gt;&lt;/UIMultiLayerBar&gt;</code>
+/// <code>&lt;UIMultiLayerBar style="bar" bar="BarGroup_0" size="440 40"&gt;&lt;Image name="BarGroup_0" style="barRed"
+/// margin="6"/&gt;&lt;Image name="BarGroup_1" style="barOrange" margin="6"/&gt;&lt;/UIMultiLayerBar&gt;</code>
 /// </summary>
 public sealed class UIMultiLayerBar : UIBar
 {

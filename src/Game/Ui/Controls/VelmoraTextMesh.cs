@@ -2,7 +2,9 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>A label whose words stand in the Message table, and whose colour is one of the game's. <c>&lt;VelmoraTextMesh messageId="137" textColor="Gold"/&gt;</c></summary>
+/// <summary>
+/// A label whose words stand in the Message table, and whose colour is one of the game's. <c>&lt;VelmoraTextMesh messageId="137" textColor="Gold"/&gt;</c>
+/// </summary>
 public class VelmoraTextMesh : Label
 {
     /// <summary>A row of the table; 0 leaves the text as it is.</summary>
@@ -27,7 +29,8 @@ public class VelmoraTextMesh : Label
 
 /// <summary>
 /// A label as wide as its words, with something that hangs on its left and on its right edge.
-/// <code>&lt;VelmoraTextMeshDecorated messageId="137" leftMargin="16" rightMargin="16"&gt;&lt;Image name="Left" style="gem" anchor="left" pivot="1 0.5" size="20 20"/&gt; …</code>
+/// <code>&lt;VelmoraTextMeshDecorated messageId="137" leftMargin="16" rightMargin="16"&gt;&lt;Image
+/// name="Left" style="gem" anchor="left" pivot="1 0.5" size="20 20"/&gt; …</code>
 /// </summary>
 public sealed class VelmoraTextMeshDecorated : VelmoraTextMesh
 {

@@ -40,7 +40,10 @@ public sealed class UIHintButton : VelmoraButton
     /// <summary>The page goes with the screen that it explains.</summary>
     protected override void Destroyed() => _ui.Alive()?.Unload();
 
-    /// <summary>Opens the page by itself, once for all time, unless the screen has been left meanwhile. Screens call it when they open, or change to the tab that it belongs to.</summary>
+    /// <summary>
+    /// Opens the page by itself, once for all time, unless the screen has been left
+    /// meanwhile. Screens call it when they open, or change to the tab that it belongs to.
+    /// </summary>
     public void CheckFirstTime()
     {
         var key = CommonFunc.GetStringValue(Id)!;

@@ -4,7 +4,9 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>Shows a model from a bundle among the elements of a screen, as large as its rect allows, and gives it back when another takes its place or the rect goes.</summary>
+/// <summary>
+/// Shows a model from a bundle among the elements of a screen, as large as its rect allows, and gives it back when another takes its place or the rect goes.
+/// </summary>
 [Needs(typeof(UIRect))]
 public sealed class LoadModel : Component
 {

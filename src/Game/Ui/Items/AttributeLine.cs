@@ -14,7 +14,8 @@ public readonly record struct AttributeLine(string Name, string Value, string Ch
             var isShare = CommonFunc.GetIntegerValue(ability) != 0;
             var isMain = ability == piece.MainAbilityType;
             var bonus = isMain ? piece.ImproveValue : 0;
-            var text = isShare ? $"{value:P0}" : bonus == 0 ? $"{value:N0}" : other is null ? $"{value:N0}{Tint($"+{bonus:N0}", More)}" : $"{value:N0}+{bonus:N0}";
+            var text = isShare ? $"{value:P0}" : bonus == 0 ? $"{value:N0}" : other is null
+                ? $"{value:N0}{Tint($"+{bonus:N0}", More)}" : $"{value:N0}+{bonus:N0}";
             var name = Messages.Text((int)ability);
             if (other is null)
                 yield return new(name, text);

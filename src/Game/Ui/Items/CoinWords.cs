@@ -23,7 +23,8 @@ public static class CoinWords
         });
 
         /// <summary>What it is good for.</summary>
-        public string Tip => Text(coin is >= ItemCoinType.loyaltyPoint and <= ItemCoinType.ululuPoint ? FirstPointsTip + (int)coin : Tips.ElementAtOrDefault((int)coin));
+        public string Tip =>
+            Text(coin is >= ItemCoinType.loyaltyPoint and <= ItemCoinType.ululuPoint ? FirstPointsTip + (int)coin : Tips.ElementAtOrDefault((int)coin));
     }
 
     static string Text(int message) => message > 0 ? Messages.Text(message) : "";

@@ -6,7 +6,8 @@ namespace Velmora.Game;
 /// <summary>Signs of who can wear an item and what can be done with it; each explains itself. Grey is where the answer is no.</summary>
 public sealed class ItemBadges : Component
 {
-    const int WomenOnly = 10236, MenOnly = 10237, CannotImprove = 10238, CannotGive = 10242, CannotSell = 10244, FirstJob = 10247, FirstGroup = 10257;     // Message ids
+    // Message ids
+    const int WomenOnly = 10236, MenOnly = 10237, CannotImprove = 10238, CannotGive = 10242, CannotSell = 10244, FirstJob = 10247, FirstGroup = 10257;
     const int JobGroups = 10001;                                  // the first group in Item.job
 
     /// <summary>Only there for things that not everybody can wear.</summary>

@@ -29,14 +29,16 @@ sealed class WornSet
     static List<int> GetEquipmentIds(string? uid)
     {
         var equipment = string.IsNullOrEmpty(uid) ? null : PlayerData.instance.EquipmentOf(uid);
-        return equipment is null ? [] : [.. equipment.GetList().Select(static worn => PlayerData.instance.GetItemByUid(worn ?? "")?.item_id ?? 0).Where(static id => id > 0)];
+        return equipment is null
+            ? [] : [.. equipment.GetList().Select(static worn => PlayerData.instance.GetItemByUid(worn ?? "")?.item_id ?? 0).Where(static id => id > 0)];
     }
 
     /// <summary>A row for each of its pieces; what the knight lacks is faint, what the piece itself would add is green.</summary>
     public IEnumerable<AttributeLine> Members() => _members.Index().Select(member =>
     {
         var color = _worn.Contains(member.Item) ? null : _isTriedOn && member.Item == _piece.ItemId ? New : Missing;
-        return new AttributeLine(AttributeLine.Tint($"{_set!.name}({member.Index + 1})", color), AttributeLine.Tint(VelmoraTable.Item.Get(member.Item)?.name ?? "", color));
+        return new AttributeLine(AttributeLine.Tint($"{_set!.name}({member.Index + 1})", color),
+            AttributeLine.Tint(VelmoraTable.Item.Get(member.Item)?.name ?? "", color));
     });
 
     /// <summary>The buff of the whole set, or 0.</summary>
@@ -44,5 +46,6 @@ sealed class WornSet
 
     /// <summary>None when it is in force, green when the piece would complete the set.</summary>
     public string? EffectColor =>
-        _members.TrueForAll(_worn.Contains) ? null : _isTriedOn && _members.TrueForAll(member => member == _piece.ItemId || _worn.Contains(member)) ? New : Missing;
+        _members.TrueForAll(_worn.Contains) ? null : _isTriedOn
+            && _members.TrueForAll(member => member == _piece.ItemId || _worn.Contains(member)) ? New : Missing;
 }

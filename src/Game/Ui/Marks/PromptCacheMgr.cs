@@ -68,7 +68,8 @@ public sealed partial class PromptCacheMgr : Component
         {
             if (_target is null)
                 return;
-            mark = isOverScene ? ExclamationMark.Copy(Object, active: false) : (_key == PromptGet.Inventory_Item ? NewItemMark : ExclamationMark_small).Copy(_target, active: false);
+            mark = isOverScene ? ExclamationMark.Copy(Object, active: false) : (_key == PromptGet.Inventory_Item ? NewItemMark : ExclamationMark_small)
+                .Copy(_target, active: false);
             _created[(_key, _param)] = mark;
         }
         mark.SetActive(isShown);
@@ -100,7 +101,8 @@ public sealed partial class PromptCacheMgr : Component
                 mark.SetActive(false);
     }
 
-    static bool IsOverScene(PromptGet key) => key is PromptGet.Mission or PromptGet.Leaderboard or PromptGet.UIBoard or PromptGet.Mailbox or PromptGet.VIP or PromptGet.Character_Out
+    static bool IsOverScene(PromptGet key) =>
+        key is PromptGet.Mission or PromptGet.Leaderboard or PromptGet.UIBoard or PromptGet.Mailbox or PromptGet.VIP or PromptGet.Character_Out
         or PromptGet.Smithy_Out or PromptGet.Hero or PromptGet.Gacha or PromptGet.Inventory_Out or PromptGet.NPC_Unit;
 
     /// <summary>Shows or hides all marks over the scene together, for screens that cover it.</summary>

@@ -1,6 +1,7 @@
 namespace Velmora.Game;
 
-// group × 100 + n: 1 mall, 2 challenge, 3 mission, 4 leaderboard, 5 quest board, 6 mailbox, 7 VIP, 8 order, 9 character, 10 smithy, 11 heroes, 12 gacha, 13 inventory, 14 people
+// group × 100 + n: 1 mall, 2 challenge, 3 mission, 4 leaderboard, 5 quest board, 6 mailbox,
+// 7 VIP, 8 order, 9 character, 10 smithy, 11 heroes, 12 gacha, 13 inventory, 14 people
 
 /// <summary>What can wait for the player. Behind each: what else it needs.</summary>
 public enum PromptSet

@@ -10,7 +10,8 @@ public sealed class PromptDefine
     public bool Mall_FirstOpen = true, Mall_BuyCount, Challenge_CountRemain, Mission_RewardGot, Leaderboard_Updated, UIBoard_QuestAvalible, Mailbox_NewMail,
         VIP_RewardRemain, Hero_MissionExist, Hero_NewHero, Hero_HasDialog, Gacha_NewPool, Gacha_Free, IsInit = true;
 
-    public bool[] Mall_NewProducts = [true, true, true, true], Chivalry_HasEvent = new bool[4], Character_Learning = new bool[5], Smithy_HasCompleted = new bool[3];
+    public bool[] Mall_NewProducts = [true, true, true, true], Chivalry_HasEvent = new bool[4], Character_Learning = new bool[5],
+        Smithy_HasCompleted = new bool[3];
 
     /// <summary>By item uid, and by the id of an Npc row.</summary>
     public Dictionary<string, bool> Inventory_NewItems = [], NPC_Exist = [];

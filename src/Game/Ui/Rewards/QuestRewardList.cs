@@ -7,7 +7,8 @@ namespace Velmora.Game;
 
 /// <summary>
 /// What a quest gives this player: for the first time, after a new start of the story, every time, by chance, and what it opens.
-/// <code>&lt;QuestRewardList useTween="true" rewardModel="ui/questreward#item" rewardEquipmentModel="ui/questreward#equipment" rewardFunctionModel="ui/questreward#function"&gt;
+/// <code>&lt;QuestRewardList useTween="true" rewardModel="ui/questreward#item"
+/// rewardEquipmentModel="ui/questreward#equipment" rewardFunctionModel="ui/questreward#function"&gt;
 ///   &lt;Column name="RewardTrans" with="FitContent" …/&gt;</code>
 /// </summary>
 [Needs(typeof(CanvasGroup))]

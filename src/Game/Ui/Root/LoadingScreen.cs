@@ -87,7 +87,8 @@ public sealed class LoadingScreen : Component
     {
         var label = TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME)?.Get(Caption)?.message ?? "Loading";
         LoadingText.Text = label + "...";
-        _dots = Tween.Run(1.5f, share => LoadingText.VisibleLetters = label.Length + (int)(share * 4)).WithEase(Ease.Linear).WithLoops(-1).WithTarget(LoadingText);
+        _dots = Tween.Run(1.5f, share => LoadingText.VisibleLetters = label.Length + (int)(share * 4)).WithEase(Ease.Linear).WithLoops(-1)
+            .WithTarget(LoadingText);
     }
 
     public void TapToRefreshContent() => RefreshContents();

@@ -85,7 +85,8 @@ public sealed class NetworkMsgBox : UICanvasBase
         _ownCaptions.TryAdd(button, button.Caption);                // for the time before there are any tables
         button.SetActive(action is not null);
         button.Caption = !string.IsNullOrEmpty(caption) ? caption
-            : TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts ? VelmoraTableUtility.GetString(texts, usualCaption)! : _ownCaptions[button];
+            : TableManager.instance.GetTable<Entity_Message>(Entity_Message.ASSET_NAME) is { } texts
+            ? VelmoraTableUtility.GetString(texts, usualCaption)! : _ownCaptions[button];
     }
 
     /// <summary>It is seen as soon as the picture behind it is there; one that is open already keeps its own.</summary>

@@ -44,7 +44,8 @@ public sealed partial class VelmoraUIRoot
     /// <summary>Says that the server could not be asked. A button without an action isn't there.</summary>
     /// <param name="onConfirm">Asks again.</param>
     /// <param name="onCancel">Starts the game again.</param>
-    public NetworkQuestion ShowNetworkMsgBox(string content, Action? onConfirm, Action? onCancel, string? textBtnResend = null, string? textBtnRestart = null) =>
+    public NetworkQuestion ShowNetworkMsgBox(string content, Action? onConfirm, Action? onCancel, string? textBtnResend = null,
+        string? textBtnRestart = null) =>
         uiNetworkMsgBox.Setup(content, onConfirm, onCancel, textBtnResend, textBtnRestart);
 
     public NetworkQuestion ShowNetworkMsgBox(int messageId, EReturnCode returnCode, Action? onConfirm, Action? onCancel) =>

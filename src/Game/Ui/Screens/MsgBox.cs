@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>A text with one or two buttons over a blurred picture; opened by <see cref="VelmoraUIRoot.ShowMsgBox(bool, string, Action?, Action?, Action{MsgBox}?)"/>, anew for each message.</summary>
+/// <summary>
+/// A text with one or two buttons over a blurred picture; opened by <see cref="VelmoraUIRoot.ShowMsgBox(bool,
+/// string, Action?, Action?, Action{MsgBox}?)"/>, anew for each message.
+/// </summary>
 public sealed class MsgBox : UICanvasBase
 {
     public const string ASSET_NAME = "MsgBox";

@@ -20,6 +20,7 @@ public class UISkillInfo : Component
         Energy.ShowCost(row);
         Attribute.ShowBlow(row);
         if (row.attribute > 0)
-            TipAttribute.SetupTextBoard(CommonFunc.GetIntegerValue((SkillAttributeType)row.attribute), new(-200, 50), ETipButtonType.ClickDisplay, useBlur: true);
+            TipAttribute.SetupTextBoard(CommonFunc.GetIntegerValue((SkillAttributeType)row.attribute), new(-200, 50),
+                ETipButtonType.ClickDisplay, useBlur: true);
     }
 }

@@ -3,7 +3,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Shows how far a knight's attributes have come: one to five stars, each time five are full in a finer metal. <c>&lt;StarController size="240 42"/&gt;</c></summary>
+/// <summary>
+/// Shows how far a knight's attributes have come: one to five stars, each time five are full in a finer metal. <c>&lt;StarController size="240 42"/&gt;</c>
+/// </summary>
 [Needs(typeof(Engine.Stars))]
 public sealed class StarController : Component
 {

@@ -3,7 +3,9 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Shows how many stars an item has, in the colour of its quality; nothing for none. <c>&lt;StarIconUI anchor="bottom" size="142 25"/&gt;</c></summary>
+/// <summary>
+/// Shows how many stars an item has, in the colour of its quality; nothing for none. <c>&lt;StarIconUI anchor="bottom" size="142 25"/&gt;</c>
+/// </summary>
 [Needs(typeof(Engine.Stars))]
 public sealed class StarIconUI : Component
 {

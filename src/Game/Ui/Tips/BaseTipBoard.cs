@@ -50,7 +50,8 @@ public sealed class TipIconBoard : BaseTipBoard
 
     public bool Set(TipButton button, string content)
     {
-        Icon.Sprite = button.Object.AllBelow<Image>(includeInactive: false).Select(static picture => picture.Shown).FirstOrDefault(static picture => picture is not null);
+        Icon.Sprite = button.Object.AllBelow<Image>(includeInactive: false).Select(static picture => picture.Shown)
+            .FirstOrDefault(static picture => picture is not null);
         ContentText.Text = content;
         return true;
     }

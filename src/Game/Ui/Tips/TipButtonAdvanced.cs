@@ -69,7 +69,8 @@ public sealed class TipButtonAdvanced : TipButton
     /// <summary>A click shows it, over the sharp screen.</summary>
     public void SetupTextBoard(int messageId) => SetupTextBoard(messageId, default, ETipButtonType.ClickDisplay, useBlur: false);
 
-    public void SetupTextBoard(int messageId, Vector2 pos, ETipButtonType inputType, bool useBlur) => SetupTextBoard(Messages.Text(messageId), pos, inputType, useBlur);
+    public void SetupTextBoard(int messageId, Vector2 pos, ETipButtonType inputType, bool useBlur) =>
+        SetupTextBoard(Messages.Text(messageId), pos, inputType, useBlur);
 
     public void SetupTitleTextBoard(string title, string content, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
         Setup<TipTitleTextBoard>(ETipContentType.TitleTextBoard, BesideButton, pos, inputType, useBlur, board => board.Set(title, content));
@@ -109,7 +110,8 @@ public sealed class TipButtonAdvanced : TipButton
         SetupGroceryBoard(() => new ItemData { item_id = tableId }, pos, inputType, useBlur);
 
     void SetupGroceryBoard(Func<ItemData?> find, Vector2 pos, ETipButtonType inputType, bool useBlur) =>
-        Setup<TipGroceryBoard>(ETipContentType.GroceryBoard, new(-440, 50), pos, inputType, useBlur, board => find() is { Param: not null } item && board.Set(new Item(item)));
+        Setup<TipGroceryBoard>(ETipContentType.GroceryBoard, new(-440, 50), pos, inputType, useBlur,
+            board => find() is { Param: not null } item && board.Set(new Item(item)));
 
     /// <inheritdoc cref="SetupGroceryBoard(string, Vector2, ETipButtonType, bool)"/>
     public void SetupWeaponAndEquipBoard(string uid, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true) =>
@@ -120,7 +122,8 @@ public sealed class TipButtonAdvanced : TipButton
         SetupWeaponAndEquipBoard(() => new ItemData { item_id = tableId }, pos, inputType, useBlur);
 
     void SetupWeaponAndEquipBoard(Func<ItemData?> find, Vector2 pos, ETipButtonType inputType, bool useBlur) =>
-        Setup<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(-440, -50), pos, inputType, useBlur, board => find() is { } item && board.Set(item));
+        Setup<TipWeaponAndEquipBoard>(ETipContentType.WeaponAndEqiupBoard, new(-440, -50), pos, inputType, useBlur,
+            board => find() is { } item && board.Set(item));
 
     /// <summary>The board that suits an item: the player's own one of its kind if there is one, else as the table has it.</summary>
     public void SetupItemBoard(int itemId, Vector2 pos = default, ETipButtonType inputType = default, bool useBlur = true)

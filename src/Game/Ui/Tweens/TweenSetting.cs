@@ -50,7 +50,8 @@ public sealed class Move : TweenSetting
 public sealed class Turn : TweenSetting
 {
     public Vector3 From, To;
-    private protected override void Apply(SceneObject to, float share) => to.LocalRotation = Quaternion.Slerp(Angles.ToRotation(From), Angles.ToRotation(To), share);
+    private protected override void Apply(SceneObject to, float share) =>
+        to.LocalRotation = Quaternion.Slerp(Angles.ToRotation(From), Angles.ToRotation(To), share);
 }
 
 public sealed class Scale : TweenSetting

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // After the holder's own turn: burns, cures, curses and calls.
 sealed partial class BuffCommands
@@ -66,5 +66,6 @@ sealed partial class BuffCommands
     }
 
     bool IsTaken(int place) =>
-        battle.characList.Exists(unit => unit.ObjType == ObjectType.Enemy && unit.PosIndex == place) || battle.Called.Exists(monster => monster.PosIndex == place);
+        battle.characList.Exists(unit => unit.ObjType == ObjectType.Enemy && unit.PosIndex == place)
+            || battle.Called.Exists(monster => monster.PosIndex == place);
 }

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // At every hand-over, whoever has acted: what depends on the holder's HP, and cleaning.
 sealed partial class BuffCommands

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // At every hand-over, whoever acts next: what holds until the next one.
 sealed partial class BuffCommands

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 // Before the actor's skill is computed: what serves this one action.
 sealed partial class BuffCommands

@@ -1,6 +1,6 @@
 using Velmora.Protocol;
 
-namespace Velmora.Game;
+namespace Velmora.Rules;
 
 /// <summary>Lets the commands of buffs act. What each one does stands in the file of its moment, or in <see cref="Stats.AssignCommandValue"/>.</summary>
 sealed partial class BuffCommands(Battle battle, Buffs buffs)

@@ -55,12 +55,14 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
     object DescribeKey()
     {
         var point = Key.ECDsa.ExportParameters(includePrivateParameters: false).Q;
-        return new { kty = "EC", crv = "P-256", use = "sig", alg = SecurityAlgorithms.EcdsaSha256, kid = Key.KeyId, x = Base64Url(point.X!), y = Base64Url(point.Y!) };
+        return new { kty = "EC", crv = "P-256", use = "sig", alg = SecurityAlgorithms.EcdsaSha256, kid = Key.KeyId, x = Base64Url(point.X!),
+            y = Base64Url(point.Y!) };
     }
 
     /// <summary>Answers go only to programs of this machine.</summary>
     bool IsSound(IQueryCollection query) =>
-        query["client_id"] == clientId && query["response_type"] == "code" && query["code_challenge_method"] == "S256" && query["code_challenge"].ToString().Length > 0
+        query["client_id"] == clientId && query["response_type"] == "code" && query["code_challenge_method"] == "S256" && query["code_challenge"]
+            .ToString().Length > 0
         && Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back) && back is { Scheme: "http", IsLoopback: true };
 
     /// <summary>Whoever was here last only has to agree.</summary>
@@ -71,7 +73,8 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
             <h1>{name} 登入</h1>
             <p>告訴守門人你的帳號名稱。<br>下次輸入同一個名稱，就能回到同一位騎士身邊。</p>
             <form method="post">
-                <input name="account" value="{WebUtility.HtmlEncode(web.Request.Cookies[LastAccount])}" placeholder="帳號名稱" maxlength="{LongestName}" autocomplete="username" autofocus required>
+                <input name="account" value="{WebUtility.HtmlEncode(web.Request.Cookies[LastAccount])}" placeholder="帳號名稱"
+                    maxlength="{LongestName}" autocomplete="username" autofocus required>
                 <div class="choice"><a href="{WebUtility.HtmlEncode(Back(query, "error", "access_denied"))}">取消</a><button>登入</button></div>
             </form>
             <small>這個帳號只留在這台電腦上，不會連上 {name}。</small>
@@ -127,7 +130,8 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
             Claims = new Dictionary<string, object> { ["sub"] = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(grant.Account))) },
             SigningCredentials = new SigningCredentials(Key, SecurityAlgorithms.EcdsaSha256),
         });
-        await Write(web, new { id_token = proof, access_token = Guid.NewGuid().ToString("N"), token_type = "Bearer", expires_in = (int)ProofLife.TotalSeconds });
+        await Write(web, new { id_token = proof, access_token = Guid.NewGuid().ToString("N"), token_type = "Bearer",
+            expires_in = (int)ProofLife.TotalSeconds });
     }
 
     static Task Write(HttpContext web, object value)

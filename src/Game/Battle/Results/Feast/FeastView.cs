@@ -20,7 +20,8 @@ public sealed class FeastView : Component
 
     public IEnumerator Load()
     {
-        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, TableAsset, template => Table = template.Copy(active: false).Get<FeastTable>());
+        yield return GetOrAdd<AssetKeeper>().Load<SceneObject>(UICanvasBase.ASSETBUNDLE_NAME, TableAsset,
+            template => Table = template.Copy(active: false).Get<FeastTable>());
         _isLoading = false;
     }
 

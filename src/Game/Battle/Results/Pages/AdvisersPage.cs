@@ -21,7 +21,8 @@ public sealed class AdvisersPage : ResultPage
     {
         if (!Result.IsWon)
             return false;
-        foreach (var (group, hero) in (result?.HeroList ?? new Dictionary<int, HeroData>()).Where(static hero => hero.Value.join_battle != 0).OrderBy(static hero => hero.Value.join_battle))
+        foreach (var (group, hero) in (result?.HeroList ?? new Dictionary<int, HeroData>()).Where(static hero => hero.Value.join_battle != 0)
+            .OrderBy(static hero => hero.Value.join_battle))
         {
             var card = HeroObjModel.Copy(HeroObjList, active: true);
             card.Set(group, Result.RecordCache.HeroList.GetValueOrDefault(group) ?? hero, hero);
@@ -41,7 +42,8 @@ public sealed class AdvisersPage : ResultPage
             .Insert(0, Result.SecondCut.Leave())
             .Insert(0, Result.word.Go())
             .Insert(0, Result.ModelRT.Get<RawImage>()!.FadeTo(0, .3f))
-            .Insert(.1f, HeroFriendshipText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() => Result.Effects.PlayBehind(HeroFriendshipText.Object)))
+            .Insert(.1f, HeroFriendshipText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack)
+                .OnStart(() => Result.Effects.PlayBehind(HeroFriendshipText.Object)))
             .Insert(.1f, Get<CanvasGroup>()!.FadeTo(1, .3f).WithEase(Ease.InOutSine).OnComplete(() => Run(AppearHeroStuff())))
             .Insert(.6f + BetweenAdvisers * HeroObjs.Count, HeroFriendshipUpText.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack))
             .OnComplete(Result.AnimationDoneCallback);

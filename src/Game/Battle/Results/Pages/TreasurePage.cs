@@ -94,7 +94,8 @@ public sealed class TreasurePage : ResultPage
             Result.SetFullScreenSkipActive(true);
     }
 
-    Vector2 SeenAt(TreasureCase treasure) => treasure.Figure is { } figure && Table is { } table ? table.SeenAt(figure.LocalPosition + new Vector3(0, .35f, 0)) : default;
+    Vector2 SeenAt(TreasureCase treasure) =>
+        treasure.Figure is { } figure && Table is { } table ? table.SeenAt(figure.LocalPosition + new Vector3(0, .35f, 0)) : default;
 
     void OpenTreasureCase(TreasureCase treasure)
     {
@@ -173,7 +174,8 @@ public sealed class TreasurePage : ResultPage
         var list = TCRewardList.Object.LocalPosition;
         var cell = new Vector3(list.X - TCRewardList.Get<UIRect>()!.Width / 2 + 90, list.Y, 0);
         var way = list.Y - BelowList + Chance.Range(-14f, 14f);
-        comet.Object.FollowTo([new(from.X + Chance.Range(-30f, 30f), way - 60, 0), new((from.X + cell.X) / 2, way, 0), new(cell.X + 60, way + 10, 0), cell], Flight, local: true)
+        comet.Object.FollowTo([new(from.X + Chance.Range(-30f, 30f), way - 60, 0), new((from.X + cell.X) / 2, way, 0), new(cell.X + 60, way + 10, 0), cell],
+            Flight, local: true)
             .WithEase(Ease.InCubic).OnEnd(() => comet.Object.Destroy());
     }
 

@@ -31,7 +31,8 @@ public sealed class ArenaPanel : ResultPanel
     {
         if (_match is not { } match)
             return;
-        Tween.Run(CountTime, share => PVPTotalPointText.Text = $"{match.OldScore + (int)MathF.Round((match.Score - match.OldScore) * share)}").WithTarget(this).OnComplete(() =>
+        Tween.Run(CountTime, share => PVPTotalPointText.Text = $"{match.OldScore + (int)MathF.Round((match.Score - match.OldScore) * share)}")
+            .WithTarget(this).OnComplete(() =>
         {
             if (match.Gains.Count > 0)
                 RewardTipUI.Show(tip => tip.Setup([.. match.Gains]));

@@ -13,7 +13,8 @@ sealed class PVPStrategy(PVPData arena) : StrategyPlans
 
     /// <summary>The fastest first, as they will act.</summary>
     public override IEnumerable<StrategyMember> Members =>
-        StrategyList.Keys.Select(Member).OfType<(StrategyMember Knight, float Speed)>().OrderByDescending(static member => member.Speed).Select(static member => member.Knight);
+        StrategyList.Keys.Select(Member).OfType<(StrategyMember Knight, float Speed)>().OrderByDescending(static member => member.Speed)
+            .Select(static member => member.Knight);
 
     /// <summary>None for who has left the order.</summary>
     static (StrategyMember, float)? Member(string uid)
@@ -25,7 +26,8 @@ sealed class PVPStrategy(PVPData arena) : StrategyPlans
             ? (new(uid, friend.name, friend.job, stats, Rows(skills.ToList()), battle.ToIndexList()), stats.Action) : null;
     }
 
-    static List<Entity_Skill.Param?> Rows(List<SkillData?> skills) => skills.ConvertAll(static skill => skill is { level: > 0 } ? VelmoraTable.Skill.Get(skill.id) : null);
+    static List<Entity_Skill.Param?> Rows(List<SkillData?> skills) =>
+        skills.ConvertAll(static skill => skill is { level: > 0 } ? VelmoraTable.Skill.Get(skill.id) : null);
 
     public override void Save(Action done)
     {

@@ -20,7 +20,8 @@ public static class ArenaMatch
     /// <param name="way">Where the player comes back to, the plans of its team, and its points.</param>
     /// <param name="begun">The opponents are known, and the loading screen is there: whoever stands in the way goes now.</param>
     public static void Offer(int question, BattleMainArgs way, Action? begun = null) =>
-        VelmoraUIRoot.instance.ShowMsgBox(true, $"{Messages.Text(question)}\n{Messages.Text(IsFree ? UsesTry : UsesTicket)}", () => ConfirmStartBattle(way, begun));
+        VelmoraUIRoot.instance.ShowMsgBox(true, $"{Messages.Text(question)}\n{Messages.Text(IsFree ? UsesTry : UsesTicket)}",
+            () => ConfirmStartBattle(way, begun));
 
     static void ConfirmStartBattle(BattleMainArgs way, Action? begun)
     {
@@ -30,7 +31,8 @@ public static class ArenaMatch
             VelmoraUIRoot.instance.ShowMsgBox(false, NoTicket);
             return;
         }
-        VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => VelmoraMessageMgr.RequestStartPvp(new UStartPvp { QuestId = PVP_QUEST_ID, MinusType = isFree }, reply =>
+        VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true,
+            () => VelmoraMessageMgr.RequestStartPvp(new UStartPvp { QuestId = PVP_QUEST_ID, MinusType = isFree }, reply =>
         {
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
             {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -34,7 +35,8 @@ sealed class MatchEnd(PVPBattle match) : ReportedEnd(match)
         {
             if (Fight.IsDestroyed)
                 return;
-            _gains = Gains.Coins(from coin in PlayerData.instance.GetCoins() where coin.Value > before[coin.Key] select KeyValuePair.Create(coin.Key, coin.Value - before[coin.Key]));
+            _gains = Gains.Coins(from coin in PlayerData.instance.GetCoins() where coin.Value > before[coin.Key]
+                select KeyValuePair.Create(coin.Key, coin.Value - before[coin.Key]));
             if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 ShowResult(status, reply);
             else

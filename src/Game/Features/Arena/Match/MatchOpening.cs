@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -31,5 +32,6 @@ sealed class MatchOpening(PVPBattle match) : StageOpening(match)
     }
 
     PVPBattleStart.Side SideOf(string name, int points, IReadOnlyList<Fighter> team, bool looksRight) => new(name, points,
-        [.. team.Select(static knight => knight.JOB)], TeamPicture.Take([.. team.Select(Fight.Shown.UnitOf).OfType<CharacterMain>().Select(static unit => unit.Object)], looksRight));
+        [.. team.Select(static knight => knight.JOB)],
+        TeamPicture.Take([.. team.Select(Fight.Shown.UnitOf).OfType<CharacterMain>().Select(static unit => unit.Object)], looksRight));
 }

@@ -1,8 +1,11 @@
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
-/// <summary>How the plans of both teams go, as far as it has been shown: why somebody does something else, and what the player could do better next time.</summary>
+/// <summary>
+/// How the plans of both teams go, as far as it has been shown: why somebody does something else, and what the player could do better next time.
+/// </summary>
 public sealed class MatchReview(QuestBattle battle)
 {
     /// <summary>Message ids.</summary>

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -57,7 +58,8 @@ public sealed class PVPRoundHint : BattleScreen
             case BattleEvent.StageBegan:
                 foreach (var (side, row) in new[] { (ObjectType.Knight, OwnPoints), (ObjectType.Enemy, EnemyPoints) })
                 {
-                    _marks[side] = [.. Enumerable.Range(0, battleMainRef.Battle.Setup.Rules.Tuning.MostPoints).Select(_ => pointRef.Copy(row.Object, active: true))];
+                    _marks[side] = [.. Enumerable.Range(0, battleMainRef.Battle.Setup.Rules.Tuning.MostPoints)
+                        .Select(_ => pointRef.Copy(row.Object, active: true))];
                     ShowPoints(side);
                 }
                 Open();

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 

@@ -26,7 +26,8 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
         Hp.Text = $"{left:N0}/{data.totalHp:N0}";
         HpBar.SetBarLimit(1);
         HpBar.SetValue(left / (float)Math.Max(data.totalHp, 1), false);
-        if (VelmoraTable.Quest.Get(data.quest_id) is { } quest && VelmoraTable.Monster.Get(VelmoraTable.Scene.Get(quest.scene_id_01)?.monster_id_boss ?? 0) is { } boss)
+        if (VelmoraTable.Quest.Get(data.quest_id) is { } quest
+            && VelmoraTable.Monster.Get(VelmoraTable.Scene.Get(quest.scene_id_01)?.monster_id_boss ?? 0) is { } boss)
             ShowBoss(boss, HpBar.Amount);
     }
 

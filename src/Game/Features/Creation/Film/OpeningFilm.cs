@@ -84,7 +84,8 @@ public sealed class FilmShot : Component
         _time += seconds;
         var share = Math.Min(_time / Seconds, 1);
         share = share * (1.5f - 0.5f * share * share);          // sets out at once and comes to rest
-        (Camera.Object.LocalPosition, Camera.Object.LocalRotation) = (Vector3.Lerp(_from, To.LocalPosition, share), Quaternion.Slerp(_turn, To.LocalRotation, share));
+        (Camera.Object.LocalPosition, Camera.Object.LocalRotation) =
+            (Vector3.Lerp(_from, To.LocalPosition, share), Quaternion.Slerp(_turn, To.LocalRotation, share));
         return _time < Seconds;
     }
 }

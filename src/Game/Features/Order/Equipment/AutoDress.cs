@@ -2,7 +2,10 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Chooses for each place of a knight's equipment the best piece that nobody wears. What counts depends on class and place; what it has there now stays unless something is better.</summary>
+/// <summary>
+/// Chooses for each place of a knight's equipment the best piece that nobody wears. What
+/// counts depends on class and place; what it has there now stays unless something is better.
+/// </summary>
 public static class AutoDress
 {
     /// <summary>Values of items by which pieces are compared.</summary>
@@ -43,9 +46,11 @@ public static class AutoDress
 
     static readonly Dictionary<string, ItemType[]> Types = new()
     {
-        ["blade"] = [ItemType.ONE_HANDED_WEAPONS], ["shield"] = [ItemType.SHIELD], ["lance"] = [ItemType.TWO_HANDED_PHYSICAL], ["staff"] = [ItemType.TWO_HANDED_MAGIC],
+        ["blade"] = [ItemType.ONE_HANDED_WEAPONS], ["shield"] = [ItemType.SHIELD], ["lance"] = [ItemType.TWO_HANDED_PHYSICAL],
+        ["staff"] = [ItemType.TWO_HANDED_MAGIC],
         ["bow"] = [ItemType.TWO_HANDED_LONGRANGE], ["guitar"] = [ItemType.GUITAR], ["claws"] = [ItemType.FIST_CLAWS],
-        ["armour"] = [ItemType.HEAD_ARMOR, ItemType.BODY_ARMOR], ["clothes"] = [ItemType.HEAD_CLOTHES, ItemType.BODY_CLOTHES], ["leather"] = [ItemType.HEAD_LEATHER_ARMOR, ItemType.BODY_LEATHER_ARMOR],
+        ["armour"] = [ItemType.HEAD_ARMOR, ItemType.BODY_ARMOR], ["clothes"] = [ItemType.HEAD_CLOTHES, ItemType.BODY_CLOTHES],
+        ["leather"] = [ItemType.HEAD_LEATHER_ARMOR, ItemType.BODY_LEATHER_ARMOR],
     };
 
     sealed record Wish(ItemType Type, ItemAttribute Main, ItemAttribute Sub);
@@ -79,7 +84,8 @@ public static class AutoDress
     {
         var best = free.Where(item => item.Type == wish.Type || item.uid == worn)
             .OrderByDescending(item => Strength(item, wish.Main))
-            .ThenByDescending(static item => Math.Max(Strength(item, ItemAttribute.atk), Strength(item, ItemAttribute.matk)))   // of weapons whose power lies elsewhere, the stronger
+            // of weapons whose power lies elsewhere, the stronger
+            .ThenByDescending(static item => Math.Max(Strength(item, ItemAttribute.atk), Strength(item, ItemAttribute.matk)))
             .ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
         if (best is not null)
             free.Remove(best);

@@ -32,7 +32,8 @@ public sealed class ChivalryEquipItemUI : VelmoraButton
         if (row is null)
         {
             textName.Style = "note";
-            textName.Text = isLocked ? Messages.Text(slot == PlayerData.TrophySlot ? TrophyNeedsVip : AccessoryNeedsVip, PlayerData.VipLevelOf(PlayerData.Opens(slot))) : defaultName;
+            textName.Text = isLocked ? Messages.Text(slot == PlayerData.TrophySlot ? TrophyNeedsVip : AccessoryNeedsVip,
+                PlayerData.VipLevelOf(PlayerData.Opens(slot))) : defaultName;
             return;
         }
         itemIcon.Set(row.id);

@@ -33,7 +33,8 @@ public sealed partial class SendGiftUI
             knight.Object.TurnTo(Angles.ToRotation(Sideways), TurnTime).WithEase(Ease.OutExpo);
             var stage = ChivalryUIAnchor.CurrentAnchor;
             if (VelmoraCamera.instance is { } camera)
-                yield return camera.ZoomIn(stage.Position + Vector3.Transform(Eye, stage.Rotation), stage.Position + Vector3.Transform(Seen, stage.Rotation), VelmoraCamera.TIME);
+                yield return camera.ZoomIn(stage.Position + Vector3.Transform(Eye, stage.Rotation), stage.Position + Vector3.Transform(Seen, stage.Rotation),
+                    VelmoraCamera.TIME);
             if (!knight.IsGone())
                 yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
         }

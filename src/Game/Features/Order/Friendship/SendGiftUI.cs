@@ -54,9 +54,11 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
     {
         _itemTogglePool ??= new(itemModel, listTrans);
         _itemTogglePool.ReleaseAll();
-        var gifts = PlayerData.instance.ListItemData.Where(item => string.IsNullOrEmpty(item.info?.user_id) && item.present_status && !item.protect_status && item.Param is { return_id: > 0 }
+        var gifts = PlayerData.instance.ListItemData.Where(item => string.IsNullOrEmpty(item.info?.user_id) && item.present_status && !item.protect_status
+            && item.Param is { return_id: > 0 }
             && VelmoraTableUtility.GetReturnId(item.item_id, _friend) > 0);
-        foreach (var item in gifts.OrderByDescending(static item => item.Param!.star).ThenBy(static item => item.Param!.type).ThenByDescending(static item => item.Param!.color)
+        foreach (var item in gifts.OrderByDescending(static item => item.Param!.star).ThenBy(static item => item.Param!.type)
+            .ThenByDescending(static item => item.Param!.color)
             .ThenByDescending(static item => item.Param!.level).ThenByDescending(static item => item.obtainTime))
         {
             var row = _itemTogglePool.Get();

@@ -18,7 +18,8 @@ public sealed class UIFriendship : Component
 
     public void Set(FriendData friend, Item present)
     {
-        var gain = VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(VelmoraTable.Parameter, "FRIENDSHIP_ADD"), VelmoraTableUtility.GetWeighting(VelmoraTable.Return, present.ItemId, friend));
+        var gain = VelmoraFormula.FriendshipPoint(VelmoraTableUtility.GetValue(VelmoraTable.Parameter, "FRIENDSHIP_ADD"),
+            VelmoraTableUtility.GetWeighting(VelmoraTable.Return, present.ItemId, friend));
         var after = friend.friendship + gain;
         var (level, next) = LevelOf(after);
         var hasRisen = level > LevelOf(friend.friendship).Level;

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -18,7 +19,8 @@ public sealed class ChivalryCharacterInfoUI : Component
 
     public Label Str = null!, Int = null!, Vit = null!, Men = null!, Spd = null!, Dex = null!;
     public Label Hp = null!, Atk = null!, Matk = null!, WillPower = null!, Action = null!, Flee = null!, Block = null!, Hit = null!, Critical = null!;
-    public Label HitResistance = null!, CutResistance = null!, StabResistance = null!, FireResistance = null!, IceResistance = null!, LightningResistance = null!,
+    public Label HitResistance = null!, CutResistance = null!, StabResistance = null!, FireResistance = null!, IceResistance = null!,
+        LightningResistance = null!,
         NatureResistance = null!, LightResistance = null!, DarkResistance = null!;
 
     public ChivalryBattleSkillUI BattleSkill = null!;
@@ -48,12 +50,15 @@ public sealed class ChivalryCharacterInfoUI : Component
     {
         foreach (var (label, factor) in new[] { Str, Int, Vit, Men, Spd, Dex }.Zip(stats.Factors()))
             label.Text = $"{MathF.Round((factor - 1) * 100)}";
-        foreach (var (label, value) in ((Label, float)[])[(Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower), (Action, stats.Action), (Flee, stats.Dodge), (Block, stats.Block)])
+        foreach (var (label, value) in ((Label, float)[])[(Hp, stats.MaxHp), (Atk, stats.Patk), (Matk, stats.Matk), (WillPower, stats.WillPower),
+            (Action, stats.Action), (Flee, stats.Dodge), (Block, stats.Block)])
             label.Text = $"{value:0}";
         foreach (var (label, share) in ((Label, float)[])
         [
-            (Hit, stats.Insight), (Critical, stats.CriticalChance), (HitResistance, stats.HitResistance), (CutResistance, stats.CutResistance), (StabResistance, stats.StabResistance),
-            (FireResistance, stats.FireResistance), (IceResistance, stats.IceResistance), (LightningResistance, stats.LightningResistance), (NatureResistance, stats.NatureResistance),
+            (Hit, stats.Insight), (Critical, stats.CriticalChance), (HitResistance, stats.HitResistance), (CutResistance, stats.CutResistance),
+            (StabResistance, stats.StabResistance),
+            (FireResistance, stats.FireResistance), (IceResistance, stats.IceResistance), (LightningResistance, stats.LightningResistance),
+            (NatureResistance, stats.NatureResistance),
             (LightResistance, stats.HolyResistance), (DarkResistance, stats.DarkResistance),
         ])
             label.Text = $"{share:P0}";

@@ -10,7 +10,8 @@ public sealed class ChivalryPoseUI : Component
 
     /// <summary>In the order in which they are shown.</summary>
     static readonly WeaponPoseType[] Order =
-        [WeaponPoseType.Shield, WeaponPoseType.TwoWeapon, WeaponPoseType.Lance, WeaponPoseType.Wand, WeaponPoseType.Guitar, WeaponPoseType.Fist, WeaponPoseType.Bow];
+        [WeaponPoseType.Shield, WeaponPoseType.TwoWeapon, WeaponPoseType.Lance, WeaponPoseType.Wand, WeaponPoseType.Guitar, WeaponPoseType.Fist,
+            WeaponPoseType.Bow];
 
     ObjectPool<UIPoseToggle>[] _poseTogglePools = [];
     VelmoraAvatar? _avatar;
@@ -34,7 +35,8 @@ public sealed class ChivalryPoseUI : Component
         for (var i = 0; i < Order.Length; i++)
         {
             _poseTogglePools[i].ReleaseAll();
-            foreach (var pose in VelmoraTable.PoseDialog.param.Where(pose => pose.usage == Selectable && pose.weapon == (int)Order[i]).OrderBy(static pose => pose.order))
+            foreach (var pose in VelmoraTable.PoseDialog.param.Where(pose => pose.usage == Selectable && pose.weapon == (int)Order[i])
+                .OrderBy(static pose => pose.order))
             {
                 var toggle = _poseTogglePools[i].Get();
                 toggle.Set(pose, PlayerData.instance.PoseHave.Contains(pose.id));

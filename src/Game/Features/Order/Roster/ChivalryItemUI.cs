@@ -53,7 +53,8 @@ public abstract class ChivalryItemUI : Component
     public void UpdateSnapshot(bool forceUpdate, DisplayData? display)
     {
         var knight = Knight;
-        if (!forceUpdate && imageIcon.Texture is not null && knight.BodyItemId == currentBodyItemId && knight.HairItemId == currentHairItemId && Suit.SequenceEqual(_fashion ?? []))
+        if (!forceUpdate && imageIcon.Texture is not null && knight.BodyItemId == currentBodyItemId && knight.HairItemId == currentHairItemId
+            && Suit.SequenceEqual(_fashion ?? []))
             return;
         Remember();
         knight.Fashion = Suit;
@@ -77,7 +78,8 @@ public abstract class ChivalryItemUI : Component
         imageFrame.Object.LocalScale = new(enable ? ChosenScale : 1);
         var still = imageFrame.Object.LocalRotation;
         if (enable)
-            Tween.Run(SwingTime, share => imageFrame.Object.LocalRotation = still * Angles.ToRotation(new Vector3(0, 0, Swing * (1 - share) * MathF.Sin(share * MathF.Tau * 1.5f))))
+            Tween.Run(SwingTime, share => imageFrame.Object.LocalRotation =
+                still * Angles.ToRotation(new Vector3(0, 0, Swing * (1 - share) * MathF.Sin(share * MathF.Tau * 1.5f))))
                 .WithTarget(imageFrame).OnEnd(() => imageFrame.Object.LocalRotation = still);
     }
 

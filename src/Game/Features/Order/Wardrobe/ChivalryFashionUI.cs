@@ -125,7 +125,8 @@ public sealed partial class ChivalryFashionUI : Component
             return;
         Play(Wears);
         var (player, coin) = (PlayerData.instance, (ItemCoinType)product.price_type);
-        var (question, balance) = coin switch { ItemCoinType.diamond => (forDiamonds, player.Diamond), ItemCoinType.topaz => (forTopaz, player.Topaz), _ => (forAny, player.DiamondAll) };
+        var (question, balance) = coin switch { ItemCoinType.diamond => (forDiamonds, player.Diamond), ItemCoinType.topaz => (forTopaz, player.Topaz),
+            _ => (forAny, player.DiamondAll) };
         VelmoraUIRoot.instance.ShowMsgBox(true, Buy, null, question, product.price_count, balance);
 
         void Buy()

@@ -31,7 +31,8 @@ public sealed class UICreateEquipmentInfo : Component
             return;
         _recipe = recipe;
         (NameText.Text, Time.Text) = (recipe.name, UIBlueprint.Span(recipe.time));
-        CreateButton.Interactable = Needs.Show(Items[0], recipe.item_id_01, recipe.item_count_01) & Needs.Show(Items[1], recipe.item_id_02, recipe.item_count_02)
+        CreateButton.Interactable = Needs.Show(Items[0], recipe.item_id_01, recipe.item_count_01) & Needs.Show(Items[1], recipe.item_id_02,
+            recipe.item_count_02)
             & Needs.Show(Items[2], recipe.item_id_03, recipe.item_count_03) & Needs.ShowMoney(Items[3], recipe.gold);
     }
 

@@ -72,7 +72,8 @@ public sealed partial class UIImproveEquipment : Component
     static IEnumerable<ItemData> Candidates() =>
         from item in PlayerData.instance.ListItemData
         let row = item.Param
-        where row is not null && (item.Type == ItemType.IMPROVE_STONE || VelmoraTableUtility.IsWeapon(row) && (row.star < HighestStar || item.info?.level < MAX_IMPROVE_LEVEL))
+        where row is not null && (item.Type == ItemType.IMPROVE_STONE
+            || VelmoraTableUtility.IsWeapon(row) && (row.star < HighestStar || item.info?.level < MAX_IMPROVE_LEVEL))
         orderby item.Type != ItemType.IMPROVE_STONE, row.star descending, row.color descending, row.type, row.level descending, item.obtainTime descending
         select item;
 
@@ -203,7 +204,8 @@ public sealed partial class UIImproveEquipment : Component
     void LevelUp()
     {
         var (target, materials, pieces) = (Target!, _selectList.Skip(1).ToList(), Selected.Skip(1).ToList());
-        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!, MaterialList = pieces.ConvertAll(static piece => piece.Uid!) }, reply =>
+        VelmoraMessageMgr.RequestWeaponLevelUp(new UFurnaceReinforce { Weapons_Uid = target.Data!.Uid!,
+            MaterialList = pieces.ConvertAll(static piece => piece.Uid!) }, reply =>
         {
             if (!IsActive)
                 return;

@@ -10,7 +10,8 @@ static class Masters
 
     static readonly string[] Pictures = ["baoxiu", "baohuan", "baotui"];
 
-    public static void ShowMaster(this LoadSprite portrait, int master) => portrait.LoadResource(Portraits, Pictures[Math.Clamp(master, 0, Pictures.Length - 1)]);
+    public static void ShowMaster(this LoadSprite portrait, int master) =>
+        portrait.LoadResource(Portraits, Pictures[Math.Clamp(master, 0, Pictures.Length - 1)]);
 
     /// <summary>One of the lines that a master has for a moment.</summary>
     /// <param name="firstLine">Message id of the first master's first line.</param>

@@ -41,6 +41,7 @@ public sealed class UIRemodelProgress : Component
         (buff.Alpha, thing.LocalScale, thing.LocalPosition) = (1, Vector3.One, place - new Vector3(0, 100, 0));
         buff.SetActive(true);
         thing.LocalMoveTo(place, 1.5f).WithEase(Ease.Linear);
-        Sequence.Create().AppendDelay(1).Append(buff.FadeTo(0, 0.5f).WithEase(Ease.Linear)).Join(thing.ScaleTo(0.7f, 0.5f).WithEase(Ease.Linear)).WithTarget(buff);
+        Sequence.Create().AppendDelay(1).Append(buff.FadeTo(0, 0.5f).WithEase(Ease.Linear)).Join(thing.ScaleTo(0.7f, 0.5f).WithEase(Ease.Linear))
+            .WithTarget(buff);
     }
 }

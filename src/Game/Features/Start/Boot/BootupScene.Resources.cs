@@ -70,7 +70,8 @@ public sealed partial class BootupScene
 
     IEnumerator StartPreloadAssetBundle()
     {
-        foreach (var (pack, kind, names) in new[] { (ABNAME_FONTASSETS_PACK, "font", listFontAssets), (ABNAME_TABLE, "table", listTableName), (ABNAME_SHADER_PACK, "shader", listShaderPackName) })
+        foreach (var (pack, kind, names) in new[] { (ABNAME_FONTASSETS_PACK, "font", listFontAssets), (ABNAME_TABLE, "table", listTableName),
+            (ABNAME_SHADER_PACK, "shader", listShaderPackName) })
             foreach (var name in names)
                 yield return ResourceManager.StartLoad<object>(pack, name, (_, _, loaded) => Log.Info($"{kind}: {loaded}"), isPermanent: true);
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -40,7 +41,8 @@ public sealed partial class UIEntrance
     {
         var isHeard = true;
         foreach (var quest in PlayerData.instance.TeamQuest.FindAll(static quest => quest.is_fought))
-            yield return VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(quest.team_id, quest.quest_id), reply => isHeard &= reply.ReturnCode != EReturnCode.RETURN_SUCCESS);
+            yield return VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(quest.team_id, quest.quest_id),
+                reply => isHeard &= reply.ReturnCode != EReturnCode.RETURN_SUCCESS);
         if (!isHeard)
             VelmoraUIRoot.instance.ShowMsgBox(false, AttemptGivenBack, () => isHeard = true);
         yield return Wait.Until(() => isHeard);
@@ -69,7 +71,8 @@ public sealed partial class UIEntrance
         if (challengeList is not { Count: > 0 })
             return FirstQuest;
         var (group, lastCleared) = challengeList.Last();
-        return lastCleared != NothingCleared ? lastCleared + 1 : VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group).FirstOrDefault()?.id ?? FirstQuest;
+        return lastCleared != NothingCleared ? lastCleared + 1 : VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, group)
+            .FirstOrDefault()?.id ?? FirstQuest;
     }
 
     IEnumerator ResumeChallenge(int questId)

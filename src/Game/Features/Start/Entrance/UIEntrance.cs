@@ -175,7 +175,8 @@ public sealed partial class UIEntrance : UICanvasBase
     public void GotoCreateCharacterScene()
     {
         Unload();
-        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false, new CreateCharacterSceneArgs(isRecreate: false));
+        VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false,
+            new CreateCharacterSceneArgs(isRecreate: false));
         AttributionReports.OnLogin();
     }
 

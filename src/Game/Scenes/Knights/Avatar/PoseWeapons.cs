@@ -16,7 +16,8 @@ public static class PoseWeapons
     static readonly Dictionary<WeaponPoseType, Grip[]> Grips = new()
     {
         [WeaponPoseType.Shield] = [new(0, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_SHIELD_MAIN", true), new(1, ItemType.SHIELD, "DEFAULT_SHIELD_SUB", false)],
-        [WeaponPoseType.TwoWeapon] = [new(0, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_MAIN_HAND", true), new(1, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_SUB_HAND", false)],
+        [WeaponPoseType.TwoWeapon] = [new(0, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_MAIN_HAND", true),
+            new(1, ItemType.ONE_HANDED_WEAPONS, "DEFAULT_SUB_HAND", false)],
         [WeaponPoseType.Lance] = [new(2, ItemType.TWO_HANDED_PHYSICAL, "DEFAULT_LANCE", false)],
         [WeaponPoseType.Guitar] = [new(3, ItemType.GUITAR, "DEFAULT_GUITAR", false)],
         [WeaponPoseType.Fist] = [new(3, ItemType.FIST_CLAWS, "DEFAULT_FIST", true)],

@@ -72,7 +72,9 @@ public sealed partial class VelmoraAvatar : Component
         set => Object.SetLayerBelow(thisLayer = value);
     }
 
-    /// <summary>Loads the template and gives a copy of it, still without a knight; nothing when it can't be loaded. Destroying the copy gives the template back.</summary>
+    /// <summary>
+    /// Loads the template and gives a copy of it, still without a knight; nothing when it can't be loaded. Destroying the copy gives the template back.
+    /// </summary>
     public static IEnumerator Make(SceneObject? parent, Action<VelmoraAvatar> made) =>
         ResourceManager.StartLoad<SceneObject>(AB_NAME, ASSET_NAME, (_, _, template) =>
         {

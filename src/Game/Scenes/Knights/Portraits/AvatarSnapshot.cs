@@ -73,7 +73,8 @@ public sealed class AvatarSnapshot : TSingleton<AvatarSnapshot>
     static DisplayData? DisplayOf(string uid) => PlayerData.instance.GetFriendData(uid) is { } friend ? friend.Display : PlayerData.instance.Display;
 
     /// <summary>Makes a new portrait in any case.</summary>
-    public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) => CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
+    public void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete = null) =>
+        CreateSnapshot(uid, knightData, onComplete, keepsOld: false);
 
     void CreateSnapshot(string uid, KnightData knightData, Action<Texture?>? onComplete, bool keepsOld)
     {

@@ -34,7 +34,8 @@ public sealed class PVPLeaderboard : LobbyPanel
         SelfObj.Set(new()
         {
             rank = arena.Order, name = player.Name, score = arena.Score,
-            member = [(int)player.Knight.Job, .. arena.MemberList.Skip(1).Select(player.GetFriendData).OfType<FriendData>().Select(static friend => (int)friend.job)],
+            member = [(int)player.Knight.Job, .. arena.MemberList.Skip(1).Select(player.GetFriendData).OfType<FriendData>()
+                .Select(static friend => (int)friend.job)],
         });
         ScrollGrid.DestroyChildren();
         LeaderboardList.Clear();

@@ -9,7 +9,8 @@ public sealed class PVPPointLevel : LobbyPanel
     const string None = "－";
     const float ScrollTime = .5f;
 
-    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!, SeasonText = null!;
+    public Label RankText = null!, RankNameText = null!, CurPointText = null!, InfoContentText = null!, DymondCountText = null!, CoinCountText = null!,
+        SeasonText = null!;
 
     /// <summary>The emblem, which makes room for the list of all ranks.</summary>
     public Image ZelOverlay = null!;
@@ -70,6 +71,7 @@ public sealed class PVPPointLevel : LobbyPanel
         PreviewGroup.FadeTo(_previewBtnOn ? 1 : 0, FADE_TIME).OnComplete(() => PreviewBtn.Interactable = true);
         EmblemGroup.FadeTo(_previewBtnOn ? 0 : 1, FADE_TIME);
         if (_previewBtnOn)
-            Tween.To(() => ScrollRect.VerticalPosition, place => ScrollRect.VerticalPosition = place, 0, ScrollTime).WithEase(Ease.OutSine).WithTarget(ScrollRect);
+            Tween.To(() => ScrollRect.VerticalPosition, place => ScrollRect.VerticalPosition = place, 0, ScrollTime).WithEase(Ease.OutSine)
+                .WithTarget(ScrollRect);
     }
 }

@@ -90,7 +90,8 @@ public sealed class PVPTeam : LobbyPanel
         ConfirmBtn.Interactable = Selected.Count > 0;
     }
 
-    public void OnTeammateRemoveBtnClick(PVPTeamFightObj slot) => ScrollViewGrid.AllBelow<RoleSelectionRow>().First(row => row.Name == slot.CurUID).Toggle.IsOn = false;
+    public void OnTeammateRemoveBtnClick(PVPTeamFightObj slot) =>
+        ScrollViewGrid.AllBelow<RoleSelectionRow>().First(row => row.Name == slot.CurUID).Toggle.IsOn = false;
 
     /// <summary>There is nothing to keep when the team is the same as before.</summary>
     public void OnConfirmClick()
