@@ -19,7 +19,9 @@ public sealed class MonsterLine : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What == BattleEvent.ObjectHit)
+        if (record.What == BattleEvent.ActionChosen && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
+            Leave();                                              // the skill's own words come there
+        else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena
             && Shown.UnitOf(record.Who) is { ObjType: ObjectType.Enemy, HP: > 0 } monster)
@@ -52,6 +54,12 @@ public sealed class MonsterLine : BattlePanel
         var box = Get<UIRect>()!;
         box.SlideTo(Near, SlideTime).WithEase(Ease.OutQuint);
         yield return Wait.Seconds(SlideTime + Stays);
-        box.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
+        Leave();
+    }
+
+    void Leave()
+    {
+        _line?.Kill();
+        Get<UIRect>()!.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
     }
 }
