@@ -42,7 +42,8 @@ public sealed class FramingTests : WholeGameTest
         if (!who.IsKnight)
             yield break;
         foreach (var other in World.All<CharacterMain>())
-            if (other != who && other is { IsKnight: true, IsActive: true, Object.Layer: Layers.Character } && Vector2.Distance(Face(other), Face(who)) < (top.Y - feet.Y) * .25f)
+            if (other != who && other is { IsKnight: true, IsActive: true, Object.Layer: Layers.Character }
+                && Vector2.Distance(Face(other), Face(who)) < (top.Y - feet.Y) * .25f)
                 yield return $"{other.Name} has its head there, too";
 
         Vector2 Face(CharacterMain unit)
