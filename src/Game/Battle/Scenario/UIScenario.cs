@@ -32,7 +32,7 @@ public sealed partial class UIScenario : UICanvasBase
 
     Entity_Dialog.Param? _choice;
     int _dialogId;
-    string _shown = "", _behind = "";
+    string _shown = "";
     bool _isOver;
     Action? _end;
     Routine? _auto, _step;
@@ -119,12 +119,12 @@ public sealed partial class UIScenario : UICanvasBase
     {
         if (name.Length == 0)
             yield break;
-        var isHere = name == _behind;
+        var isHere = false;
         NextPicture.LoadResource(Pictures, name, () => isHere = true);
         yield return Wait.Until(() => isHere);
         if (NextPicture.Image.Sprite is null)
             yield break;
-        (_shown, _behind) = (name, _shown);
+        _shown = name;
         NextPicture.Image.Alpha = 0;
         yield return NextPicture.Image.FadeTo(1, FADE_TIME);
         NextPicture.Object.MoveToBack();
