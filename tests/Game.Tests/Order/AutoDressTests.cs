@@ -51,8 +51,9 @@ public sealed class AutoDressTests : StageTest
     [Fact]
     public void Of_cloaks_that_protect_alike_the_tougher_one_is_worn()
     {
-        var cloaks = VelmoraTable.Item.param
-            .Where(static item => item.type == (int)ItemType.CLOAK && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage)).OrderBy(static item => item.hp).ToArray();
+        var cloaks = VelmoraTable.Item.param.FindAll(
+            static item => item.type == (int)ItemType.CLOAK && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage));
+        cloaks.Sort(static (one, other) => one.hp.CompareTo(other.hp));
         Own(cloaks[0]);
         Own(cloaks[^2]);
         var worn = new EquipmentData { equipment_8 = Own(cloaks[^2], "me") };
