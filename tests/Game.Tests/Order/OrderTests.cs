@@ -241,6 +241,30 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void A_pose_says_how_it_is_learnt_until_it_is()
+    {
+        Meet();
+        var vip = VelmoraTable.Vip.param.First(static row => row.posedialog_id > 0);
+        var pose = VelmoraTable.PoseDialog.Get(vip.posedialog_id)!;
+        UIPoseToggle Shown()
+        {
+            Player.Tap("姿勢");
+            Player.Wait(0.5f);
+            return World.All<UIPoseToggle>().First(toggle => toggle.IsActive && toggle.Pose == pose.id);
+        }
+
+        PointerEvents.Click(Shown().Object);
+        Player.WaitToSee($"VIP {vip.level} 就學會");
+        Player.Wait(0.5f);
+        Player.Tap("確認");
+        Player.Tap("資料");
+        Player.Wait(0.5f);
+        PlayerData.instance.ZelPoint = vip.zelcoin;
+        PointerEvents.Click(Shown().Object);
+        Player.WaitToSee(pose.name);
+    }
+
+    [Fact]
     public void Three_skills_go_into_battle()
     {
         var order = Meet();
@@ -323,11 +347,12 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
-    public void What_a_friend_wore_stays_with_the_player()
+    public void What_a_friend_wore_and_put_by_stays_with_the_player()
     {
         var order = Meet(friends: [FriendStatus.TWO_WAY_FRIEND, FriendStatus.TWO_WAY_FRIEND]);
         Choose(order, 0);
         var friend = order.currentFriendData!;
+        Change<Knight>(knight => knight.Vault = [new() { user_id = friend.user_id, name = friend.name, exp = 300 }]);
         Refresh();
         Player.Tap("自動換裝");
         Player.WaitToSee("照哪一項換裝？");
@@ -351,5 +376,6 @@ public sealed class OrderTests : JourneyTest
         Assert.Null(order.currentFriendData);
         Assert.False(order.layoutFriendship.Object.ActiveSelf);
         WhatIsKnown.Outlasts(SignInAnew);
+        Assert.Equal(300, PlayerData.instance.ExpTankSum);
     }
 }

@@ -99,6 +99,9 @@ public sealed class WardrobeTests : WholeGameTest
     /// <summary>The model that is drawn, named after its clothes.</summary>
     static string Seen(VelmoraAvatar knight) => knight.Object.GetBelow<ModelRenderer>()!.Model!.Name;
 
+    /// <summary>How far the model reaches: further with a hat.</summary>
+    static Box Outline(VelmoraAvatar knight) => knight.Object.GetBelow<ModelRenderer>()!.Model!.Bounds;
+
     static bool AreFriendsThere() => World.First<S003>()!.Members.Exists(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true });
 
     [Fact]
@@ -124,7 +127,21 @@ public sealed class WardrobeTests : WholeGameTest
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
 
+        var withHat = Outline(order.currentAvatar!);
+        Player.Tap(order.sides.btnChangeHelmet);
+        WaitForKnight();
+        var withoutHat = Outline(order.currentAvatar!);
+        Assert.NotEqual(withHat, withoutHat);
+        Player.Tap("資料");
+        WaitForKnight();
         var friend = World.All<ChivalryFriendItemUI>().First(static row => row.friendData.KnightData!.Gender == EGender.Female);
+        PointerEvents.Click(friend.imageFrame.Object);
+        WaitForKnight();
+        PointerEvents.Click(World.First<ChivalryPlayerItemUI>()!.imageFrame.Object);
+        WaitForKnight();
+        Assert.Equal(withoutHat, Outline(order.currentAvatar!));
+        Player.Tap("時裝");
+        WaitForKnight();
         PointerEvents.Click(friend.imageFrame.Object);
         WaitForKnight();
         PutOn(() => friend.friendData.MemberFashion);
