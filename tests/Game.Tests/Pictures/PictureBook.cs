@@ -12,7 +12,9 @@ public static class PictureBook
     public static IEnumerable<string> Names => Samples.Keys.Order();
 
     /// <summary>Those that need nothing but screens.</summary>
-    public static IEnumerable<string> Screens => Names.Where(name => !Samples[name].GetCustomAttribute<PictureAttribute>()!.NeedsWholeGame);
+    public static IEnumerable<string> Screens => Names.Where(static name => !About(name).NeedsWholeGame);
+
+    static PictureAttribute About(string name) => Samples[name].GetCustomAttribute<PictureAttribute>()!;
 
     static Dictionary<string, MethodInfo> Samples { get; } = typeof(PictureBook).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute)))
@@ -21,7 +23,7 @@ public static class PictureBook
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 
     const string Help = """
-        --pictures DIR [--size 2560x1080] [NAME ...]   draws every screen and scene, or those whose names hold one of these words
+        --pictures DIR [--size 2560x1080] [NAME ...]   draws every screen and scene, or those whose names hold one of these words (Film_s: whole fights)
         --try NAME                                     opens one to play with
         """;
 
@@ -57,7 +59,7 @@ public static class PictureBook
     }
 
     static List<string> Like(string[] words) =>
-        [.. Names.Where(name => words.Length == 0 || words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
+        [.. Names.Where(name => words.Length == 0 ? !About(name).IsLong : words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
 
     static void Try(RuntimeOptions options, string name)
     {
@@ -88,9 +90,10 @@ public static class PictureBook
 
     static void Draw(WindowHost host, string name, string file)
     {
+        var stage = new Stage(host.Frame);
         try
         {
-            Set(new Stage(host.Frame), name);
+            Set(stage, name);
         }
         catch (Exception fault)
         {
@@ -98,6 +101,8 @@ public static class PictureBook
         }
         foreach (var complaint in Readability.Complaints())
             Console.WriteLine($"  {complaint}");
+        foreach (var (number, page) in stage.Pages.Index())
+            File.WriteAllBytes(Path.ChangeExtension(file, $"{number + 1}.png"), page.ToPng());
         host.Photograph(file);
     }
 }
