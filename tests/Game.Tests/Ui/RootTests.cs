@@ -168,7 +168,7 @@ public sealed class RootTests : StageTest
             Player.Wait(0.5f);
         }
         Player.Back();
-        Assert.Equal(1, returns);
+        Player.WaitFor(() => !Player.Sees("亞瑟琳"), "the end of the present");
     }
 
     [Fact]
