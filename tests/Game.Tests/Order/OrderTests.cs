@@ -178,8 +178,12 @@ public sealed class OrderTests : JourneyTest
         Player.WaitToSee("說點什麼");
         Player.Wait(0.5f);
 
-        order.sides.layoutTalk.msgInput.Text = "湯還熱嗎？";
-        Player.Tap("送出");
+        Player.Tap("msgInput");
+        Player.Type("湯還熱嗎？");
+        Player.Back();                                          // ends typing, and nothing else
+        Assert.Equal((null, "湯還熱嗎？"), (InputField.Focused, order.sides.layoutTalk.msgInput.Text));
+        Player.Tap("msgInput");
+        Player.Press(EditKey.Enter);
         Player.WaitFor(() => order.sides.layoutTalk.msgInput.Text.Length == 0, "the message to be on its way");
         Assert.True(Player.Sees("湯還熱嗎？"));
 

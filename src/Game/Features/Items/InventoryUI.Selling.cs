@@ -237,7 +237,6 @@ public sealed partial class InventoryUI
         if (totalSellUlulu > 0)
             Pay(psUluluEffect, imageUluluStart, imageUluluEnd, psUluluExpEffect, OnPlayerDataUluluPoint);
         OnClickSellCancelBtn();
-        _positions[currentDesTabIndex] = MScrollRect.VerticalPosition;
         FitList();
     }
 
