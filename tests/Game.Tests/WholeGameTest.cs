@@ -8,11 +8,7 @@ namespace Velmora.Game.Tests;
 /// <summary>The game as players get it, without a window: all its content, its first scene, the real server.</summary>
 public abstract class WholeGameTest : GameTest
 {
-    static readonly Lazy<string> Content = new(() =>
-    {
-        ContentCommand.Prepare();
-        return Path.Combine(Repository.Root, "build");
-    });
+    static readonly Lazy<string> Content = new(ContentCommand.Prepare);
 
     protected WholeGameTest()
     {
