@@ -100,7 +100,7 @@ public sealed class UIBoard : UICanvasBase
         sheet.Clicked += () =>
         {
             _teamQuestInfo.Close();
-            _questInfo.Set(quest.id, Unload, PutBack);
+            _questInfo.Set(quest.id, EndWithTheScene, PutBack);
         };
     }
 
@@ -117,7 +117,7 @@ public sealed class UIBoard : UICanvasBase
         sheet.Clicked += () =>
         {
             _questInfo.Close();
-            _teamQuestInfo.Set(sheet, Unload);
+            _teamQuestInfo.Set(sheet, EndWithTheScene);
         };
     }
 
