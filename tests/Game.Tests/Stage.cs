@@ -32,6 +32,9 @@ public sealed class Stage
     /// <summary>Whoever plays.</summary>
     public TestPlayer Player { get; }
 
+    /// <summary>Earlier pictures of a sample that has several.</summary>
+    public List<Texture> Pages { get; } = [];
+
     /// <summary>Whatever the hour, the people in town are those of the day.</summary>
     public static void BeginAtNoon() =>
         Clock.Use(zone: TimeZoneInfo.CreateCustomTimeZone("Noon", TimeSpan.FromHours(12 - DateTime.UtcNow.Hour), "Noon", "Noon"));
@@ -138,4 +141,7 @@ public sealed class PictureAttribute : Attribute
 {
     /// <summary>It shows places and people, which the quick tests do without.</summary>
     public bool NeedsWholeGame { get; init; }
+
+    /// <summary>It takes minutes, and is drawn only when it is asked for.</summary>
+    public bool IsLong { get; init; }
 }

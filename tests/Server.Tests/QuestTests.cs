@@ -345,6 +345,16 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Whoever_passed_quests_over_climbs_on_though_they_filled_the_bag()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        await player.Do<DStartChallenge>(new UStartChallenge { QuestId = tower[5], Data = "{}" });
+    }
+
+    [Fact]
     public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
     {
         using var player = await Adventure.Begin();

@@ -68,7 +68,6 @@ public sealed class MainScreenTests : WholeGameTest
     MainUI Open(List<ContractData> contracts)
     {
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         WaitForTitle();
         PlayerData.instance.ListContract = contracts;
         MainUI? hub = null;

@@ -12,7 +12,9 @@ public static class PictureBook
     public static IEnumerable<string> Names => Samples.Keys.Order();
 
     /// <summary>Those that need nothing but screens.</summary>
-    public static IEnumerable<string> Screens => Names.Where(name => !Samples[name].GetCustomAttribute<PictureAttribute>()!.NeedsWholeGame);
+    public static IEnumerable<string> Screens => Names.Where(static name => !About(name).NeedsWholeGame);
+
+    static PictureAttribute About(string name) => Samples[name].GetCustomAttribute<PictureAttribute>()!;
 
     static Dictionary<string, MethodInfo> Samples { get; } = typeof(PictureBook).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic)).Where(method => method.IsDefined(typeof(PictureAttribute)))
@@ -21,15 +23,16 @@ public static class PictureBook
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 
     const string Help = """
-        --pictures DIR [NAME ...]   draws every screen and scene, or those whose names hold one of these words
-        --try NAME                  opens one to play with
+        --pictures DIR [--size 2560x1080] [NAME ...]   draws every screen and scene, or those whose names hold one of these words (Film_s: whole fights)
+        --try NAME                                     opens one to play with
         """;
 
     public static int Main(string[] args)
     {
         var isTrial = args is ["--try", _];
-        var chosen = Like(isTrial ? args[1..] : args[Math.Min(2, args.Length)..]);
-        if (!isTrial && args is not ["--pictures", _, ..] || chosen.Count == 0)
+        var size = args is [_, _, "--size", var wished, ..] ? wished : null;
+        var chosen = Like(isTrial ? args[1..] : args[Math.Min(size is null ? 2 : 4, args.Length)..]);
+        if (!isTrial && args is not ["--pictures", _, ..] || chosen.Count == 0 || !TryRead(size ?? "1920x1080", out var width, out var height))
         {
             Console.WriteLine($"{Help}\n\n{string.Join(' ', Names)}");
             return 2;
@@ -45,23 +48,34 @@ public static class PictureBook
         if (isTrial)
             Try(options, chosen[0]);
         else
-            DrawAll(options, args[1], chosen);
+            DrawAll(options, args[1], chosen, width, height);
         return 0;
     }
 
+    static bool TryRead(string size, out int width, out int height)
+    {
+        height = 0;
+        return int.TryParse(size.Split('x')[0], out width) && int.TryParse(size.Split('x')[^1], out height) && width > 0 && height > 0;
+    }
+
     static List<string> Like(string[] words) =>
-        [.. Names.Where(name => words.Length == 0 || words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
+        [.. Names.Where(name => words.Length == 0 ? !About(name).IsLong : words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
 
     static void Try(RuntimeOptions options, string name)
     {
         var host = new WindowHost { Title = name };
-        host.Run(options, () => Set(new Stage(host.Frame), name));
+        host.Run(options, () =>
+        {
+            host.IsDeaf = true;
+            Set(new Stage(host.Frame), name);
+            host.IsDeaf = false;
+        });
     }
 
-    static void DrawAll(RuntimeOptions options, string folder, List<string> chosen)
+    static void DrawAll(RuntimeOptions options, string folder, List<string> chosen, int width, int height)
     {
         Directory.CreateDirectory(folder);
-        var host = new WindowHost { IsHidden = true, IsHurrying = true, Width = 1920, Height = 1080 };
+        var host = new WindowHost { IsHidden = true, IsHurrying = true, Width = width, Height = height };
         host.Run(options, () =>
         {
             foreach (var name in chosen)
@@ -76,9 +90,10 @@ public static class PictureBook
 
     static void Draw(WindowHost host, string name, string file)
     {
+        var stage = new Stage(host.Frame);
         try
         {
-            Set(new Stage(host.Frame), name);
+            Set(stage, name);
         }
         catch (Exception fault)
         {
@@ -86,6 +101,8 @@ public static class PictureBook
         }
         foreach (var complaint in Readability.Complaints())
             Console.WriteLine($"  {complaint}");
+        foreach (var (number, page) in stage.Pages.Index())
+            File.WriteAllBytes(Path.ChangeExtension(file, $"{number + 1}.png"), page.ToPng());
         host.Photograph(file);
     }
 }

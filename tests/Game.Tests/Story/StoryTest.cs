@@ -56,6 +56,12 @@ public abstract class StoryTest : WholeGameTest
         Player.Tap(button.Btn);
         Player.WaitToSee(button.Quest.name);
         Depart();
+        Player.WaitFor(static () =>
+        {
+            var isCovered = VelmoraSceneManager.instance.IsLoading || UICanvasBase.GetUI<UIScenario>() is not null;
+            Assert.True(isCovered || Chart is { IsActive: true, uiCanvasGroup.Alpha: 1 }, "The town flashes up.");
+            return isCovered;
+        }, "the stage");
     }
 
     protected void Depart()

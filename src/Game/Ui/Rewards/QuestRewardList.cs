@@ -32,6 +32,9 @@ public sealed class QuestRewardList : Component
     readonly List<SceneObject> _rewardInstances = [];
     Routine? _entrance;
 
+    /// <summary>How many rows there are.</summary>
+    public int Count => _rewardInstances.Count;
+
     /// <param name="quest">Whose rewards.</param>
     /// <param name="record">What the player had achieved before it.</param>
     /// <param name="showDropReward">Whether to tell what may be found, too.</param>

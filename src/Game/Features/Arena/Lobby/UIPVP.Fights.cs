@@ -31,7 +31,7 @@ public sealed partial class UIPVP
         {
             PVPData!.ForceUpdate = true;
             PromptCacheMgr.Instance.Set3DPrompt(true);
-            VelmoraSceneManager.instance.CurScene?.KillUiAfterLeave(this);
+            EndWithTheScene();
         });
     }
 
