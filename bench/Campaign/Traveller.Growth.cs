@@ -107,7 +107,8 @@ sealed partial class Traveller
     {
         if (!IsOpen(ProgressLockType.ChivalryGate) || await Ask<DGetMallList>(new UGetMallList()) is not { MallList: { } mall })
             return;
-        var best = mall.Where(static product => product is { luckybag_bag_num: > 0, lucky_bag_count: > 0 }).MaxBy(static product => product.luckybag_bag_num)!;
+        var best = mall.Where(static product => product is { luckybag_bag_num: > 0, price_type: ItemCoinType.diamondFree })
+            .MaxBy(static product => product.luckybag_bag_num)!;
         if (Knight.LuckyBagCount!.GetValueOrDefault(best.id) < best.lucky_bag_count)
             await Ask<DBuyGacha>(new UBuyGacha { MallID = best.id, BuyCount = 1 });
         if (mall.Find(static product => product is { luckybag_bag_num: > 0, price_type: ItemCoinType.item }) is { } forTicket)
