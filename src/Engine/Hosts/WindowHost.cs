@@ -30,6 +30,12 @@ public sealed class WindowHost
     /// </summary>
     public bool IsHurrying { get; init; }
 
+    /// <summary>Mouse and keyboard do nothing: a <see cref="TestPlayer"/> plays.</summary>
+    public bool IsDeaf { get; set; }
+
+    /// <summary>Opens where the player had it the last time.</summary>
+    public bool KeepsPlace { get; init; }
+
     /// <summary>Runs after each drawn frame, before it is shown.</summary>
     public Action? Drawn { get; init; }
 
@@ -44,9 +50,13 @@ public sealed class WindowHost
         {
             Runtime.Start(options);
             ShowIcon();
+            if (KeepsPlace)
+                WindowPlace.Restore();
             start();
             while (!Runtime.IsQuitting && !Raylib.WindowShouldClose())
                 Frame();
+            if (KeepsPlace)
+                WindowPlace.Keep();
             Runtime.Reset();
         }
         finally
@@ -111,7 +121,7 @@ public sealed class WindowHost
         Screen.FitInto(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (IsHidden)
             MainThread.KeepPace(HeadlessHost.FrameTime);
-        else
+        else if (!IsDeaf)
             ReadInput();
         LookWhetherAway();
         Runtime.Frame(IsHidden ? HeadlessHost.FrameTime : Raylib.GetFrameTime());
@@ -197,12 +207,20 @@ public sealed class WindowHost
     }
 
     /// <summary>From the queue of keys, which also holds one that was up again before the frame was over.</summary>
-    static void ReadKeys()
+    void ReadKeys()
     {
         var isCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
         Input.IsSelecting = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        var isAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
+            if (key == (int)KeyboardKey.F11 || isAlt && key == (int)KeyboardKey.Enter)
+            {
+                if (KeepsPlace)
+                    WindowPlace.Keep();
+                WindowPlace.SwitchFullScreen();
+                continue;
+            }
             if (key == (int)KeyboardKey.Escape)
                 Input.GoBack();
             if (key == (int)KeyboardKey.F5)

@@ -319,11 +319,8 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(1);
         Touch();
         Confirm(tab.FastInfo.Button);
-        Player.WaitToSee("完成！");
-        Assert.Equal(before - VelmoraFormula.FastCraftDiamondAmount(recipe.time), PlayerData.instance.DiamondAll);
-        Player.Wait(1);
-        Touch();
         Player.WaitToSee("做好了！");
+        Assert.Equal(before - VelmoraFormula.FastCraftDiamondAmount(recipe.time), PlayerData.instance.DiamondAll);
         Assert.Empty(PlayerData.instance.ListForgingItemData);
         Player.Wait(1);
         Player.Back();
@@ -377,6 +374,7 @@ public sealed class SmithyTests : JourneyTest
         }
 
         Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.ImproveInfo.ExpBar.Amount is > .1f and < .9f, "the bar on its way");
         Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
         Assert.Equal(16, PlayerData.instance.GetItemByUid(uids[1])!.amount);
     }

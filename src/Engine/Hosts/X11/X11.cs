@@ -7,7 +7,7 @@ static unsafe partial class X11
 {
     public const string Library = "libX11.so.6";
     const int ClientMessage = 33;
-    const nint ThePlayer = 2, ToWindowManager = 1 << 19 | 1 << 20;
+    const nint ThePlayer = 2, Toggle = 2, ToWindowManager = 1 << 19 | 1 << 20;
 
     /// <summary>A connection of its own; 0 where there is no such server.</summary>
     public static nint Connect()
@@ -19,7 +19,13 @@ static unsafe partial class X11
     }
 
     /// <summary>Brings the window of a program before all others, also one that was put away. False when there is none.</summary>
-    public static bool Raise(int process)
+    public static bool Raise(int process) => Ask(process, "_NET_ACTIVE_WINDOW", ThePlayer);
+
+    /// <summary>Lets the game's window fill the screen, or puts it back. False when there is none.</summary>
+    public static bool SwitchFullScreen() => Ask(Environment.ProcessId, "_NET_WM_STATE", Toggle, "_NET_WM_STATE_FULLSCREEN");
+
+    /// <summary>Asks the window manager for something that concerns the window of a program.</summary>
+    static bool Ask(int process, string what, nint how, string? which = null)
     {
         if (Connect() is not (not 0 and var display))
             return false;
@@ -30,8 +36,8 @@ static unsafe partial class X11
         foreach (var window in new ReadOnlySpan<nint>(windows, (int)count))
             if (ProcessOf(display, window) == process)
             {
-                var ask = new Message { Type = ClientMessage, Window = window, Kind = XInternAtom(display, "_NET_ACTIVE_WINDOW", 0), Format = 32,
-                    From = ThePlayer };
+                var ask = new Message { Type = ClientMessage, Window = window, Kind = XInternAtom(display, what, 0), Format = 32,
+                    How = how, Which = which is null ? 0 : XInternAtom(display, which, 0) };
                 _ = XSendEvent(display, root, 0, ToWindowManager, &ask);
                 isThere = true;
             }
@@ -56,7 +62,8 @@ static unsafe partial class X11
         [FieldOffset(32)] public nint Window;
         [FieldOffset(40)] public nint Kind;
         [FieldOffset(48)] public int Format;
-        [FieldOffset(56)] public nint From;
+        [FieldOffset(56)] public nint How;
+        [FieldOffset(64)] public nint Which;
     }
 
     /// <summary>A window that is gone or hidden by now refuses what it is asked. Without this the library would end the program.</summary>

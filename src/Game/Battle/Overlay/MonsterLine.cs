@@ -5,7 +5,9 @@ using Velmora.Rules;
 
 namespace Velmora.Game;
 
-/// <summary>What a monster says when its HP falls past one of its thresholds. Knights in the arena have words of their own.</summary>
+/// <summary>
+/// What a monster says when its HP falls past one of its thresholds, and what a boss says to what it does. Knights in the arena have words of their own.
+/// </summary>
 public sealed class MonsterLine : BattlePanel
 {
     const int Arena = 7;                                          // in Quest.type
@@ -19,11 +21,21 @@ public sealed class MonsterLine : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What == BattleEvent.ObjectHit)
+        if (record is { What: BattleEvent.ActionChosen, Who.IsBoss: true, By: null })
+            SayOfSkill(record);
+        else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena
             && Shown.UnitOf(record.Who) is { ObjType: ObjectType.Enemy, HP: > 0 } monster)
             SetMonsterDialog(monster.Fighter.monsterId, monster.oldHpPercent, monster.HpPercent);
+    }
+
+    /// <summary>Other monsters have a caption for it.</summary>
+    void SayOfSkill(in BattleRecord chosen)
+    {
+        if (VelmoraTable.Skill.Get(chosen.Id) is { posedialog_id: > 0 and var pose } && VelmoraTable.PoseDialog.Get(pose) is { dialog_id: > 0 and var line }
+            && VelmoraTable.Monster.Get(chosen.Who!.monsterId) is { } boss && VelmoraTable.Dialog.Get(line) is { } row)
+            Speak(boss, row);
     }
 
     /// <summary>The lowest threshold counts.</summary>

@@ -81,7 +81,7 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     {
         const float nearest = .2f;
         var (low, high, near, far) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue, float.MinValue);
-        var (back, reach) = (Quaternion.Conjugate(Turn), MathF.Tan(Lens * MathF.PI / 360));
+        var (back, reach) = (Quaternion.Conjugate(Turn), MathF.Tan(Lens * MathF.PI / 360) * Screen.Tallness);
         for (var corner = 0; corner < 8; corner++)
         {
             var at = Vector3.Transform(unit.Corner(corner) - Eye, back);

@@ -11,6 +11,7 @@ public sealed partial class UIImproveEquipment
     const string HammerSound = "sound015", RankUpSound = "sound016";
     const int IsFinished = 30202;                                   // Message id
     const float Blow = 0.3f;                                        // seconds until it shows what has changed
+    const float LastStretch = 1;                                    // in which the bar fills up
     const float LongestEffect = 3;
 
     /// <summary>Over the piece: it gets better, much better, and becomes another one.</summary>
@@ -42,13 +43,15 @@ public sealed partial class UIImproveEquipment
             if (isLevelUp)
                 EfxImproveLevel.Play();
             yield return Wait.Seconds(Blow);
+            ImproveInfo.Set(Selected, false);
             if (PieceOf(Target!).ImproveLevel < MAX_IMPROVE_LEVEL)
             {
-                ImproveInfo.Set(Selected, false);
                 ShowMaterials(Wanted.Materials);
                 LetChoose(more: true);
+                yield break;
             }
-            else if (PieceOf(Target!).Rank < HighestStar)
+            yield return Wait.Seconds(LastStretch);
+            if (PieceOf(Target!).Rank < HighestStar)
                 BeginRankUp(Target!);
             else
                 Finish(Target!);
