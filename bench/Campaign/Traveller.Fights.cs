@@ -14,6 +14,9 @@ sealed partial class Traveller
 
     long _seed;
 
+    /// <summary>The knights who went to each quest first.</summary>
+    public Dictionary<int, List<KnightSheet>> Brought { get; } = [];
+
     /// <summary>A talk, or a fight of one stage or more. Nothing is reported of a lost one.</summary>
     async Task<bool> Play(Entity_Quest.Param quest, bool byHand)
     {
@@ -25,6 +28,7 @@ sealed partial class Traveller
         if (quest.scene_id_01 > 0)
         {
             await Ask<DMinusQuestCount>(new UMinusQuestCount { QuestId = quest.id });
+            Brought.TryAdd(quest.id, [.. Party().Select(static knight => knight.Sheet)]);
             var battle = Fight(_fights.Mode(quest), byHand);
             Page.Again += Has(quest.id) ? 1 : 0;
             if (battle.State != BattleState.Won)

@@ -19,6 +19,9 @@ sealed partial class Traveller
     /// <summary>Plays nothing beside the story but what was won before, and that only to get past a fight.</summary>
     public bool OnlyStory { get; init; }
 
+    /// <summary>With whose victory the journey ends; 0 for none.</summary>
+    public int LastQuest { get; init; }
+
     /// <summary>Defeats in the next quest of the story since the knight last became stronger.</summary>
     int _defeats;
 
@@ -63,6 +66,8 @@ sealed partial class Traveller
             await Improve();
             for (var isStorysTurn = true; Played < until; isStorysTurn = !isStorysTurn)
             {
+                if (LastQuest > 0 && Has(LastQuest))
+                    return;
                 var (quest, before) = (NextOfStory(), Level);
                 if (quest == null && Level / LevelsOfPage > Finished[^1].Level / LevelsOfPage)
                     Close($"to {Level}");
