@@ -36,7 +36,6 @@ static class StartBench
         using var host = new HeadlessHost(WholeGame.Options(folder));
         var player = new TestPlayer(host);
         BootupScene.Begin();
-        player.Tap("開始下載", atMost: 30);
         player.WaitFor(static () => TitleTakesTouch, "the title", atMost: 120);
         player.Tap("Touch");
         player.Tap("訪客登入", atMost: 10);

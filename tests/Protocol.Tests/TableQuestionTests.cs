@@ -13,14 +13,15 @@ public sealed class TableQuestionTests
     [InlineData(179, 1, 119)]
     [InlineData(180, 2, 0)]
     [InlineData(3299, 9, 599)]
-    [InlineData(3400, 9, 100)]
+    [InlineData(3300, 10, 0)]
+    [InlineData(3400, 10, 100)]
     public void Friendship_grows_in_levels(int points, int level, int left)
     {
         var table =
             new Entity_Parameter { param = [.. Enumerable.Range(1, 10).Select(n => new Entity_Parameter.Param { id = $"FRIENDSHIP_{n}", value = 60 * n })] };
 
         Assert.Equal((level, left), (VelmoraTableUtility.GetFriendshipLevel(table, points), VelmoraTableUtility.GetFriendshipExp(table, points)));
-        Assert.Equal(60 * (level + 1), VelmoraTableUtility.GetFriendshipNextExp(table, level));
+        Assert.Equal(level < 10 ? 60 * (level + 1) : 0, VelmoraTableUtility.GetFriendshipNextExp(table, level));
     }
 
     // Presents 1 to 3 are answered by class, level and gender; the answer's id is its type. 4 can't be given, 5 has no answers.

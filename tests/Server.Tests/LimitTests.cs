@@ -63,6 +63,8 @@ public class LimitTests
             Assert.Equal(Math.Min(talk, 5) * 10, await Talk());
         player.Server.Clock.Pass(TimeSpan.FromHours(4));
         Assert.Equal(60, await Talk());
+        player.Change<Progress>(static progress => progress.Heroes[101].exp = 1495);
+        Assert.Equal((1500, 1500), (await Talk(), await Talk()));                       // nobody is a closer friend than that
 
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new UUpdateJoinBattle { JoinBattle = "[101,102]" }));
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new UUpdateJoinBattle { JoinBattle = "[103]" }));         // whom the player doesn't know

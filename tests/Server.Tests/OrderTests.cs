@@ -7,6 +7,21 @@ public class OrderTests
 {
     const string Stranger = "k0501";
 
+    /// <summary>Like everybody whom the player has read of somewhere.</summary>
+    [Fact]
+    public async Task Knights_of_the_rankings_come_when_they_are_asked_by_name()
+    {
+        using var player = await Adventure.Begin();
+        var name = (await player.Do<DGetLeaderboard>(new UGetLeaderboard())).Attribute![0].data![50].name;
+        var found = (await player.Do<DSearchPlayer>(new USearchPlayer { Name = name })).Whole<FriendRecord>()!;
+        Assert.Equal(name, found.name);
+        await player.Do<DSendInvitation>(new USendInvitation { UID = found.user_id });
+        player.Server.Clock.Pass(TimeSpan.FromHours(9));
+        await player.Do<DSceneFriend>(new USceneFriend());
+        await player.Do<DSendMessage>(new USendMessage { FriendId = found.user_id, Content = "在嗎？" });
+        Assert.Equal(FriendStatus.TWO_WAY_FRIEND, (await player.Order()).Find(member => member.user_id == found.user_id)!.status);
+    }
+
     [Fact]
     public async Task A_guest_joins_makes_up_its_mind_answers_and_leaves()
     {

@@ -253,6 +253,27 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Veterans_find_little_with_weak_monsters_but_as_much_as_ever_in_a_new_round_and_all_of_it_suits_them()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(static knight => knight.Exp = Adventure.Tables.Character.param.Where(static row => row.id <= 50).Sum(static row => row.exp));
+        player.Change<Progress>(static progress => (progress.Quests, progress.Story.score) = ([99, 2011], new() { [2011] = 1 }));
+        async Task<List<Entity_Item.Param>> Find()
+        {
+            player.Change<OpenBattle>(static battle => battle.Unpaid.Clear());
+            var finds = (await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = false })).DropDic!;
+            return [.. finds.Values.Select(item => Adventure.Tables.Item.Get(item)!)];
+        }
+
+        for (var fight = 0; fight < 5; fight++)
+            Assert.InRange((await Find()).Count, 0, 1);
+        player.Change<Progress>(static progress => progress.Story = new() { round = 1 });
+        var finds = await Find();
+        Assert.Equal(3, finds.Count);
+        Assert.All(finds.Where(VelmoraTableUtility.IsEquipment), static piece => Assert.True(piece.level >= 50));
+    }
+
+    [Fact]
     public void A_day_in_all_towers_pays_about_forty_face()
     {
         var towers = new[] { 101, 102, 103 }.Select(static group => VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, group));
@@ -342,6 +363,16 @@ public class QuestTests
         await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
         await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
         Assert.Equal(1, await Tries());                                                                         // the first one of today
+    }
+
+    [Fact]
+    public async Task Whoever_passed_quests_over_climbs_on_though_they_filled_the_bag()
+    {
+        using var player = await Adventure.Begin();
+        var tower = ClearFiveOfATower(player);
+        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
+        await player.Do<DStartChallenge>(new UStartChallenge { QuestId = tower[5], Data = "{}" });
     }
 
     [Fact]

@@ -16,7 +16,7 @@ sealed class ArenaView : IMaker
     static readonly Vector3[] Coats = [Red, Blue, Teal, Violet, Orange, Green, Gold], Skins = [Hex("FFD9B8"), Hex("E3A878"), Hex("A8704C")],
         Hairs = [Hex("7A3F2A"), Hex("40364F"), Hex("F3BF5C"), Hex("B5562C"), Hex("D9D6E8")];
 
-    static readonly Shot View = new()
+    static readonly Shot View = new Shot
     {
         Eye = new(0, 3.9f, 13.9f), Target = new(0, 2.5f, 0), FieldOfView = 32, Outline = 1.1f, Shadowed = new(0, 0, -4),
         Light = Light.Studio with
@@ -24,7 +24,7 @@ sealed class ArenaView : IMaker
             Sun = Vector3.Normalize(new(-.30f, .78f, .55f)), SunColor = Hex("FFF4DC"), Rim = Hex("FFF3C4"), RimFrom = Vector3.Normalize(new(.5f, .4f, -.75f)),
             Fog = Hex("C9E4EF"), FogFrom = 15, FogTo = 46, FogStrength = .62f,
         },
-    };
+    }.Grown();
 
     IEnumerable<string> IMaker.Code => ["Stages", "Places", "Figures", "Modelling", "Photo"];
 

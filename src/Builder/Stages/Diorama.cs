@@ -28,7 +28,8 @@ sealed class Diorama
     public Diorama Meet(string name, Vector3 at, float turn, float size = 1, Pose? pose = null) =>
         Townsfolk.People.FirstOrDefault(person => person.Name == name) is { } person
             ? Add(person.Make(), at, turn, Rig.Unit * person.Height * size, pose ?? person.Stands)
-        : name.Length == 0 ? Add(Pets.Tick(name), at, turn, size) : Add(Monsters.All.First(monster => monster.Name == name).Make(name), at, turn, size, pose);
+        : name.Length == 0 ? Add(Pets.Tick(name), at, turn, size) : name == "gugu" ? Add(Pets.Owl(name), at, turn, size)
+        : Add(Monsters.All.First(monster => monster.Name == name).Make(name), at, turn, size, pose);
 
     /// <summary>What has a light of its own.</summary>
     public Diorama AddShining(Mesh mesh)

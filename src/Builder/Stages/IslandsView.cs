@@ -191,8 +191,9 @@ sealed class IslandsView : IMaker
     /// <summary>The sun goes down over water that runs from apricot to blue, and lays a road of light on it.</summary>
     static byte[] Sea()
     {
-        using var bitmap = new SKBitmap(Width, Height);
+        using var bitmap = new SKBitmap(Backdrop.Width, Height);
         using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(Backdrop.Aside, 0);
         using var paint = new SKPaint { IsAntialias = true };
         void Fill(SKRect area, float[] at, params string[] colors)
         {
@@ -203,7 +204,7 @@ sealed class IslandsView : IMaker
             paint.Shader = null;
         }
 
-        Fill(new(0, 0, Width, Horizon), [0, .45f, 1], "D9789A", "F59A86", "FFD292");
+        Fill(new(-Backdrop.Aside, 0, Width + Backdrop.Aside, Horizon), [0, .45f, 1], "D9789A", "F59A86", "FFD292");
         foreach (var (radius, color) in new[] { (190, "50FFF6C4"), (108, "FFFFE9A6"), (88, "FFFFF8DC") })
         {
             paint.Color = SKColor.Parse(color);
@@ -212,14 +213,17 @@ sealed class IslandsView : IMaker
         paint.Color = SKColor.Parse("B0FFD0A8");
         foreach (var (x, y, size) in new[] { (800, 66, 30), (840, 56, 40), (890, 68, 30), (1420, 52, 32), (1470, 42, 44), (1524, 54, 34) })
             canvas.DrawOval(x, y, size * 1.3f, size * .62f, paint);
-        Fill(new(0, Horizon, Width, Height), [0, .12f, .34f, .64f, 1], "FFB890", "EE9AA6", "A98BD0", "5F8CD6", "3A96CC");
+        Fill(new(-Backdrop.Aside, Horizon, Width + Backdrop.Aside, Height), [0, .12f, .34f, .64f, 1], "FFB890", "EE9AA6", "A98BD0", "5F8CD6", "3A96CC");
         var dice = new Random(5);
         (paint.Style, paint.StrokeCap) = (SKPaintStyle.Stroke, SKStrokeCap.Round);
-        for (var i = 0; i < 2600; i++)
+        const int waves = 2600, wavesAside = 900;
+        for (var i = 0; i < waves + wavesAside; i++)
         {
             var down = MathF.Pow(dice.NextSingle(), 1.3f);
-            var (y, near) = (Horizon + 4 + down * (Height - Horizon), dice.NextSingle() < .3f * (1 - down));
+            var (y, near) = (Horizon + 4 + down * (Height - Horizon), i < waves && dice.NextSingle() < .3f * (1 - down));
             var x = near ? 470 + (dice.NextSingle() - .5f) * (90 + 360 * down) : dice.NextSingle() * Width;
+            if (i >= waves)
+                x = x * 2 * Backdrop.Aside / Width - (x < Width / 2f ? Backdrop.Aside : -Width + Backdrop.Aside);
             var length = (8 + 34 * dice.NextSingle()) * (.4f + 1.2f * down);
             (paint.Color, paint.StrokeWidth) = (SKColor.Parse(near ? "FFF2BE" : "FFF0E1").WithAlpha((byte)(near ? 200 : 46)), 1.5f + 2.5f * down);
             using var wave = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x - length} {y}Q{x} {y + 4 * down} {x + length} {y}"));

@@ -6,7 +6,7 @@ namespace Velmora.Builder.Stages;
 /// <summary>金不換 behind his counter, for the left side of the mall: "ui/ui_mall/stall".</summary>
 sealed class MallStall : IMaker
 {
-    const int Width = 724, Height = 1080;
+    const int Width = 724;
     const float Wide = 1.72f, Top = 2.36f;
 
     static readonly Vector3 Velvet = Hex("4A3A86"), Ice = Hex("5FC3EA"), Counter = Hex("D9A06C"), Shelf = Hex("A9694C");
@@ -31,13 +31,13 @@ sealed class MallStall : IMaker
             }, static board => board.Turn(0, -4, 3).Move(.50f, 1.76f, .222f), shines: true)
             .Photograph(new Shot
             {
-                Eye = new(.057f, 1.50f, 7.3f), Target = new(.057f, 1.33f, 0), FieldOfView = 20, Width = Width, Height = Height, Outline = 1.6f, Smooth = 3,
+                Eye = new(.057f, 1.50f, 7.3f), Target = new(.057f, 1.33f, 0), FieldOfView = 20, Outline = 1.6f, Smooth = 3,
                 Light = Light.Studio with
                 {
                     Sun = Vector3.Normalize(new(-.40f, .62f, .74f)), SunColor = Hex("FFF3DA"), Shade = Hex("A08CC8"), Rim = Hex("FFE0A0"),
                     Lamps = [new(new(.45f, 1.15f, .75f), Hex("9FE6FF") * .8f, .5f)],
                 },
-            });
+            }.Grown(Width));
     }
 
     static Mesh Front()

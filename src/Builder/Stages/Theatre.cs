@@ -6,7 +6,7 @@ namespace Velmora.Builder.Stages;
 /// <summary>Where lucky bags are chosen and opened: "shop", "stage" and "steps" in bundle "ui/ui_gacha", and the bag itself, shut and open.</summary>
 sealed class Theatre : IMaker
 {
-    const int Width = 1920, Height = 1080, Quality = 92;
+    const int Quality = 92;
 
     static readonly Vector3 Curtain = Hex("6A4FB0"), Wood = Hex("A9765F"), Step = Hex("4562B4");
 
@@ -36,15 +36,15 @@ sealed class Theatre : IMaker
         return model;
     }
 
-    static Shot From(Vector3 eye, float look) => new()
+    static Shot From(Vector3 eye, float look) => new Shot
     {
-        Eye = eye, Target = new(eye.X, look, 0), FieldOfView = 24, Width = Width, Height = Height, Outline = 1.5f, Smooth = 2,
+        Eye = eye, Target = new(eye.X, look, 0), FieldOfView = 24, Outline = 1.5f, Smooth = 2,
         Light = Light.Studio with
         {
             Sun = Vector3.Normalize(new(-.22f, .62f, .78f)), SunColor = Hex("FFF0D0"), Shade = Hex("8F7AC4"), Rim = Hex("FFD27A"),
             RimFrom = Vector3.Normalize(new(0, .25f, -1)), RimStrength = 1,
         },
-    };
+    }.Grown();
 
     static byte[] ToJpeg(Picture picture)
     {
@@ -52,7 +52,7 @@ sealed class Theatre : IMaker
         using (var canvas = new SKCanvas(bitmap))
         using (var dusk = new SKPaint())
         {
-            dusk.Shader = SKShader.CreateRadialGradient(new(Width / 2f, Height * .42f), Width * .62f,
+            dusk.Shader = SKShader.CreateRadialGradient(new(Backdrop.Width / 2f, Backdrop.Above + Backdrop.SeenHeight * .42f), Backdrop.SeenWidth * .62f,
                 [SKColor.Parse("001A1246"), SKColor.Parse("001A1246"), SKColor.Parse("7A1A1246")], [0, .6f, 1], SKShaderTileMode.Clamp);
             canvas.DrawPaint(dusk);
         }

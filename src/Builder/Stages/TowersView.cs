@@ -14,13 +14,15 @@ sealed class TowersView : IMaker
         (6.75f, 1.1f, 7.6f, "8462BC", "D9D0EA", "F0B64A", [(1, 3.3f)]),
     ];
 
+    const int Drift = 320;                              // pixels that the nearest clouds have to spare
+
     static readonly Light Dawn = new()
     {
         Sun = Vector3.Normalize(new(-.52f, .62f, .58f)), SunColor = Hex("FFEEDA"), Shade = Hex("9A86CC"), Rim = Hex("FFD8B0"),
         RimFrom = Vector3.Normalize(new(.5f, .35f, -.75f)), RimStrength = .8f, Fog = Hex("F9CDBB"), FogFrom = 30, FogTo = 82, FogStrength = .85f,
     };
 
-    static readonly Shot View = new() { Eye = new(0, 3.7f, 25.5f), Target = new(0, 2.75f, 0), FieldOfView = 26, Outline = 0, Light = Dawn };
+    static readonly Shot View = new Shot { Eye = new(0, 3.7f, 25.5f), Target = new(0, 2.75f, 0), FieldOfView = 26, Outline = 0, Light = Dawn }.Grown();
 
     /// <summary>Light shines through clouds.</summary>
     static readonly Shot Above = View with { Light = Dawn with { Shade = Hex("DCC4E2"), Under = Vector3.One } };
@@ -39,7 +41,7 @@ sealed class TowersView : IMaker
             Photographer.Take([.. Towers.SelectMany(static (tower, number) => Subjects(Build(tower, number)))], View).ToPng()),
         new("ui/uichallenge/clouds.png", "", static () =>
             Photographer.Take(Clouds(8, (2.2f, 18, 38, -.1f, 1.2f), (5, 17, 34, -.75f, 1.4f), (8, 16, 30, -1.5f, 1.6f), (11, 16, 26, -2.2f, 1.6f)),
-                Above with { Width = 2240 }).ToPng()),
+                Above with { Width = Backdrop.Width + Drift }).ToPng()),
     ];
 
     static IEnumerable<Subject> Subjects(Piece tower) => [new(tower.Body), new(tower.Panes) { Tint = Hex("FFD27A"), Sky = true }];

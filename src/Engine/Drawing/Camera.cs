@@ -10,7 +10,7 @@ public sealed class Camera : Component
 {
     internal static readonly List<Camera> Active = [];
 
-    /// <summary>Degrees from top to bottom.</summary>
+    /// <summary>Degrees from top to bottom; more on a narrow screen, see <see cref="Screen.Tallness"/>.</summary>
     public float FieldOfView = 34;
 
     /// <summary>Half the height it sees, in metres, without perspective; 0 has perspective.</summary>
@@ -57,7 +57,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Pixels that it fills.</summary>
-    public Vector2 PictureSize => Target is null ? Screen.Size : new Vector2(Target.Width, Target.Height);
+    public Vector2 PictureSize => Target?.Size ?? Screen.Size;
 
     internal Matrix4x4 View
     {
@@ -75,13 +75,14 @@ public sealed class Camera : Component
         {
             var shape = PictureSize.X / PictureSize.Y;
             var depth = Far - Near;
+            var tallness = Target is null or { FillsScreen: true } ? Screen.Tallness : 1;
             if (OrthographicSize > 0)
                 return new Matrix4x4(
-                    1 / (OrthographicSize * shape), 0, 0, 0,
-                    0, 1 / OrthographicSize, 0, 0,
+                    1 / (OrthographicSize * tallness * shape), 0, 0, 0,
+                    0, 1 / (OrthographicSize * tallness), 0, 0,
                     0, 0, -2 / depth, 0,
                     0, 0, -(Far + Near) / depth, 1);
-            var reach = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
+            var reach = 1 / MathF.Tan(FieldOfView * MathF.PI / 360) / tallness;
             return new Matrix4x4(
                 reach / shape, 0, 0, 0,
                 0, reach, 0, 0,

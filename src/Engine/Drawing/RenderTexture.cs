@@ -5,6 +5,9 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
 {
     uint _frame, _depth;
 
+    /// <summary>It is as large as the screen, or a share of that, and is seen all over it.</summary>
+    public bool FillsScreen { get; init; }
+
     /// <summary>Its framebuffer.</summary>
     internal uint Frame
     {
@@ -52,7 +55,15 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
         return new Texture(Width, Height, pixels);
     }
 
-    public override void Dispose()
+    /// <summary>Takes another size, and is clear then.</summary>
+    public RenderTexture Resize(int width, int height)
+    {
+        if ((width, height) != (Width, Height))
+            Clear(width, height);
+        return this;
+    }
+
+    private protected override void Forget()
     {
         if (_frame != 0 && Gpu.IsReady)
             fixed (uint* frame = &_frame)
@@ -61,6 +72,6 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
             fixed (uint* depth = &_depth)
                 Gl.DeleteRenderbuffers(1, depth);
         _frame = _depth = 0;
-        base.Dispose();
+        base.Forget();
     }
 }

@@ -19,6 +19,8 @@ public static unsafe class Renderer
     static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
     static bool _isFinished;                // the scene needs no more smoothing
+    static Camera? _lastMain;               // draws it once more in another size, though it may be switched off by now
+    static Vector2 _drawnSize;
     static SmoothTarget? _smooth;
     static ShadowMap? _shadow;
     static EdgeSmoothing? _edges;
@@ -40,13 +42,7 @@ public static unsafe class Renderer
         {
             var share = Quality == Quality.Low ? LowShare : 1;
             var (width, height) = ((int)(Screen.Width * share), (int)(Screen.Height * share));
-            if (_scene is null || _scene.Width != width || _scene.Height != height)
-            {
-                _scene?.Dispose();
-                _scene = new RenderTexture(width, height);
-                _isFinished = false;
-            }
-            return _scene;
+            return (_scene ??= new RenderTexture(width, height)).Resize(width, height);
         }
     }
 
@@ -56,10 +52,11 @@ public static unsafe class Renderer
             if (Camera.Active[i] is { Target: { } target } camera)
                 Draw(camera, target);
         var scene = Scene;
-        if (Camera.Main is { } main)
+        if ((Camera.Main ?? (scene.Size == _drawnSize ? null : _lastMain.Alive())) is { } main)
         {
             Draw(main, scene);
             _isFinished = HasSamples;
+            (_lastMain, _drawnSize) = (main, scene.Size);
         }
 
         ScreenBlur.Make(BlurSource.Scene);

@@ -70,14 +70,9 @@ public static unsafe class ScreenBlur
         var known = Pictures.FindIndex(picture => picture.Asker == asker);
         if (known < 0 && Pictures.Count >= Kept)
             known = 0;
-        var picture = known >= 0 ? Pictures[known].Picture : null;
+        var picture = known >= 0 ? Pictures[known].Picture.Resize(width, height) : new RenderTexture(width, height) { FillsScreen = true };
         if (known >= 0)
             Pictures.RemoveAt(known);
-        if (picture is null || picture.Width != width || picture.Height != height)
-        {
-            picture?.Dispose();
-            picture = new RenderTexture(width, height);
-        }
         Pictures.Add((asker, picture));
         return picture;
     }
@@ -88,11 +83,7 @@ public static unsafe class ScreenBlur
         for (var i = 0; i < Halvings; i++)
         {
             var (width, height) = (Screen.Width >> i + 1, Screen.Height >> i + 1);
-            if (Smaller[i] is not { } fitting || fitting.Width != width || fitting.Height != height)
-            {
-                Smaller[i]?.Dispose();
-                Smaller[i] = new RenderTexture(width, height);
-            }
+            (Smaller[i] ??= new RenderTexture(width, height)).Resize(width, height);
         }
         var first = Smaller[0]!;
         if (source == BlurSource.Scene)

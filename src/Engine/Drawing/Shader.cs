@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>A program for the graphics card, from the texts in <c>Drawing/Shaders</c>. Switches in them are chosen when it is built.</summary>
 sealed unsafe class Shader
 {
-    public const uint FrameBlock = 0, BonesBlock = 1, LayersBlock = 2;
+    public const uint FrameBlock = 0, BonesBlock = 1;
 
     readonly uint _id;
 
@@ -29,7 +29,6 @@ sealed unsafe class Shader
         Check(name, _id, Gl.LinkStatus, Gl.GetProgramiv, Gl.GetProgramInfoLog);
         Connect("Frame", FrameBlock);
         Connect("Bones", BonesBlock);
-        Connect("Layers", LayersBlock);
     }
 
     /// <summary>The driver may let go of what it builds shaders with: where the processor draws, 7 MB. The next one takes 3 ms longer.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -18,8 +19,17 @@ public unsafe class Texture : IDisposable
     /// <param name="pixels">Four bytes each: red, green, blue, alpha.</param>
     public Texture(int width, int height, byte[]? pixels = null) => (Width, Height, _pixels) = (width, height, pixels);
 
-    public int Width { get; }
-    public int Height { get; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>The largest part of it with that shape, round its middle, in shares of it.</summary>
+    internal Area MiddleFor(float shape)
+    {
+        var wider = Size.X / Size.Y / shape;
+        var half = new Vector2(MathF.Min(1, 1 / wider), MathF.Min(1, wider)) / 2;
+        return new(new Vector2(.5f) - half, new Vector2(.5f) + half);
+    }
 
     /// <summary>Until it has been drawn for the first time; null for what the graphics card itself draws.</summary>
     public byte[]? Pixels => _pixels ?? FindPixels();
@@ -135,16 +145,29 @@ public unsafe class Texture : IDisposable
         Gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, copies.Count);
     }
 
-    public virtual void Dispose()
+    /// <summary>Begins anew in another size, with nothing on it.</summary>
+    private protected void Clear(int width, int height)
     {
-        if (IsDisposed)
-            return;
-        IsDisposed = true;
+        Forget();
+        (Width, Height) = (width, height);
+    }
+
+    /// <summary>Takes it off the graphics card.</summary>
+    private protected virtual void Forget()
+    {
         if (_id != 0 && Gpu.IsReady)
             fixed (uint* id = &_id)
                 Gl.DeleteTextures(1, id);
         _id = 0;
         _pixels = null;
+    }
+
+    public virtual void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        IsDisposed = true;
+        Forget();
         GC.SuppressFinalize(this);
     }
 }

@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>
-/// Shows the interface elements below it. The one at the top of the tree is the screen: 1920 x 1080 units with their origin in its middle.
+/// Shows the interface elements below it. The one at the top of the tree is the screen, with its origin in the middle: 1920 x 1080 units,
+/// and more at its sides on a wide one, more above and below on a narrow one.
 /// One further down puts its part of the tree over or under others by <see cref="SortingOrder"/>. Switched off, nothing of it is seen or touched.
 /// </summary>
 [Needs(typeof(UIRect))]
 public sealed class Canvas : Component
 {
-    public static readonly Vector2 Size = new(1920, 1080);
+    const float LeastWidth = 1920, LeastHeight = 1080;
+
+    public static Vector2 Size { get; private set; } = new(LeastWidth, LeastHeight);
 
     /// <summary>Layers from the lowest to the highest; an unknown name is the lowest.</summary>
     public static readonly string[] SortingLayers = ["Default", "UI", "UITop"];
@@ -26,6 +29,18 @@ public sealed class Canvas : Component
 
     protected override void Enabled() => Active.Add(this);
     protected override void Disabled() => Active.Remove(this);
+
+    /// <summary>Takes the shape of the picture.</summary>
+    internal static void Fit()
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        var size = Screen.Shape > Screen.UsualShape ? new Vector2(LeastHeight * width / height, LeastHeight) : new(LeastWidth, LeastWidth * height / width);
+        if (size == Size)
+            return;
+        Size = size;
+        foreach (var root in World.Roots)
+            UIRect.ScreenResized(root);
+    }
 
     /// <summary>Makes the screen's canvas: an object that fills the picture.</summary>
     public static Canvas Create(string name)

@@ -30,6 +30,9 @@ public class Image : Graphic
     /// <summary>Fits the picture into the rect without distorting it.</summary>
     public bool KeepsAspect;
 
+    /// <summary>Fills the rect with as much of the picture's middle as fits without distorting it.</summary>
+    public bool Covers;
+
     FrameStyle? _frame;
     string? _styleSeen;
     int _themeSeen;
@@ -89,7 +92,7 @@ public class Image : Graphic
     void PaintPicture(Painter painter, Sprite sprite, Area area)
     {
         if (FillAmount >= 1)
-            painter.Picture(sprite, area, Color);
+            painter.Picture(sprite, area, Color, Covers ? sprite.MiddleFor(area.Size.X / area.Size.Y) : null);
         else if (FillFrom == FillFrom.Clock)
             painter.Sector(sprite, area, Color, FillAmount);
         else if (FillAmount > 0)
@@ -126,7 +129,7 @@ public class RawImage : Graphic
     protected internal override void Paint(Painter painter)
     {
         if (Texture is not null)
-            painter.Picture(Texture, Rect.Area, Color, Part);
+            painter.Picture(Texture, Rect.Area, Color, Texture is RenderTexture { FillsScreen: true } ? Texture.MiddleFor(Screen.Shape) : Part);
         else if (HasColor)
             painter.Plain(Rect.Area, Color);
     }

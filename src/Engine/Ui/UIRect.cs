@@ -132,6 +132,16 @@ public sealed class UIRect : Component, IPlacement
         TellGroup();
     }
 
+    /// <summary>Whatever hangs on the screen itself, here or below, has another size.</summary>
+    internal static void ScreenResized(SceneObject at)
+    {
+        if (at.Placement is UIRect rect)
+            rect.MarkSized();
+        else
+            foreach (var child in at.ChildList)
+                ScreenResized(child);
+    }
+
     /// <summary>Its size may have changed, and with it the places of everything in it.</summary>
     static void Resized(UIRect rect)
     {

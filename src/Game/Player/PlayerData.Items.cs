@@ -86,10 +86,11 @@ public sealed partial class PlayerData
     }
 
     /// <summary>A piece leaves whoever wears it: the player's knight or a member.</summary>
-    public void TakeOff(string uid, string? wearer)
+    /// <param name="instead">Takes its place.</param>
+    public void TakeOff(string uid, string? wearer, string instead = "")
     {
         var worn = EquipmentOf(wearer);
-        worn?.Save(worn.GetList().ConvertAll(other => other == uid ? "" : other));
+        worn?.Save(worn.GetList().ConvertAll(other => other == uid ? instead : other));
         CountWorn(wearer);
     }
 

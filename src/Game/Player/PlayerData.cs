@@ -100,7 +100,10 @@ public sealed partial class PlayerData
     public Dialog? Dialog { get; set; }
 
     public int PoseUse => PoseDialog.Dialogs.Open?.Id ?? 0;
-    public int[] PoseHave => PoseDialog.PoseHave;
+
+    /// <summary>What the knight has learnt, and what its VIP level allows.</summary>
+    public IEnumerable<int> PoseHave =>
+        PoseDialog.PoseHave.Union(VelmoraTable.Vip.param.Where(row => row.id <= VipLevel).Select(static row => row.posedialog_id));
 
     public EquipmentData EquipmentData
     {

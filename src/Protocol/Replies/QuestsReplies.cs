@@ -29,6 +29,7 @@ public sealed class DBattleResult() : DMessageBase(MessageMode.D_BATTLE_RESULT)
     public List<ItemData>? Items => FromText<List<ItemData>>("items", Quiet);
     public Dictionary<string, int>? DiffItems => FromText<Dictionary<string, int>>("diffItems", Quiet);
     public MainstroyData? Mainstory => FromText<MainstroyData>("mainstory", Quiet);
+    public int IslandAnchor => Integer("island_anchor", Quiet);
     public List<int>? QuestList => FromText<List<int>>("quest_list", Quiet);
     public Dictionary<int, HeroData>? HeroList => FromText<Dictionary<int, HeroData>>("hero_list", Quiet);
     public Dictionary<string, int>? KilledMonsters => FromText<Dictionary<string, int>>("killed_monsters", Quiet);

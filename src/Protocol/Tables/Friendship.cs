@@ -11,13 +11,13 @@ public static partial class VelmoraTableUtility
     static int[] SetupListFriendship(Entity_Parameter table) =>
         listFriendship.GetValue(table, static table => [.. Enumerable.Range(1, 10).Select(level => GetIntValue(table, $"FRIENDSHIP_{level}"))]);
 
-    /// <summary>0 to 9.</summary>
+    /// <summary>0 to 10.</summary>
     public static int GetFriendshipLevel(Entity_Parameter table, int friendship) => Split(table, friendship).Level;
 
     /// <summary>The points gained since the level was reached.</summary>
     public static int GetFriendshipExp(Entity_Parameter table, int friendship) => Split(table, friendship).Left;
 
-    /// <summary>The points that the next level takes; 0 above level 9.</summary>
+    /// <summary>The points that the next level takes; 0 at the top.</summary>
     public static int GetFriendshipNextExp(Entity_Parameter table, int friendshipLevel) =>
         SetupListFriendship(table).ElementAtOrDefault(friendshipLevel);
 
@@ -30,6 +30,6 @@ public static partial class VelmoraTableUtility
                 return (level, points);
             points -= ways[level];
         }
-        return (ways.Length - 1, points);
+        return (ways.Length, points);
     }
 }

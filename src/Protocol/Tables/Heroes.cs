@@ -7,6 +7,9 @@ public static partial class VelmoraTableUtility
     public static int GetHeroNeed(Entity_Hero table, int group, int level) =>
         GetHeroByGroup(table, group).Where(row => row.level_0 <= level).Sum(static row => row.level_1);
 
+    /// <summary>The points of the closest friendship. Nobody counts beyond them.</summary>
+    public static int GetHeroMost(Entity_Hero table, int group) => GetHeroNeed(table, group, int.MaxValue);
+
     /// <summary>The row of the next level; none above the last.</summary>
     public static Entity_Hero.Param? GetNextHero(Entity_Hero table, int group, int level) =>
         table.param.Find(row => row.group_id == group && row.level_0 == level + 1);

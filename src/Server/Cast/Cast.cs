@@ -12,7 +12,7 @@ public static class Cast
     /// </summary>
     static readonly List<List<Dictionary<string, string>>> Boasts = Authored.Read<List<List<Dictionary<string, string>>>>("boasts");
 
-    /// <summary>Those who are only met in the arena and on the boards, from the strongest down.</summary>
+    /// <summary>Those who are met in the arena and on the boards, from the strongest down. They come when somebody asks for them by name.</summary>
     public static IReadOnlyList<CastKnight> Crowd { get; } = [.. Authored.Read<List<string>>("crowd").Select(Newcomer)];
 
     const int StrongestAhead = 15, EqualPlaces = 8, Classes = 10;
@@ -31,13 +31,11 @@ public static class Cast
         };
     }
 
-    static readonly Dictionary<string, CastKnight> ById = All.ToDictionary(knight => knight.id);
+    static readonly Dictionary<string, CastKnight> ById = All.Concat(Crowd).ToDictionary(static knight => knight.id);
 
     public static CastKnight? Find(string id) => ById.GetValueOrDefault(id);
 
-    public static bool HasName(string name) => Named(name) != null || Crowd.Any(knight => knight.name == name);
-
-    public static CastKnight? Named(string name) => All.FirstOrDefault(knight => knight.name == name);
+    public static CastKnight? Named(string name) => All.Concat(Crowd).FirstOrDefault(knight => knight.name == name);
 
     /// <summary>Who joins a new knight: one to stand in front and one to heal, unless the player does that.</summary>
     public static IEnumerable<CastKnight> FirstFriends(EJob job)

@@ -25,7 +25,7 @@ sealed class TalkToHero : Handler<UUpdateNpcExp>
         if (talk.Talks.GetValueOrDefault(request.GroupID) < Stories)
         {
             talk.Talks[request.GroupID] = talk.Talks.GetValueOrDefault(request.GroupID) + 1;
-            hero.exp += Fondness;
+            call.Own<Progress>().Befriend(call.Tables, request.GroupID, Fondness);
         }
         return new Payload().Value("exp", hero.exp);
     }

@@ -15,7 +15,7 @@ static class Names
             throw new RefusedException(EReturnCode.USERNAME_EMPTY);
         if (!WordFilter.Allows(call.Tables.ForbiddenWord, name, isName: true))
             throw new RefusedException(EReturnCode.FORBIDDENWORD_ERROR);
-        if (name.Length < least || name.Length > most || !name.All(char.IsLetterOrDigit) || Cast.HasName(name) || IsTaken(call.Db, name))
+        if (name.Length < least || name.Length > most || !name.All(char.IsLetterOrDigit) || Cast.Named(name) != null || IsTaken(call.Db, name))
             throw new RefusedException(EReturnCode.USERNAME_ERROR);
 
         call.Db.Execute("insert into KnightName (UserId, Name) values (@UserId, @name)", new { call.Account.UserId, name });

@@ -73,7 +73,7 @@ sealed class SearchKnight : Handler<USearchPlayer>
         : EReturnCode.DATA_NOTFIND;
 }
 
-/// <summary>Says goodbye to a member. What it wore stays with the player.</summary>
+/// <summary>Says goodbye to a member. What it wore and the experience that it put by stay with the player.</summary>
 sealed class Unfriend : Handler<UUnfriend>
 {
     protected override Reply Handle(UUnfriend request, Call call)
@@ -85,7 +85,6 @@ sealed class Unfriend : Handler<UUnfriend>
         foreach (var item in call.Own<Bag>().Items)
             if (item.info?.user_id == request.UID)
                 item.info.user_id = "";
-        call.Own<Knight>().Vault.RemoveAll(store => store.user_id == request.UID);
         call.Own<ArenaTeam>().Drop(request.UID);
         call.Own<Order>().Members.Remove(request.UID);
         return Reply.Done;

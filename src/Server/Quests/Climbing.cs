@@ -21,12 +21,14 @@ sealed class StartClimb : Handler<UStartChallenge>
         if (climb.Quest == quest.id)
             return new Payload().Text("dropList", climb.Items);
 
-        Plays.RequireRoom(call);
         var isAfterSkip = climb.Skipped > 0 && climb.Skipped == place && climb.SkippedGroup == quest.group;
-        if (place != 0 && !isAfterSkip)
-            return EReturnCode.CHALLENGE_NOTFOUND;
-        if (!isAfterSkip)
+        if (!isAfterSkip)                                           // whoever passed quests over is on the way, however full the bag is by now
+        {
+            Plays.RequireRoom(call);
+            if (place != 0)
+                return EReturnCode.CHALLENGE_NOTFOUND;
             climb.GiveUpSkipped(call);
+        }
         if (!Plays.IsLeft(call, quest))
             return EReturnCode.QUEST_COUNT_LIMIT;
 

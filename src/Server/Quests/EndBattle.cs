@@ -41,6 +41,7 @@ sealed class EndBattle : Handler<UBattleResult>
         return Describe(call, gains)
             .Text("dialog", call.Own<Knight>().Lines)
             .Text("mainstory", progress.Story)
+            .Value("island_anchor", progress.Island)
             .Text("killed_monsters", progress.Monsters)
             .Text("modification_list", progress.Remodelling)
             .Text("modification_info", progress.Masters)

@@ -40,6 +40,14 @@ public sealed class Progress
         known[known.Count] = way.id;
     }
 
+    /// <summary>A hero has come to like the player a little more, as far as that goes.</summary>
+    public void Befriend(Tables tables, int group, int points)
+    {
+        var (hero, most) = (Heroes[group], VelmoraTableUtility.GetHeroMost(tables.Hero, group));
+        if (hero.exp < most)
+            hero.exp = Math.Min(hero.exp + points, most);
+    }
+
     public void Collect(ItemCoinType coin, int amount)
     {
         switch (coin)

@@ -26,9 +26,9 @@ static class Victory
         gains.Item(quest.reward_item_id_03, quest.reward_item_count_03);
         gains.Experience(bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv, knight.Level(call.Tables))));
 
-        foreach (var hero in progress.Heroes.Values)
+        foreach (var (group, hero) in progress.Heroes)
             if (hero.join_battle > 0)
-                hero.exp += AdviserExp;
+                progress.Befriend(call.Tables, group, AdviserExp);
         foreach (var monster in Stages.Occupied(call.Tables, quest).Where(one => !Stages.IsThing(one.Place)).Select(one => one.Monster)
             .Concat(Stages.Bosses(call.Tables, quest)))
             progress.Monsters[monster.id] = progress.Monsters.GetValueOrDefault(monster.id) + 1;

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Makes one weapon of the next star out of two of a kind.</summary>
+/// <summary>Makes one weapon of the next star out of two of a kind. Whoever carried the first carries it.</summary>
 sealed class RankUp : Handler<UFurnaceAdvanced>
 {
     protected override Reply Handle(UFurnaceAdvanced request, Call call)
@@ -16,10 +16,13 @@ sealed class RankUp : Handler<UFurnaceAdvanced>
             || material.Row.flag_1 is not (2 or 3) || material.Row.star != weapon.Row.star || material.Row.color != weapon.Row.color)
             return EReturnCode.WEAPON_MATERIAL_ERROR;
 
-        Wardrobe.TakeOff(call, weapon.Item);
         ItemData[] used = [bag.Take(weapon.Item.uid, 1), bag.Take(material.Item.uid, 1)];
         var gains = new Gains(call);
         gains.Item(weapon.Row.info_01, 1);
-        return gains.Entries is [var made] ? new Payload().Text("minus", used).Text("add", made) : EReturnCode.WEAPON_STAR_ERROR;
+        if (gains.Entries is not [var made])
+            return EReturnCode.WEAPON_STAR_ERROR;
+
+        Wardrobe.Exchange(call, weapon.Item, made);
+        return new Payload().Text("minus", used).Text("add", made);
     }
 }

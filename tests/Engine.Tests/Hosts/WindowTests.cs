@@ -19,6 +19,14 @@ public sealed class WindowTests : IDisposable
         Assert.Equal([255, 0, 0, 255], Texture.Decode(File.ReadAllBytes(In("red.png")), ".png").Pixels![..4]);
     }
 
+    [DesktopFact("Xvfb")]
+    public void A_player_gets_the_window_that_a_busy_window_manager_has_missed()
+    {
+        var showing = BusyWindowManager.ShowOne();
+        new WindowHost().Run(new RuntimeOptions { PlayerFolder = _folder.Path }, Runtime.Quit);
+        Assert.True(showing.IsCompleted);
+    }
+
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
     [DesktopFact("Xvfb")]
     public void A_window_shows_the_scene_and_the_interface()
@@ -28,7 +36,7 @@ public sealed class WindowTests : IDisposable
         var frames = 0;
         var host = new WindowHost
         {
-            Width = 640, Height = 480, IsHidden = true,             // not 16:9: bars above and below
+            Width = 640, Height = 600, IsHidden = true,             // nearly upright: bars above and below
             Drawn = () =>
             {
                 if (++frames < 4)
@@ -69,14 +77,14 @@ public sealed class WindowTests : IDisposable
             group.Object.LocalPosition = new(-900, -400, 0);
         });
 
-        Assert.Equal((640, 360), (picture!.Width, picture.Height));
+        Assert.Equal((640, 480), (picture!.Width, picture.Height));
         Assert.True(IsMostly(0, picture, .5f, .5f), "the sign is red");
         Assert.True(IsMostly(2, picture, .1f, .9f), "the background is blue");
         Assert.True(IsMostly(1, picture, .03f, .5f), "the button is green");
         Assert.True(IsMostly(0, portrait!, .5f, .5f), "the other camera sees the sign");
         Assert.Equal(0, portrait!.Pixels![3]);                      // and nothing in its corner
         Assert.Equal(255, blurred);
-        Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .13f),
+        Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .22f),
             (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) < 4);
         var faint = At(picture, .87f, .5f);
         Assert.True(faint is { Red: > 20, Blue: > 100 and < 200 }, $"the sky behind is seen through a fading one: {faint}");

@@ -113,7 +113,8 @@ public sealed class LoungeBarTests : BarTest
         Recruit();
         var before = BarPictures.Guests[0].Knight.name;
         PlayerData.instance.Level = 19;
-        Preferences.Set("RecruitDate", Clock.LocalNow.ToString("yyyy-MM-dd"));
+        Clock.Use(static () => DateTime.UtcNow.Date.AddHours(1), TimeZoneInfo.Utc);
+        Preferences.Set("RecruitDate", Clock.LocalNow.AddDays(-1).ToString("yyyy-MM-dd"));       // a new day begins in the morning
         Preferences.Set("RecruitBasicCount", 5);
         Preferences.Set("RecruitLastUpdate", VelmoraFormula.UnixTimeNow() - 30);
         Player.Tap("換一批");

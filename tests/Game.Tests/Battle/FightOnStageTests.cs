@@ -53,6 +53,26 @@ public sealed class FightOnStageTests : WholeGameTest
         Player.WaitToSee("要離開戰鬥嗎");
     }
 
+    [Fact]
+    public void A_skill_that_is_held_says_what_it_does_and_is_not_used()
+    {
+        var battle = FightOnStage.Begin(StartOnStage(), 2065);
+        Scheduler.Run(TipUI.instance.Init());
+        Player.WaitFor(static () => TipUI.instance.IsInitialized, "the boards");
+        var skill = World.All<SkillListItem>().First(static item => item is { IsActive: true, Interactable: true });
+        var row = VelmoraTable.Skill.Get(battle.Shown.characList[0].Fighter.Skills[skill.Index]!.id)!;
+
+        skill.OnPointerDown(new());
+        Player.WaitToSee(row.content);
+        skill.OnPointerUp(new());
+        skill.OnPointerClick(new());
+        Player.Wait(.5f);
+        Assert.True(battle.Turns.IsChoosing && !Player.Sees(row.content));
+
+        Player.Tap(skill);
+        Player.WaitFor(() => !battle.Turns.IsChoosing, "the blow");
+    }
+
     /// <summary>One that the one whose turn it is may use to change what others look like, unless it just did.</summary>
     static int SkillWithLook(Battle battle) => battle.CurRound % 2 == 0 ? 0
         : battle.Actor.Skills.Index()

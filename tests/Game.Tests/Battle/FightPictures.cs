@@ -7,6 +7,15 @@ static class FightPictures
 {
     [Picture(NeedsWholeGame = true)] static void Fight_choice(Stage stage) => FightOnStage.Begin(stage, 99);
 
+    [Picture(NeedsWholeGame = true)]
+    static void Fight_explains(Stage stage)
+    {
+        FightOnStage.Begin(stage, 2065);
+        Scheduler.Run(TipUI.instance.Init());
+        stage.Player.WaitFor(static () => TipUI.instance.IsInitialized, "the boards");
+        World.All<SkillListItem>().First(static item => item.IsActive).OnPointerDown(new());
+        stage.Player.Wait(1.5f);
+    }
 
     [Picture(NeedsWholeGame = true)]
     static void Fight_blow(Stage stage)

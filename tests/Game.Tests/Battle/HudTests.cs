@@ -130,6 +130,24 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void Knights_say_their_opening_line_at_their_first_turn_only()
+    {
+        var (hud, fight) = Begin(Hard);
+        var heard = new List<string>();
+        while (fight.Battle.CurRound < 3 && !fight.Battle.IsBattleEnd)
+        {
+            var card = hud.cards.playerStatusUi.Find(card => card.CharacterCache!.Fighter == fight.Battle.Actor)!;
+            if (card.msgBubble.IsActive && card.msgBubble.Text.PlainText == card.CharacterCache!.Lines!.BattleOpening)
+                heard.Add(fight.Battle.Actor.Name);
+            Player.Wait(BattlePlayerStatus.LinesStay + 1);
+            fight.Turns.CheckSkillAnimationAndGoOn(0);
+            Player.WaitFor(() => fight.Turns.IsChoosing || fight.Battle.IsBattleEnd, "the next choice");
+        }
+        Assert.True(heard.Count > 2);                               // whoever is struck at once says something else
+        Assert.Equal(heard.Distinct(), heard);
+    }
+
+    [Fact]
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);

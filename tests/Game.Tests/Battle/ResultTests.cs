@@ -73,12 +73,22 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_deeds(Stage stage)
+    static void Result_deeds(Stage stage) => ShowDeeds(stage, Quest);
+
+    static void ShowDeeds(Stage stage, int quest)
     {
         Behind(stage);
-        Fight(stage).Appear(1, Won(Found, Advisers), () => { });
+        Fight(stage, quest).Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(4);
     }
+
+    /// <summary>Veterans deal six-digit damage.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Result_of_veterans(Stage stage) => ShowDeeds(stage, quest: 3024);
+
+    /// <summary>No quest opens more at once.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void Result_with_news(Stage stage) => ShowDeeds(stage, quest: 2158);
 
     [Picture(NeedsWholeGame = true)]
     static void Result_level_up(Stage stage)

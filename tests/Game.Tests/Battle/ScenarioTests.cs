@@ -49,6 +49,29 @@ public sealed class ScenarioTests : StageTest
         Player.WaitFor(() => scenario.IsDestroyed, "the end");
     }
 
+    /// <summary>Neither touches nor playing by itself go on through what nobody can read.</summary>
+    [Fact]
+    public void A_dialogue_waits_while_only_its_picture_is_seen()
+    {
+        Expect("dialogbg", "icon_character");
+        var scenario = Stage.Load<UIScenario>(UIScenario.ASSET_NAME);
+        scenario.Open(9900);
+        Player.WaitToSee("三百年沒有涼過");
+        Player.Tap("自動");
+        Player.Tap("showPicture");
+        for (var second = 0; second < 10; second++)
+        {
+            Player.TapAt(new(-400, 0));
+            Player.Wait(1);
+        }
+        Assert.False(Player.Sees("三百年沒有涼過"));
+        Player.Tap("自動");
+        Player.Tap("showPicture");
+        Player.Wait(1);
+        Assert.True(Player.Sees("三百年沒有涼過"));
+        Assert.False(Player.Sees("急件，開門"));
+    }
+
     [Fact]
     public void A_dialogue_that_would_never_end_is_closed_before_its_first_line()
     {
@@ -77,7 +100,7 @@ public sealed class ScenarioTests : StageTest
         Player.WaitToSee("點擊任意處以繼續");
         Player.Wait(2);
         Assert.False(Player.Sees("一根蠟燭"));
-        Player.TapAt(default);
+        Player.Back();
         Player.WaitFor(() => scenario.IsDestroyed, "the end");
         Assert.Equal(1, ends);
     }

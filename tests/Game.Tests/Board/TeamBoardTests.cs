@@ -19,6 +19,7 @@ public sealed class TeamBoardTests : BarTest
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
+        SkipTalk();
         WaitForParty();
         Player.Wait(1);
         Player.Back();                                              // thinks better of it
@@ -28,6 +29,7 @@ public sealed class TeamBoardTests : BarTest
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
+        SkipTalk();
 
         Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
         Player.Tap("出戰");
@@ -48,10 +50,14 @@ public sealed class TeamBoardTests : BarTest
     }
 
     [Fact]
-    public void A_sheet_hangs_until_the_player_has_its_reward()
+    public void A_sheet_hangs_until_the_player_has_seen_all_of_its_reward()
     {
         Begin(SceneName.s022, 2021, 2033, 2607);
-        Change<Raids>(static raids => raids.Running = [new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), Damage = 2_000_000 }]);
+        Change<Raids>(static raids =>
+        {
+            raids.Offered.Remove(8001);                             // it began on another day
+            raids.Running = [new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), Damage = 2_000_000 }];
+        });
         VelmoraMessageMgr.RequestQuestCount(new UGetQuestCount());
         Player.WaitFor(static () => PlayerData.instance.TeamQuest is [{ status: 1 }], "a fallen boss");
         WaitForHub();
@@ -59,11 +65,13 @@ public sealed class TeamBoardTests : BarTest
         Player.Tap(Keeper(10));
         Player.Tap("再辦一次生日");
         Player.Tap("領獎");
-        Player.WaitFor(static () => PlayerData.instance.TeamQuest.Count == 0 && PlayerData.instance.RecordData.QuestList.Contains(8001), "the reward");
+        foreach (var prize in (string[])["龍鱗", "經驗"])
+            Player.WaitFor(() => UICanvasBase.GetUI<RewardTipUI>()?.Object.AllBelow<Label>(includeInactive: false).Exists(label => label.Text == prize) == true,
+                prize, 20);
+        Assert.Contains(8001, PlayerData.instance.RecordData.QuestList);
         Assert.NotEmpty(PlayerData.instance.RecordData.KilledMonsters);
-        Player.Wait(1);
-        Assert.False(Player.Sees("再辦一次生日"));
-        Change<Raids>(static raids => Assert.Empty(raids.Running));
+        Player.WaitToSee("再辦一次生日");                           // the next one has come meanwhile
+        Assert.Equal([(int)TeamQuestStatus.Ongoing], PlayerData.instance.TeamQuest.Select(static quest => quest.status));
         WhatIsKnown.Outlasts(SignInAnew);
     }
 

@@ -57,6 +57,21 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
+    public void The_knight_goes_on_reading_when_the_player_comes_back_from_the_skills()
+    {
+        var hall = Enter();
+        Player.Tap("Character");
+        Player.WaitToSee("數值");
+        Player.Wait(1.5f);
+        foreach (var page in new[] { "知識", "技能", "知識" })
+        {
+            Player.Tap(page);
+            Player.Wait(1.5f);
+        }
+        Assert.Equal("Quest06", hall.Player!.AnimatorBody.State?.Name);
+    }
+
+    [Fact]
     public void Plants_stand_in_the_hall_as_they_have_grown()
     {
         var hall = Enter();

@@ -56,8 +56,8 @@ static class CharacterPictures
                 Battle = [.. Enumerable.Range(118, 7).Select(static id => new PoseDialogData.Dialog { Id = id })],
             },
         };
-        player.Knowledges = [.. Enumerable.Range(1, 12).Select(static id => new KnowledgeData { Id = id, Level = Math.Max(0, 6 - id) })];
-        player.ListItemData.Add(new ItemData { uid = "mark", item_id = 20003, amount = 15 });
+        player.Knowledges = [.. Enumerable.Range(1, 12).Select(static id => new KnowledgeData { Id = id, Level = Math.Max(0, 7 - id) })];
+        player.ListItemData.Add(new ItemData { uid = "mark", item_id = 20003, amount = 40 });
         player.RecordData.QuestList.AddRange([ProgressLock.QuestOf(ProgressLockType.Attribute), ProgressLock.QuestOf(ProgressLockType.Knowledge)]);
     }
 

@@ -85,6 +85,12 @@ public sealed class GrowthTests : JourneyTest
         Assert.False(PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Page, 3));
         Player.Tap("讀下去");
         Assert.False(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton.Interactable);
+
+        Player.Back();
+        Own.Knowledges[0]!.Level = KnowledgeLevels.Highest;
+        Player.Tap("數值");
+        Player.Tap("知識");
+        Assert.Equal((true, false), (Player.Sees("讀完了"), Player.Sees("讀下去")));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public sealed class CreationTests : WholeGameTest
     public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
     {
         BeginAsGuest();
+        Choose("職業", "Job6", "返回", "randomBtn");                // which leaves the class alone
         Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原",
             "嘴巴", "Mouth5", "職業");
         var knight = World.First<VelmoraAvatar>()!.Object;
@@ -28,7 +29,7 @@ public sealed class CreationTests : WholeGameTest
         Assert.False(Player.Sees("不能有空格"));
         Player.Type("nameField", "混蛋");
         Player.WaitToSee("不能使用的字詞");
-        Choose("Job6", "隱藏頭盔", "返回", "髮型", "女騎士");
+        Choose("隱藏頭盔", "返回", "髮型", "女騎士");
         Assert.Equal(0, World.First<VelmoraAvatar>()!.KnightData.HairItemId);        // the hair can be seen, whoever wears it
         Choose("男騎士", "選擇職業");
         var skill = VelmoraTable.Skill.Get(VelmoraTable.Job.Get(6)!.skill_id_01)!;

@@ -167,6 +167,33 @@ public sealed class InventoryTests : JourneyTest
     }
 
     [Fact]
+    public void After_a_sale_the_list_stays_where_it_was()
+    {
+        var (screen, _) = OpenWith([.. Enumerable.Repeat((Cleaver, 1), 80)]);
+        Player.Tap("販售");
+        Player.Scroll(screen.MScrollRect, -8);
+        Player.Wait(.5f);
+        float Top() => screen.transContent.Get<UIRect>()!.AnchoredPosition.Y;
+        var (before, cell) = (Top(), World.All<InventoryItemUi_2>().Last(static cell => Sight.IsSeen(cell.Object)));
+        Assert.True(before > 100);
+        Player.Tap(cell);
+        Player.Tap("賣掉");
+        Player.WaitFor(() => cell.IsDestroyed, "the sale");
+        Player.Wait(.5f);
+        Assert.Equal(before, Top(), 1f);
+    }
+
+    [Fact]
+    public void Whoever_looks_at_another_tab_is_asked_what_to_see()
+    {
+        var (_, uids) = OpenWith((Cleaver, 1));
+        Player.Tap(uids[0]);
+        Assert.False(Player.Sees("想看哪一樣？"));
+        Player.Tap("雜貨");
+        Assert.True(Player.Sees("想看哪一樣？"));
+    }
+
+    [Fact]
     public void An_eleventh_kind_finds_no_room_in_the_basket()
     {
         var (_, uids) = OpenWith([.. Enumerable.Repeat((Cleaver, 1), 11)]);

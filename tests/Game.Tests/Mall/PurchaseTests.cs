@@ -112,9 +112,7 @@ public sealed class PurchaseTests : JourneyTest
         Player.Tap(Price);
         Player.WaitToSee(Pay);
         Player.Tap("取消");
-        Player.WaitToSee("已取消");
-        Player.Tap("確認");
-        Player.Wait(0.5f);
+        Player.Wait(1);
 
         Player.Tap(Price);
         Player.WaitToSee(Pay);

@@ -48,6 +48,21 @@ public sealed class AutoDressTests : StageTest
         Assert.Equal((worn.equipment_1, worn.equipment_3), (chosen.equipment_1, chosen.equipment_3));
     }
 
+    [Fact]
+    public void Of_cloaks_that_protect_alike_the_tougher_one_is_worn()
+    {
+        var cloaks = VelmoraTable.Item.param.FindAll(
+            static item => item.type == (int)ItemType.CLOAK && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.mage));
+        cloaks.Sort(static (one, other) => one.hp.CompareTo(other.hp));
+        Own(cloaks[0]);
+        Own(cloaks[^2]);
+        var worn = new EquipmentData { equipment_8 = Own(cloaks[^2], "me") };
+        Assert.Equal(worn.equipment_8, AutoDress.Choose(worn, EGender.Female, EJob.mage, ChivalryUI.SortType.Atk)!.equipment_8);
+
+        var better = Own(cloaks[^1]);
+        Assert.Equal(better, AutoDress.Choose(worn, EGender.Female, EJob.mage, ChivalryUI.SortType.Atk)!.equipment_8);
+    }
+
     [Theory]
     [InlineData(ChivalryUI.SortType.Atk)]
     [InlineData(ChivalryUI.SortType.Hp)]

@@ -178,8 +178,12 @@ public sealed class OrderTests : JourneyTest
         Player.WaitToSee("說點什麼");
         Player.Wait(0.5f);
 
-        order.sides.layoutTalk.msgInput.Text = "湯還熱嗎？";
-        Player.Tap("送出");
+        Player.Tap("msgInput");
+        Player.Type("湯還熱嗎？");
+        Player.Back();                                          // ends typing, and nothing else
+        Assert.Equal((null, "湯還熱嗎？"), (InputField.Focused, order.sides.layoutTalk.msgInput.Text));
+        Player.Tap("msgInput");
+        Player.Press(EditKey.Enter);
         Player.WaitFor(() => order.sides.layoutTalk.msgInput.Text.Length == 0, "the message to be on its way");
         Assert.True(Player.Sees("湯還熱嗎？"));
 
@@ -238,6 +242,30 @@ public sealed class OrderTests : JourneyTest
         Player.Wait(0.5f);
         Player.Tap("婉拒");
         Player.WaitFor(() => !order.btnInvitation.mailHintImage.IsActive, "nobody who waits");
+    }
+
+    [Fact]
+    public void A_pose_says_how_it_is_learnt_until_it_is()
+    {
+        Meet();
+        var vip = VelmoraTable.Vip.param.First(static row => row.posedialog_id > 0);
+        var pose = VelmoraTable.PoseDialog.Get(vip.posedialog_id)!;
+        UIPoseToggle Shown()
+        {
+            Player.Tap("姿勢");
+            Player.Wait(0.5f);
+            return World.All<UIPoseToggle>().First(toggle => toggle.IsActive && toggle.Pose == pose.id);
+        }
+
+        PointerEvents.Click(Shown().Object);
+        Player.WaitToSee($"VIP {vip.level} 就學會");
+        Player.Wait(0.5f);
+        Player.Tap("確認");
+        Player.Tap("資料");
+        Player.Wait(0.5f);
+        PlayerData.instance.ZelPoint = vip.zelcoin;
+        PointerEvents.Click(Shown().Object);
+        Player.WaitToSee(pose.name);
     }
 
     [Fact]
@@ -323,11 +351,12 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
-    public void What_a_friend_wore_stays_with_the_player()
+    public void What_a_friend_wore_and_put_by_stays_with_the_player()
     {
         var order = Meet(friends: [FriendStatus.TWO_WAY_FRIEND, FriendStatus.TWO_WAY_FRIEND]);
         Choose(order, 0);
         var friend = order.currentFriendData!;
+        Change<Knight>(knight => knight.Vault = [new() { user_id = friend.user_id, name = friend.name, exp = 300 }]);
         Refresh();
         Player.Tap("自動換裝");
         Player.WaitToSee("照哪一項換裝？");
@@ -351,5 +380,6 @@ public sealed class OrderTests : JourneyTest
         Assert.Null(order.currentFriendData);
         Assert.False(order.layoutFriendship.Object.ActiveSelf);
         WhatIsKnown.Outlasts(SignInAnew);
+        Assert.Equal(300, PlayerData.instance.ExpTankSum);
     }
 }

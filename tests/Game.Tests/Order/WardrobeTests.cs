@@ -77,6 +77,14 @@ public sealed class WardrobeTests : WholeGameTest
             Assert.All(seen, knight => Assert.Equal(chosen[knight.Key], knight.Value));
             return seen.Count == chosen.Count;
         }, "everybody in the hall");
+
+        var changes = 0;
+        EventManager.RegisterEvent(EventID.KnightsDressed, () => changes++);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
+        WaitForKnight();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.WaitFor(() => !order.IsActive, "the hall");
+        Assert.Equal(0, changes);                                   // nobody has changed since
     }
 
     /// <summary>The knight in the order changes into the strongest armour that it finds.</summary>
@@ -99,7 +107,36 @@ public sealed class WardrobeTests : WholeGameTest
     /// <summary>The model that is drawn, named after its clothes.</summary>
     static string Seen(VelmoraAvatar knight) => knight.Object.GetBelow<ModelRenderer>()!.Model!.Name;
 
+    /// <summary>How far the model reaches: further with a hat.</summary>
+    static Box Outline(VelmoraAvatar knight) => knight.Object.GetBelow<ModelRenderer>()!.Model!.Bounds;
+
     static bool AreFriendsThere() => World.First<S003>()!.Members.Exists(static place => place.Object.GetBelow<VelmoraAvatar>() is { IsActive: true });
+
+    [Fact]
+    public void A_present_is_unpacked_to_the_end_whatever_the_back_key_says()
+    {
+        var order = EnterOrder();
+        Change<Knight>(static knight => knight.Exp = KeptByServer.ExpOf(20));
+        Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.First(static item => item.return_id > 0), 1, now: 1));
+        Fetch();
+        PointerEvents.Click(World.All<ChivalryFriendItemUI>()[0].imageFrame.Object);
+        WaitForKnight();
+        var ways = new List<SceneUI>();
+        EventManager.RegisterEvent(EventID.SetSceneUI, ways.Add);
+        Player.Tap("送禮");
+        Player.WaitToSee("選一樣東西");
+        Player.Wait(0.5f);
+        PointerEvents.Click(World.First<ItemToggle>()!.Object);
+        Player.Tap("送出");
+        Player.WaitFor(static () => World.First<UISpeechBubble>() is { IsActive: true }, "the friend's words", 20);
+        Player.Back();
+        Player.WaitToSee("收下了你的禮物", 20);
+        Player.Wait(2);
+        Player.Back();
+        WaitForKnight();
+        Assert.DoesNotContain(SceneUI.NONE, ways);
+        Assert.NotNull(order.currentFriendData);
+    }
 
     [Fact]
     public void A_suit_is_bought_once_and_worn_by_whom_the_player_likes()
@@ -124,7 +161,21 @@ public sealed class WardrobeTests : WholeGameTest
         Player.Tap(Suit().VisibleToggle);
         WaitForKnight();
 
+        var withHat = Outline(order.currentAvatar!);
+        Player.Tap(order.sides.btnChangeHelmet);
+        WaitForKnight();
+        var withoutHat = Outline(order.currentAvatar!);
+        Assert.NotEqual(withHat, withoutHat);
+        Player.Tap("資料");
+        WaitForKnight();
         var friend = World.All<ChivalryFriendItemUI>().First(static row => row.friendData.KnightData!.Gender == EGender.Female);
+        PointerEvents.Click(friend.imageFrame.Object);
+        WaitForKnight();
+        PointerEvents.Click(World.First<ChivalryPlayerItemUI>()!.imageFrame.Object);
+        WaitForKnight();
+        Assert.Equal(withoutHat, Outline(order.currentAvatar!));
+        Player.Tap("時裝");
+        WaitForKnight();
         PointerEvents.Click(friend.imageFrame.Object);
         WaitForKnight();
         PutOn(() => friend.friendData.MemberFashion);

@@ -23,15 +23,16 @@ public static class PictureBook
     public static void Set(Stage stage, string name) => Samples[name].CreateDelegate<Action<Stage>>()(stage);
 
     const string Help = """
-        --pictures DIR [NAME ...]   draws every screen and scene, or those whose names hold one of these words (Film_s: whole fights)
-        --try NAME                  opens one to play with
+        --pictures DIR [--size 2560x1080] [NAME ...]   draws every screen and scene, or those whose names hold one of these words (Film_s: whole fights)
+        --try NAME                                     opens one to play with
         """;
 
     public static int Main(string[] args)
     {
         var isTrial = args is ["--try", _];
-        var chosen = Like(isTrial ? args[1..] : args[Math.Min(2, args.Length)..]);
-        if (!isTrial && args is not ["--pictures", _, ..] || chosen.Count == 0)
+        var size = args is [_, _, "--size", var wished, ..] ? wished : null;
+        var chosen = Like(isTrial ? args[1..] : args[Math.Min(size is null ? 2 : 4, args.Length)..]);
+        if (!isTrial && args is not ["--pictures", _, ..] || chosen.Count == 0 || !TryRead(size ?? "1920x1080", out var width, out var height))
         {
             Console.WriteLine($"{Help}\n\n{string.Join(' ', Names)}");
             return 2;
@@ -47,8 +48,14 @@ public static class PictureBook
         if (isTrial)
             Try(options, chosen[0]);
         else
-            DrawAll(options, args[1], chosen);
+            DrawAll(options, args[1], chosen, width, height);
         return 0;
+    }
+
+    static bool TryRead(string size, out int width, out int height)
+    {
+        height = 0;
+        return int.TryParse(size.Split('x')[0], out width) && int.TryParse(size.Split('x')[^1], out height) && width > 0 && height > 0;
     }
 
     static List<string> Like(string[] words) =>
@@ -57,13 +64,18 @@ public static class PictureBook
     static void Try(RuntimeOptions options, string name)
     {
         var host = new WindowHost { Title = name };
-        host.Run(options, () => Set(new Stage(host.Frame), name));
+        host.Run(options, () =>
+        {
+            host.IsDeaf = true;
+            Set(new Stage(host.Frame), name);
+            host.IsDeaf = false;
+        });
     }
 
-    static void DrawAll(RuntimeOptions options, string folder, List<string> chosen)
+    static void DrawAll(RuntimeOptions options, string folder, List<string> chosen, int width, int height)
     {
         Directory.CreateDirectory(folder);
-        var host = new WindowHost { IsHidden = true, IsHurrying = true, Width = 1920, Height = 1080 };
+        var host = new WindowHost { IsHidden = true, IsHurrying = true, Width = width, Height = height };
         host.Run(options, () =>
         {
             foreach (var name in chosen)

@@ -34,7 +34,7 @@ public sealed class RoundTableTests : WholeGameTest
         Player.Back();
         Talk(101);
         Talk(102);                                                  // a friend of the highest level still has much to tell
-        Assert.Equal((110, 1510), (Heroes[101].exp, Heroes[102].exp));
+        Assert.Equal((110, 1500), (Heroes[101].exp, Heroes[102].exp));
 
         Player.Tap("Card101");
         WaitForCamera();

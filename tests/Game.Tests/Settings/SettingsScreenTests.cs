@@ -28,7 +28,6 @@ public sealed class SettingsScreenTests : WholeGameTest
     public void An_account_is_deleted_only_after_a_tick_and_then_the_game_begins_anew()
     {
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         WaitForTitle();
         var (login, hasKnight) = (VelmoraLoginManager.instance, false);
         var knight = new UCreateUser { Name = "亞瑟琳", Job = EJob.warrior, Appearance = new KnightData { Gender = EGender.Female } };
@@ -44,7 +43,6 @@ public sealed class SettingsScreenTests : WholeGameTest
 
         Player.Tap("兌換禮物碼");
         Player.Type("serialNumberInputField", "SOUP");
-        Player.Tap("兌換");
         Player.Tap("確認", atMost: 10);
         Player.Wait(0.5f);
         Assert.Equal("SOUP", UICanvasBase.GetUI<SettingsUI>()!.serialNumberInputField.Text);      // to be corrected
@@ -63,7 +61,8 @@ public sealed class SettingsScreenTests : WholeGameTest
         Road.LosesReplies = false;
         Player.Tap("確認");
         Player.Tap("confirmBtn", atMost: 10);
-        Player.WaitToSee("開始下載");
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIEntrance>() is null, "the beginning");
+        WaitForTitle();
         Assert.True(VelmoraSettingsBase.Vibration);
     }
 }

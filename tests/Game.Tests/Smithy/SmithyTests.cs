@@ -174,6 +174,13 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(.5f);
     }
 
+    /// <summary>Weeks of stones: the next one brings the tenth step.</summary>
+    void NearlyFinish(string uid) => Change<Bag>(bag =>
+    {
+        var weapon = bag.Find(uid);
+        (weapon.info!.level, weapon.info.exp) = (9, UIImproveEquipmentInfo.ExpOfRank(weapon.Param!.star) - 1);
+    });
+
     void Choose(string uid) => Player.Tap(World.All<EquipmentToggle>().First(cell => cell.IsActive && cell.Data?.Uid == uid));
 
     void Confirm(VelmoraButton button)
@@ -193,7 +200,7 @@ public sealed class SmithyTests : JourneyTest
         var uid = Find((row.id, 1))[0];
         for (; row.star < 6; row = VelmoraTable.Item.Get(row.info_01)!)
         {
-            Change<Bag>(bag => (bag.Find(uid).info!.level, bag.Find(uid).info!.exp) = (9, UIImproveEquipmentInfo.ExpOfRank(row.star) - 1));  // weeks of stones
+            NearlyFinish(uid);
             var more = Find((27006, 1), (row.id, 1));
             var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
             Choose(uid);
@@ -208,6 +215,17 @@ public sealed class SmithyTests : JourneyTest
             Player.WaitFor(() => tab.ImproveInfo.IsActive && PointerEvents.IsEnabled, "the new weapon on the anvil");
             Leave();
         }
+
+        NearlyFinish(uid);
+        var last = Find((27006, 1), (row.id, 1))[0];
+        var improve = Enter().Object.GetBelow<UIImproveEquipment>()!;
+        Choose(uid);
+        Choose(last);
+        Confirm(improve.ImproveInfo.LevelButton);
+        Player.WaitToSee($"{row.name}打到頂了");
+        Assert.False(improve.RankInfo.IsActive);                   // nobody knows a seventh star
+        Player.Wait(2);
+        Leave();
 
         Find((row.material_id, row.material_count * 2));
         var remodel = Enter().Object.GetBelow<UIRemodelEquipment>()!;
@@ -278,7 +296,10 @@ public sealed class SmithyTests : JourneyTest
         Choose(more[1]);
         Confirm(tab.RankInfo.RankButton);
         Player.WaitFor(() => player.GetItemByUid(worn.uid) is null, "the next star");
-        Assert.InRange(Power(), 0, before - 1);                    // empty hands
+        var made = player.ListItemData[^1];
+        Assert.Equal((player.Uid, true), (made.info!.user_id, player.EquipmentData.GetList().Contains(made.uid)));
+        Assert.True(Power() > before);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -298,11 +319,8 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(1);
         Touch();
         Confirm(tab.FastInfo.Button);
-        Player.WaitToSee("完成！");
-        Assert.Equal(before - VelmoraFormula.FastCraftDiamondAmount(recipe.time), PlayerData.instance.DiamondAll);
-        Player.Wait(1);
-        Touch();
         Player.WaitToSee("做好了！");
+        Assert.Equal(before - VelmoraFormula.FastCraftDiamondAmount(recipe.time), PlayerData.instance.DiamondAll);
         Assert.Empty(PlayerData.instance.ListForgingItemData);
         Player.Wait(1);
         Player.Back();
@@ -356,6 +374,7 @@ public sealed class SmithyTests : JourneyTest
         }
 
         Confirm(tab.ImproveInfo.LevelButton);
+        Player.WaitFor(() => tab.ImproveInfo.ExpBar.Amount is > .1f and < .9f, "the bar on its way");
         Player.WaitFor(() => tab.RankInfo.IsActive, "the tenth step");
         Assert.Equal(16, PlayerData.instance.GetItemByUid(uids[1])!.amount);
     }
@@ -410,11 +429,14 @@ public sealed class SmithyTests : JourneyTest
     {
         Begin();
         var uids = Find((10001, 1), (10001, 1));
-        Change<Bag>(bag => (bag.Find(uids[0]).protect_status, bag.Find(uids[0]).info!.level) = (true, 10));
-        Find((27001, 1));
+        NearlyFinish(uids[0]);
+        Change<Bag>(bag => bag.Find(uids[0]).protect_status = true);
+        var stone = Find((27001, 1))[0];
         var tab = Enter().Object.GetBelow<UIImproveEquipment>()!;
 
         Choose(uids[0]);
+        Choose(stone);
+        Confirm(tab.ImproveInfo.LevelButton);
         Player.WaitToSee("這件裝備已上鎖");
         Player.Wait(.5f);
         Player.Tap("取消");

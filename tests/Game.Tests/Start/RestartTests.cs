@@ -10,7 +10,6 @@ public sealed class RestartTests : WholeGameTest
     {
         Expect("SERVER_MAINTAIN");
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         Player.WaitToSee("點擊畫面開始", atMost: 120);
         var made = false;
         VelmoraLoginManager.instance.CreateAccount((success, _) => made = success);

@@ -17,7 +17,6 @@ public sealed class TroubleTests : WholeGameTest
         StartGame();
         Player.WaitToSee("CheckServerVersion\nNETWORK_ERROR");
         TryAgain();
-        Player.Tap("開始下載", atMost: 30);
         Player.WaitFor(() => Lines.Any(static line => line.Contains("OnDownloadStart")), "the download");
         Cut();                                                      // what is missing now comes when it is needed
         Player.WaitToSee("重新連線", atMost: 120);
@@ -56,12 +55,25 @@ public sealed class TroubleTests : WholeGameTest
     }
 
     [Fact]
+    public void Only_who_would_fetch_the_game_from_elsewhere_is_asked_first()
+    {
+        Expect("elsewhere.invalid");
+        StartGame();
+        WaitForTitle();
+
+        Preferences.Delete(BootupScene.PREFS_SKIP_DOWNLOADALL);
+        StartGame();
+        NetworkConnectSettings.Use(Server.GameAddress, "http://elsewhere.invalid/", Server.ContentAddress);
+        Player.Tap("關閉遊戲", atMost: 60);
+        Player.WaitFor(static () => Runtime.IsQuitting, "the end");
+    }
+
+    [Fact]
     public void A_full_disk_is_told_and_the_game_goes_on()
     {
         var cache = Path.Combine(Folder, "bundles");
         File.WriteAllText(cache, "in the way, as a full disk would be");
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         Player.WaitToSee("磁碟空間不足", atMost: 60);
         File.Delete(cache);
         Player.Tap("再試一次");
@@ -84,7 +96,6 @@ public sealed class TroubleTests : WholeGameTest
     {
         Server.InMaintenance = true;
         StartGame();
-        Player.Tap("開始下載", atMost: 30);
         Player.WaitToSee("伺服器維修中", atMost: 60);
         Player.Tap("粉絲專頁");
         Assert.Single(Visited);

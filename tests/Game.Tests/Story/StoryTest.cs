@@ -56,6 +56,12 @@ public abstract class StoryTest : WholeGameTest
         Player.Tap(button.Btn);
         Player.WaitToSee(button.Quest.name);
         Depart();
+        Player.WaitFor(static () =>
+        {
+            var isCovered = VelmoraSceneManager.instance.IsLoading || UICanvasBase.GetUI<UIScenario>() is not null;
+            Assert.True(isCovered || Chart is { IsActive: true, uiCanvasGroup.Alpha: 1 }, "The town flashes up.");
+            return isCovered;
+        }, "the stage");
     }
 
     protected void Depart()
@@ -127,13 +133,5 @@ public abstract class StoryTest : WholeGameTest
         Player.Wait(3);
         Player.TapAt(default);
         Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
-    }
-
-    protected void SkipTalk()
-    {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive,
-            "the talk", atMost: 60);
-        Player.Tap("跳過");
-        Player.Tap("確認");
     }
 }

@@ -46,8 +46,9 @@ public sealed class TowerTests : JourneyTest
     {
         var towers = Open(farthest);
         GoToTheFoot(towers);
+        Player.WaitToSee("適合 Lv. 22");
         Player.Tap("進塔");
-        Player.WaitToSee("這次會跳過 5 關。");
+        Player.WaitToSee("這次會跳過 5 關，接著適合 Lv. 22。");
         Player.Wait(1);
         Player.Tap("跳過");
         Player.WaitToSee("跳過了 5 關");

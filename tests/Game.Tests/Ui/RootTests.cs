@@ -69,7 +69,7 @@ public sealed class RootTests : StageTest
     }
 
     [Fact]
-    public void A_bubble_grows_with_what_is_said()
+    public void A_bubble_grows_with_what_is_said_and_stays_in_the_picture()
     {
         var bubble = Stage.Open<UISpeechBubble>(UISpeechBubble.ASSET_NAME, bubble => bubble.Set("早"));
         Player.WaitFor(() => Player.Sees("早"), "the greeting");
@@ -78,6 +78,10 @@ public sealed class RootTests : StageTest
 
         bubble.Set("早安，昨天的湯還有剩，要不要熱一熱再出門？");
         Assert.True(balloon.Width > width);
+
+        balloon.Object.Parent!.Position = new(0, Canvas.Size.Y / 2 - 40, 0);         // of somebody tall
+        bubble.Set("早");
+        Assert.True(balloon.Object.Position.Y + balloon.Area.Max.Y < Canvas.Size.Y / 2);
     }
 
     [Fact]
@@ -164,7 +168,7 @@ public sealed class RootTests : StageTest
             Player.Wait(0.5f);
         }
         Player.Back();
-        Assert.Equal(1, returns);
+        Player.WaitFor(() => !Player.Sees("亞瑟琳"), "the end of the present");
     }
 
     [Fact]

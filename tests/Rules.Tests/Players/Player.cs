@@ -4,7 +4,7 @@ using Velmora.Protocol;
 namespace Velmora.Rules.Tests;
 
 /// <summary>Somebody who plays with thought: finishes off the weak, heals who needs it, and saves points for what is worth them.</summary>
-public sealed class Player(Rulebook rules)
+public class Player(Rulebook rules)
 {
     /// <summary>Turns that a lasting good or harm is reckoned for at most.</summary>
     const int Foresight = 3;
@@ -36,16 +36,20 @@ public sealed class Player(Rulebook rules)
         if (actor.ObjType != ObjectType.Knight || actor.isSkipTurn)
             return Decision.Planned;
 
-        var price = Strength(actor) * (battle.skillCounter >= 6 ? 0.15f : 0.45f);
+        var price = Strength(actor) * PriceOfPoint(battle);
         var (best, most) = (0, float.MinValue);
         foreach (var index in actor.BattleSkills)
             if (index >= 0 && battle.SkillCountAvaible(index) && actor.Skills[index] is { } skill
                 && Worth(battle, skill) - price * skill.energy is var worth && worth > most)
                 (best, most) = (index, worth);
-        return new Decision(best, Weakest(battle));
+        return new Decision(best, Mark(battle));
     }
 
-    static Fighter? Weakest(Battle battle)
+    /// <summary>What one more point has to bring, in attacks. Few are kept when there are many.</summary>
+    protected virtual float PriceOfPoint(Battle battle) => battle.skillCounter >= 6 ? 0.15f : 0.45f;
+
+    /// <summary>Whom to strike: the weakest.</summary>
+    protected virtual Fighter? Mark(Battle battle)
     {
         Fighter? weakest = null;
         foreach (var unit in battle.characList)
@@ -68,14 +72,22 @@ public sealed class Player(Rulebook rules)
                 continue;
             var worth = Lasting(battle, skill, unit);
             if (skill.heal != 0)
-                worth += MathF.Min(unit.FullHp - unit.HP, basis * skill.heal) * (unit.HpShare < 0.55f ? 1.5f : 0.3f);
+                worth += MathF.Min(unit.FullHp - unit.HP, basis * skill.heal) * (unit.HpShare < Wounded(battle) ? 1.5f : 0.3f);
             else if (skill.damage != 0)
-                worth += MathF.Min(unit.HP, basis * skill.damage) + (basis * skill.damage * 0.9f > unit.HP ? Strength(unit) * 0.5f : 0);
+                worth += WorthOfBlow(battle, skill, basis, unit);
             sum += worth;
             best = MathF.Max(best, worth);
         }
         return isOne ? best : sum;
     }
+
+    /// <summary>The share of HP below which somebody has to be healed.</summary>
+    protected virtual float Wounded(Battle battle) => 0.55f;
+
+    protected virtual float WorthOfBlow(Battle battle, Entity_Skill.Param skill, float basis, Fighter unit) => WorthOfDamage(basis * skill.damage, unit);
+
+    /// <summary>More than there is left is worth nothing, but whoever falls strikes no more.</summary>
+    protected static float WorthOfDamage(float damage, Fighter unit) => MathF.Min(unit.HP, damage) + (damage * 0.9f > unit.HP ? Strength(unit) * 0.5f : 0);
 
     /// <summary>What the skill's buff will bring.</summary>
     float Lasting(Battle battle, Entity_Skill.Param skill, Fighter unit)

@@ -89,18 +89,18 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
     {
         inn.View("DefaultAnchor", new(0, 2.75f, 8.6f), new(0, 1.5f, -2.9f));
         // The first two sit: so many come to see everybody.
-        foreach (var (i, x, z, turn) in new[] { (0, -1.5f, Stools, 16f), (1, 1.5f, Stools, -16), (2, -2.75f, -1.3f, 26), (3, 2.65f, -1.4f, -24),
-            (4, 1.85f, -.9f, -18) })
-            Guest(inn, $"guestPosAnchor_{i}", x, z, turn, i < 2 ? Higher : 0);
+        foreach (var (i, x, z, turn, aside) in new[] { (0, -1.5f, Stools, 16f, 0f), (1, 1.5f, Stools, -16, -4), (2, -2.75f, -1.3f, 26, -28),
+            (3, 2.65f, -1.4f, -24, 26), (4, 1.85f, -.9f, -18, 0) })
+            Guest(inn, $"guestPosAnchor_{i}", x, z, turn, i < 2 ? Higher : 0, aside);
         Guest(inn, "search", 0, -1.6f, 0);
 
         // The numbers of the people's table: 8 pours, 10 keeps the board.
         Guest(inn, "npc8", 0, -5.35f, 0, Step);                     // recruits, too
-        inn.Person("npc10", -4.5f, -3.9f, 20);
+        inn.Person("npc10", -4.5f, -3.9f, 20, aside: 20);
         inn.Person("board", -5.1f, -4.9f, 16);
-        inn.Person("npc1", 3.45f, -1.9f, -26);
-        inn.Person("npc2", -1.95f, -1, 18);
-        inn.Person("npc3", -4.1f, -1.2f, 32);
+        inn.Person("npc1", 3.45f, -1.9f, -26, aside: 28);
+        inn.Person("npc2", -1.95f, -1, 18, aside: -10);
+        inn.Person("npc3", -4.1f, -1.2f, 32, aside: -12);
         inn.Spot("perch", 4.75f, 1.95f, -3.3f, -22);
         inn.View("perch_view", new(3.2f, 2.2f, .9f), new(4.9f, 2.1f, -3.3f));
         inn.Spot("exit", -3.45f, 0, -6, 0);
@@ -108,10 +108,10 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
     }
 
     /// <summary>Seen at the right of the picture, beside the list of guests.</summary>
-    static void Guest(Scenery inn, string name, float x, float z, float turn, float y = 0)
+    static void Guest(Scenery inn, string name, float x, float z, float turn, float y = 0, float aside = 0)
     {
         inn.Spot(name, x, y, z, turn);
-        var from = Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
+        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
         inn.View(name + "_view", Vector3.Transform(new(.1f, 1.65f, 5.3f), from), Vector3.Transform(new(-1, 1.08f, 0), from));
     }
 }

@@ -31,7 +31,12 @@ struct Layer {
     vec4 place;         // shares of the height, like the insets; for a thing in its own place: share and offset, x and y
     uvec4 paint;        // top, bottom, kinds, size
 };
-layout(std140) uniform Layers { Layer layers[LAYERS]; };
+uniform usamplerBuffer layers;          // four texels for each
+
+Layer layerAt(int i) {
+    vec4 inset = uintBitsToFloat(texelFetch(layers, i * 4)), form = uintBitsToFloat(texelFetch(layers, i * 4 + 1));
+    return Layer(inset, form, uintBitsToFloat(texelFetch(layers, i * 4 + 2)), texelFetch(layers, i * 4 + 3));
+}
 
 vec4 bytes(uint c) { return vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.; }
 
@@ -54,7 +59,7 @@ vec4 seen() {
     float pixel = length(vec2(dFdx(at.x), dFdy(at.x)));
     vec4 sum = vec4(0.);
     for (int i = first + int(state.x + .5) - 1; i >= first && sum.a < .996; i--) {
-        Layer layer = layers[i];
+        Layer layer = layerAt(i);
         uint kinds = layer.paint.z, paint = kinds >> 4 & 15u;
         float size = uintBitsToFloat(layer.paint.w) * shape.w;
         vec2 p = at, h = vec2(size);

@@ -17,8 +17,14 @@ public partial class InputField
         if (Selects && !IsSecret && (Input.Edits(EditKey.Copy) || Input.Edits(EditKey.Cut))) Clipboard.Text = _text[From..To];
         if (Selects && Input.Edits(EditKey.Cut)) Insert("");
         if (Input.Edits(EditKey.Paste)) Clipboard.Read(Paste);
-        if (Input.Edits(EditKey.Enter)) Leave();
+        if (Input.Edits(EditKey.Enter)) Submit();
         else if (Input.Edits(EditKey.SelectAll)) Show();
+    }
+
+    void Submit()
+    {
+        Leave();
+        OnSubmit.Invoke();
     }
 
     int From => Math.Min(_at, _anchor);

@@ -36,6 +36,9 @@ public partial class InputField : Control, IPointerClick, IDrag
     }
 
     public UIEvent<string> OnChange = new();
+    /// <summary>Enter was pressed: the player is done.</summary>
+    public UIEvent OnSubmit = new();
+
     /// <summary>Enter was pressed or the field left.</summary>
     public UIEvent<string> OnEndEdit = new();
 

@@ -19,12 +19,7 @@ sealed unsafe class FadingGroup(int level) : IDrawnInPlace
     {
         while (Pictures.Count <= level)
             Pictures.Add(new RenderTexture(Screen.Width, Screen.Height));
-        if (Pictures[level].Width != Screen.Width || Pictures[level].Height != Screen.Height)
-        {
-            Pictures[level].Dispose();
-            Pictures[level] = new RenderTexture(Screen.Width, Screen.Height);
-        }
-        return Pictures[level];
+        return Pictures[level].Resize(Screen.Width, Screen.Height);
     }
 
     /// <summary>From now on everything is drawn on its picture, which is clear.</summary>

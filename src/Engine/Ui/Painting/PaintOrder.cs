@@ -18,7 +18,7 @@ sealed class PaintOrder
     /// <summary>Quads that are drawn together, or a thing between them. Remembers roughly which parts of the canvas it covers.</summary>
     public sealed class Batch
     {
-        const int Step = 8, Rows = 1080 / Step, Words = 4;      // squares of 8 units, 240 in a row
+        const int Rows = 135, Columns = 240, InWord = 60, Words = Columns / InWord;      // squares of 8 units
         readonly ulong[] _covered = new ulong[Rows * Words];
 
         public PaintKey Key;
@@ -38,11 +38,12 @@ sealed class PaintOrder
 
         bool Walk(Area area, bool mark)
         {
-            var from = Vector2.Clamp((area.Min + Canvas.Size / 2) / Step, Vector2.Zero, new(Words * 60 - 1, Rows - 1));
-            var to = Vector2.Clamp((area.Max + Canvas.Size / 2) / Step, Vector2.Zero, new(Words * 60 - 1, Rows - 1));
-            for (var word = (int)from.X / 60; word <= (int)to.X / 60; word++)
+            var (square, last) = (Canvas.Size / new Vector2(Columns, Rows), new Vector2(Columns - 1, Rows - 1));
+            var from = Vector2.Clamp((area.Min + Canvas.Size / 2) / square, Vector2.Zero, last);
+            var to = Vector2.Clamp((area.Max + Canvas.Size / 2) / square, Vector2.Zero, last);
+            for (var word = (int)from.X / InWord; word <= (int)to.X / InWord; word++)
             {
-                var bits = Bits(Math.Max((int)from.X - word * 60, 0), Math.Min((int)to.X - word * 60, 59));
+                var bits = Bits(Math.Max((int)from.X - word * InWord, 0), Math.Min((int)to.X - word * InWord, InWord - 1));
                 for (var row = (int)from.Y; row <= (int)to.Y; row++)
                     if (mark)
                         _covered[row * Words + word] |= bits;

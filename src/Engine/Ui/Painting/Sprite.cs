@@ -9,9 +9,6 @@ public sealed class Sprite(string name, int width, int height, byte[]? pixels = 
 
     public string Name => name;
 
-    /// <summary>In canvas units, which are its pixels.</summary>
-    public Vector2 Size => new(Width, Height);
-
     /// <summary>The point, in shares of it, that lies where it is put.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 

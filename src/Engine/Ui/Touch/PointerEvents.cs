@@ -24,14 +24,25 @@ public static class PointerEvents
     /// <summary>The pixel of the picture under a point of the canvas.</summary>
     public static Vector2 ToPixel(Vector2 canvasPoint) => (canvasPoint / Canvas.Size + new Vector2(0.5f)) * Screen.Size;
 
-    /// <summary>Everything under a point of the canvas that catches touches, front to back.</summary>
+    /// <summary>
+    /// Everything under a point of the canvas that catches touches, front to back. In a bar beside the picture that is what fills all of the picture.
+    /// </summary>
     public static void HitAll(Vector2 point, List<PointerHit> hits)
     {
         hits.Clear();
-        UITree.Hit(point, hits);
+        var edge = Canvas.Size / 2 - Vector2.One;
+        var nearest = Vector2.Clamp(point, -edge, edge);
+        var isInBar = Vector2.Distance(point, nearest) > 2;
+        UITree.Hit(isInBar ? nearest : point, hits);
         hits.Reverse();
-        PickScene?.Invoke(ToPixel(point), hits);
+        if (isInBar)
+            hits.RemoveAll(static hit => !Fills(UITree.AreaOf(hit.Object)));
+        else
+            PickScene?.Invoke(ToPixel(point), hits);
     }
+
+    /// <summary>All of the picture lies in it.</summary>
+    static bool Fills(Area area) => area.Contains(Vector2.One - Canvas.Size / 2) && area.Contains(Canvas.Size / 2 - Vector2.One);
 
     /// <summary>The nearest object, here or above, that handles this kind of event.</summary>
     public static SceneObject? HandlerOf<T>(SceneObject? from) where T : class

@@ -9,6 +9,9 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
     const int Often = 50, Sometimes = 30, Seldom = 25;            // per cent
     const float Weak = 0.5f;                                      // share of HP
 
+    /// <summary>Who has had a turn in this fight, and said so.</summary>
+    readonly HashSet<Fighter> _greeted = [];
+
     /// <summary>Of all whom a skill reaches only one may thank for it.</summary>
     Fighter? _thankful;
 
@@ -16,7 +19,7 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
     {
         switch (record.What)
         {
-            case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips):
+            case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips) && _greeted.Add(record.Who!):
                 Say(record.Who, static lines => lines.BattleOpening);
                 break;
             case BattleEvent.ActionChosen:
@@ -40,7 +43,8 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
 
     void SayOfBlow(in BattleRecord record)
     {
-        if (record.After / MathF.Max(record.Full, 1) < Weak)
+        var weak = record.Full * Weak;
+        if (record.After < weak && record.After + record.Amounts.Sum >= weak)
             Say(record.Who, static lines => lines.Dying, Often);
         else if (record.Is(BattleFlags.Dodged))
             Say(record.Who, static lines => lines.Dodge);

@@ -5,14 +5,17 @@ using Velmora.Rules;
 
 namespace Velmora.Game;
 
-/// <summary>A skill that the knight whose turn it is took into battle. A tap uses it, one on its name explains it.</summary>
+/// <summary>A skill that the knight whose turn it is took into battle. A tap uses it. Holding it explains it, and so does a tap on its name.</summary>
 public sealed class SkillListItem : VelmoraButton
 {
     /// <summary>Message ids.</summary>
     const int Oneself = 30131, OurSide = 30132, MostHurt = 30133, Everybody = 30134, Aimed = 30135, Weakest = 30136,
         Strongest = 30137, Fiercest = 30138, Anybody = 30139;
 
-    static readonly Vector2 TipBeside = new(-280, 50);
+    /// <summary>Seconds: longer than anybody's tap.</summary>
+    const float Hold = 0.45f;
+
+    static readonly Vector2 TipBeside = new(-350, 50);
 
     public Label SkillName = null!, SkillLevelText = null!;
     public SkillIcon SkillIcon = null!;
@@ -21,6 +24,7 @@ public sealed class SkillListItem : VelmoraButton
     public SceneObject pressedBg = null!;
 
     int _energy, _level;
+    bool _wasExplained;
     SkillType _reach;
 
     /// <summary>Its place among the knight's eight skills.</summary>
@@ -62,6 +66,25 @@ public sealed class SkillListItem : VelmoraButton
         SkillType.highestPATK_Enemy or SkillType.highestMATK_Enemy => Fiercest,
         _ => Anybody,
     };
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        TipUI.instance.Open(TipBtn, Hold);
+    }
+
+    public override void OnPointerUp(PointerEvent e)
+    {
+        base.OnPointerUp(e);
+        _wasExplained = TipUI.instance.IsShown;
+        TipUI.instance.Close();
+    }
+
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (!_wasExplained)
+            base.OnPointerClick(e);
+    }
 
     protected override void ShowState(ControlState state, bool instant)
     {

@@ -5,7 +5,9 @@ using Velmora.Rules;
 
 namespace Velmora.Game;
 
-/// <summary>What a monster says when its HP falls past one of its thresholds. Knights in the arena have words of their own.</summary>
+/// <summary>
+/// What a monster says when its HP falls past one of its thresholds, and what a boss says to what it does. Knights in the arena have words of their own.
+/// </summary>
 public sealed class MonsterLine : BattlePanel
 {
     const int Arena = 7;                                          // in Quest.type
@@ -19,13 +21,28 @@ public sealed class MonsterLine : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What == BattleEvent.ActionChosen && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
-            Leave();                                              // the skill's own words come there
+        if (record.What == BattleEvent.ActionChosen)
+        {
+            if (!SaysOfSkill(record) && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
+                Leave();                                              // the skill's own words come there
+        }
         else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena
             && Shown.UnitOf(record.Who) is { ObjType: ObjectType.Enemy, HP: > 0 } monster)
             SetMonsterDialog(monster.Fighter.monsterId, monster.oldHpPercent, monster.HpPercent);
+    }
+
+    /// <summary>Only bosses: others have a caption for it.</summary>
+    bool SaysOfSkill(in BattleRecord chosen)
+    {
+        if (chosen is not { Who.IsBoss: true, By: null }
+            || VelmoraTable.Skill.Get(chosen.Id) is not { posedialog_id: > 0 and var pose }
+            || VelmoraTable.PoseDialog.Get(pose) is not { dialog_id: > 0 and var line }
+            || VelmoraTable.Monster.Get(chosen.Who!.monsterId) is not { } boss || VelmoraTable.Dialog.Get(line) is not { } row)
+            return false;
+        Speak(boss, row);
+        return true;
     }
 
     /// <summary>The lowest threshold counts.</summary>

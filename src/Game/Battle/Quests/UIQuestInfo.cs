@@ -36,7 +36,7 @@ public class UIQuestInfo : Component
         (_questId, _param) = (questId, quest);
         _name?.Text = quest.name;
         _description?.Text = quest.content;
-        _level?.ShowSuitableLevel(quest.lv);
+        _level?.ShowSuitableLevel(quest.lv, warns: true);
         _icon?.Style = MedalOf(quest);
         _rewardList?.Set(quest, record, showDropReward: true);
         Bind(_confirmBtn, ref _confirm, () => OnClickConfirm(onEndConfirm));

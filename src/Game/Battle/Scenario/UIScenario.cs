@@ -20,7 +20,10 @@ public sealed partial class UIScenario : UICanvasBase
     /// <summary>The picture that is seen, and the one that comes next.</summary>
     public LoadSprite Picture = null!, NextPicture = null!;
     public ScrollView List = null!;
-    public SceneObject Lines = null!, Shade = null!;
+    public SceneObject Lines = null!;
+
+    /// <summary>Everything that lies over the picture.</summary>
+    public SceneObject Told = null!;
 
     /// <summary>Copied for each line.</summary>
     public UIScenarioBubble BubbleLeft = null!, BubbleRight = null!, BubbleMiddle = null!, BubblePlayer = null!;
@@ -32,7 +35,7 @@ public sealed partial class UIScenario : UICanvasBase
 
     Entity_Dialog.Param? _choice;
     int _dialogId;
-    string _shown = "", _behind = "";
+    string _shown = "";
     bool _isOver;
     Action? _end;
     Routine? _auto, _step;
@@ -75,10 +78,10 @@ public sealed partial class UIScenario : UICanvasBase
         return null;
     }
 
-    /// <summary>On to the next line, or to the end. While one still comes in, a touch only waits for it.</summary>
+    /// <summary>On to the next line, or to the end. While one still comes in, a touch only waits for it; nobody goes on while nothing can be read.</summary>
     public void OnPush()
     {
-        if (_isOver || _choice is not null || _step is { IsDone: false })
+        if (_isOver || !Told.ActiveSelf || _choice is not null || _step is { IsDone: false })
             return;
         if (_dialogId > 0 && VelmoraTable.Dialog.Get(_dialogId) is { } row)
             _step = Run(StartPush(row));
@@ -119,12 +122,12 @@ public sealed partial class UIScenario : UICanvasBase
     {
         if (name.Length == 0)
             yield break;
-        var isHere = name == _behind;
+        var isHere = false;
         NextPicture.LoadResource(Pictures, name, () => isHere = true);
         yield return Wait.Until(() => isHere);
         if (NextPicture.Image.Sprite is null)
             yield break;
-        (_shown, _behind) = (name, _shown);
+        _shown = name;
         NextPicture.Image.Alpha = 0;
         yield return NextPicture.Image.FadeTo(1, FADE_TIME);
         NextPicture.Object.MoveToBack();
@@ -177,17 +180,15 @@ public sealed partial class UIScenario : UICanvasBase
     }
 
     /// <summary>Shows the picture alone.</summary>
-    public void OnPicture(Toggle toggle)
-    {
-        List.SetActive(!toggle.IsOn);
-        Shade.SetActive(!toggle.IsOn);
-    }
+    public void OnPicture(Toggle toggle) => Told.SetActive(!toggle.IsOn);
 
     public void OnSkip() => VelmoraUIRoot.instance.ShowMsgBox(true, ReallySkip, EndCallback);
 
     public override void GoBack()
     {
-        if (!_isOver)
+        if (_isOver)
+            _resultPanel.OnClickClose();
+        else
             OnSkip();
     }
 

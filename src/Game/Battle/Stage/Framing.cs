@@ -24,7 +24,7 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Turn);
 
     /// <summary>How far one sees up and down, and to the sides, for each metre from the eye.</summary>
-    Vector2 Reach => MathF.Tan(Lens * MathF.PI / 360) * new Vector2(Screen.Size.X / Screen.Size.Y, 1);
+    Vector2 Reach => MathF.Tan(Lens * MathF.PI / 360) * Screen.Tallness * new Vector2(Screen.Size.X / Screen.Size.Y, 1);
 
     /// <summary>The same view from a little more to the side.</summary>
     public Framing TurnedRound(float degrees) => this with { Turn = Angles.ToRotation(new(0, degrees, 0)) * Turn };

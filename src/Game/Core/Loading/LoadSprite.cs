@@ -25,7 +25,7 @@ public class LoadSprite : Component
             LoadResource(bundle, asset);
     }
 
-    /// <param name="onComplete">Runs when the load has ended, well or badly; not when the picture was there already.</param>
+    /// <param name="onComplete">Runs when the load has ended, well or badly, or at once when the picture is here already.</param>
     public void LoadResource(string assetbundleName, string assetName, Action? onComplete = null)
     {
         if (string.IsNullOrEmpty(assetbundleName))
@@ -35,11 +35,15 @@ public class LoadSprite : Component
         else if (_held == (_wanted = (assetbundleName, assetName)))
             Show();
         else
+        {
             ResourceManager.Load<Sprite>(assetbundleName, assetName, (_, _, sprite) =>
             {
                 Arrive((assetbundleName, assetName), sprite);
                 onComplete?.Invoke();
             });
+            return;
+        }
+        onComplete?.Invoke();
     }
 
     /// <summary>The old picture stays until the new one is there; one that comes too late, or for nobody, is given back.</summary>

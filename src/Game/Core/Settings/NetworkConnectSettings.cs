@@ -44,6 +44,9 @@ public sealed class NetworkConnectSettings
     /// <summary>The folder of the bundles for all platforms, with "/" at its end.</summary>
     public static string AssetBundleServer => Instance.serverIPs[Instance.selectedAssetBundleServerIndex];
 
+    /// <summary>A copy from this machine's own disk is quickly made, and costs nobody anything.</summary>
+    public static bool BundlesAreHere => new Uri(AssetBundleServer).IsLoopback;
+
     /// <summary>The content server, with "/" at its end.</summary>
     public static string CdnServer => Instance.serverIPs[Instance.selectedCdnServerIndex];
 

@@ -45,7 +45,7 @@ public sealed partial class RecruitUI
     /// <summary>Beyond the usual number, beginners wait from one round to the next. The server counts, too.</summary>
     static bool TakeFreeRound()
     {
-        var (now, today) = (VelmoraFormula.UnixTimeNow(), Clock.LocalNow.ToString("yyyy-MM-dd"));
+        var (now, today) = (VelmoraFormula.UnixTimeNow(), VelmoraLoginManager.Today.ToString("yyyy-MM-dd"));
         var count = Preferences.GetText(key_RecruitDate, "") == today ? Preferences.GetInt(key_RecruitBasicCount) : 0;
         var since = now - Preferences.GetInt(key_RecruitLastUpdate);       // below 0 the clock was wrong
         var left = count < recruitLimit || since < 0 ? 0 : VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, "125") * 60 - since;

@@ -32,7 +32,7 @@ public sealed class UIBoard : UICanvasBase
     /// <summary>Whoever keeps the board.</summary>
     [Authored] LoadModel _keeper = null!;
 
-    List<Entity_Quest.Param> _questList = [];
+    int _group;
     Entity_Quest.Param? _gate;
 
     /// <summary>Who keeps the board of the bar where the player is.</summary>
@@ -55,9 +55,15 @@ public sealed class UIBoard : UICanvasBase
         return next is null ? null : VelmoraTable.Quest.Get(next.quest_id);
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        _teamQuestInfo.Settled = HangAll;
+    }
+
     protected override void OpenFor(SceneUI way)
     {
-        (_questList, _gate) = (GetQuestList(way.Parameter), GetGate(way.Parameter));
+        _group = way.Parameter;
         Open();
         BlurScene();
         uiCanvasGroup.Appear();
@@ -67,17 +73,23 @@ public sealed class UIBoard : UICanvasBase
 
     protected override void Enabled()
     {
-        PutBack();
         _teamDamage.Close();
-        _sheets.DestroyChildren();
-        foreach (var team in PlayerData.instance.TeamQuest)
-            Hang(team);
-        foreach (var (place, quest) in _questList.Take(MAX_QUEST_COUNT).Index())
-            Hang(quest, place);
-        HintAtEmptyBoard();
+        HangAll();
         VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (Keeper is { } keeper)
             _keeper.LoadResource(People, keeper.template);
+    }
+
+    void HangAll()
+    {
+        PutBack();
+        _sheets.DestroyChildren();
+        _gate = GetGate(_group);
+        foreach (var team in PlayerData.instance.TeamQuest)
+            Hang(team);
+        foreach (var (place, quest) in GetQuestList(_group).Take(MAX_QUEST_COUNT).Index())
+            Hang(quest, place);
+        HintAtEmptyBoard();
     }
 
     void Hang(Entity_Quest.Param quest, int place)
@@ -88,7 +100,7 @@ public sealed class UIBoard : UICanvasBase
         sheet.Clicked += () =>
         {
             _teamQuestInfo.Close();
-            _questInfo.Set(quest.id, Unload, PutBack);
+            _questInfo.Set(quest.id, EndWithTheScene, PutBack);
         };
     }
 
@@ -105,7 +117,7 @@ public sealed class UIBoard : UICanvasBase
         sheet.Clicked += () =>
         {
             _questInfo.Close();
-            _teamQuestInfo.Set(sheet, Unload);
+            _teamQuestInfo.Set(sheet, EndWithTheScene);
         };
     }
 

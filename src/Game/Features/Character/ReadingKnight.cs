@@ -18,11 +18,8 @@ public sealed class ReadingKnight : Component
     {
         if (Knight is not { IsAvatarLoading: false } knight)
             return;
-        if (knight.AnimatorBody.State?.Name != "Quest06")
-        {
-            knight.AnimatorBody.SetInteger("questState", Reads);
-            knight.AnimatorBody.SetTrigger("goQuest");
-        }
+        knight.AnimatorBody.SetInteger("questState", Reads);
+        knight.AnimatorBody.SetTrigger("goQuest");                  // also when it did so before: it was just told to stand at ease
         if (!_bookModel.IsGone())
             Open();
         else if (!_isLoading)

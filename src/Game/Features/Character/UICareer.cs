@@ -48,7 +48,7 @@ public sealed class UICareer : CharacterPage
         var player = PlayerData.instance;
         var record = player.RecordData;
         Fill(CountryPoints, player.LoyaltyPoint, player.OasisPoint, player.TreePoint, player.LionPoint, player.KingPoint, player.UluluPoint);
-        Fill(QuestCounts, record.MainStory.complete.Count + record.MainStory.round * OfType(Story).Count, Cleared(Board), Cleared(Talk));
+        Fill(QuestCounts, record.MainStory.score.Count + record.MainStory.round * OfType(Story).Count, Cleared(Board), Cleared(Talk));
         Fill(Pvps, record.WinCount, record.HighestScore, record.HighestOrder);
         Fill(Coins, player.Exp, record.CoinsCollection.money, record.CoinsCollection.diamondFree, record.CoinsCollection.diamond, record.CoinsCollection.ululu);
         Fill(Weapons, record.WeaposCollection.color_3, record.WeaposCollection.color_4, record.WeaposCollection.color_5, record.WeaposCollection.legend);

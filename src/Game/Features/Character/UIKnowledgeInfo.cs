@@ -13,6 +13,10 @@ public sealed class UIKnowledgeInfo : Component
     public Stars Stars = null!;
     public ItemIcon ItemIcon = null!;
     public TipButtonAdvanced TipBookIcon = null!;
+
+    /// <summary>The way to the next chapter; in its place the end of the book.</summary>
+    public SceneObject ToRead = null!, IsRead = null!;
+
     public Curve StarUpgradeCurve = new();
 
     public void Set(KnowledgeData knowledge, bool playUpgradeStar)
@@ -27,6 +31,8 @@ public sealed class UIKnowledgeInfo : Component
             Stars.Object.LocalScale = System.Numerics.Vector3.Zero;
             Stars.Object.ScaleTo(1, PopTime).WithEase(StarUpgradeCurve);
         }
+        ToRead.SetActive(KnowledgeLevels.Cost(knowledge) is not null);
+        IsRead.SetActive(!ToRead.ActiveSelf);
         ItemAmount.Text = KnowledgeLevels.Amount(knowledge);
         if (KnowledgeLevels.Material(knowledge) is not { } material)
             return;

@@ -59,14 +59,11 @@ public sealed class UIIsland : UICanvasBase
         icon.isClear = played >= quest.count;
         icon.Clicked += () =>
         {
-            _info.Set(quest.id, played, LeaveWithTheScene, null);
+            _info.Set(quest.id, played, EndWithTheScene, null);
             _map.Set(quest.id);
             Mark(icon);
         };
     }
-
-    /// <summary>The loading screen covers it by then.</summary>
-    void LeaveWithTheScene() => VelmoraSceneManager.instance.CurScene?.KillUiAfterLeave(this);
 
     /// <summary>A ring of light runs round the number.</summary>
     void Mark(UIIslandStageIcon icon)

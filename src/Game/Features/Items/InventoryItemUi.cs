@@ -22,6 +22,9 @@ public abstract class InventoryItemUiBase : Component
     protected InventoryUI inventoryUI = null!;
     Action<InventoryItemUiBase>? itemCallback;
 
+    /// <summary>Parts of it that explain themselves while they are held. A touch on them is one on the cell.</summary>
+    protected virtual TipButtonAdvanced[] Tips => [];
+
     public ItemData itemData { get; private set; } = null!;
     public Entity_Item.Param itemParam { get; private set; } = null!;
 
@@ -35,6 +38,8 @@ public abstract class InventoryItemUiBase : Component
         var button = Get<TipButtonAdvanced>()!;
         button.SetupTextBoard(ItemLooks.About(param));
         button.Clicked += OnClickItem;
+        foreach (var tip in Tips)
+            tip.Clicked += OnClickItem;
         SetHightlight(false);
         Bind(data);
     }
@@ -105,6 +110,11 @@ public sealed class InventoryItemUi_1 : InventoryItemUiBase
 {
     public Label textCount = null!;
 
+    /// <summary>Says what the number counts.</summary>
+    public TipButtonAdvanced TipAmountIcon = null!;
+
+    protected override TipButtonAdvanced[] Tips => [TipAmountIcon];
+
     public override void Bind(ItemData data)
     {
         base.Bind(data);
@@ -119,6 +129,11 @@ public sealed class InventoryItemUi_2 : InventoryItemUiBase
     public Label textSellPrice = null!, textCount = null!, textEnhance = null!;
     public ItemIcon imageCoin = null!;
 
+    /// <summary>They say what the number counts, and what is paid.</summary>
+    public TipButtonAdvanced TipAmountIcon = null!, TipCoinIcon = null!;
+
+    protected override TipButtonAdvanced[] Tips => [TipAmountIcon, TipCoinIcon];
+
     public override void Setup(InventoryUI inventoryUI, ItemData data, Entity_Item.Param param, Action<InventoryItemUiBase> callback)
     {
         base.Setup(inventoryUI, data, param, callback);
@@ -126,6 +141,7 @@ public sealed class InventoryItemUi_2 : InventoryItemUiBase
         textEnhance.ShowImprovement(data.info?.level ?? 0);
         textSellPrice.Text = $"{param.des_count:N0}";
         imageCoin.Set((ItemCoinType)param.des_type);
+        TipCoinIcon.SetupTextBoard(((ItemCoinType)param.des_type).Tip);
     }
 
     public override void Bind(ItemData data)

@@ -73,14 +73,20 @@ public sealed partial class InventoryUI
                 cell.SetHightlight(false);
         }
         FitList();
+        ShowLastPlace();
     }
 
-    /// <summary>Makes the list as long as all that will be in it, and shows the part that was seen last.</summary>
+    /// <summary>Makes the list as long as all that will be in it.</summary>
     void FitList()
     {
         var count = Entries().Count(item => IsOnTab(currentDesTabIndex, item));
         var rows = (count + transContent.Columns - 1) / transContent.Columns;
         transContent.Get<UIRect>()!.Height = rows * (transContent.CellSize.Y + transContent.Spacing.Y);
+    }
+
+    /// <summary>The part of the tab that was seen last.</summary>
+    void ShowLastPlace()
+    {
         MScrollRect.Stop();
         MScrollRect.VerticalPosition = _positions[currentDesTabIndex];
     }
@@ -98,6 +104,7 @@ public sealed partial class InventoryUI
         if (currentLayoutState == LayoutState.Description)
             PlayerData.instance.ListItemData = Sorted(PlayerData.instance.ListItemData, static item => item);
         FitList();
+        ShowLastPlace();
         ShowCount();
         foreach (var item in Sorted(Entries(), static item => item))
             AddCell(item, item.Param!);

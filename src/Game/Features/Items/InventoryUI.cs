@@ -31,7 +31,11 @@ public sealed partial class InventoryUI : UICanvasBase
     protected override void Created()
     {
         base.Created();
-        ItemDescriptionUI.LoadFor(this, popup => itemDescriptionUI = popup);
+        ItemDescriptionUI.LoadFor(this, popup =>
+        {
+            itemDescriptionUI = popup;
+            popup.Closed += () => layoutNothing.SetActive(currentLayoutState == LayoutState.Description);
+        });
     }
 
     protected override void FirstActive()

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// The three ways to pay. Each ends in a box, also when the mall was closed meanwhile.
+// The three ways to pay. Each ends in a box, also when the mall was closed meanwhile, unless the player said no.
 public abstract partial class MallUIItemBase
 {
     // Message ids
@@ -18,7 +18,10 @@ public abstract partial class MallUIItemBase
     {
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
             VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason =>
-                End(Messages.Text(NotPaid, Messages.Text(CommonFunc.GetIntegerValue(reason)))));
+            {
+                if (reason != PurchaseFailureReason.UserCancelled)
+                    End(Messages.Text(NotPaid, Messages.Text(CommonFunc.GetIntegerValue(reason))));
+            });
         else if (reply.ReturnCode == EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
         else

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -36,7 +37,8 @@ public sealed class UIRoundTableHero : VelmoraToggle
         Interactable = true;
         InfoPanel.SetActive(true);
         Lock.SetActive(false);
-        (NameText.Text, NameText.LetterSpacing, Frinedship.Text) = (row.name, NameText.FontSize * (AddNameSpace ? Wide : Usual), $"{hero.exp}");
+        (NameText.Text, NameText.LetterSpacing) = (row.name, NameText.FontSize * (AddNameSpace ? Wide : Usual));
+        Frinedship.Text = $"{Math.Min(hero.exp, VelmoraTableUtility.GetHeroMost(VelmoraTable.Hero, HeroGroup))}";
         Number.SetActive(hero.join_battle > 0);
         NumberText.Text = $"{hero.join_battle}";
     }

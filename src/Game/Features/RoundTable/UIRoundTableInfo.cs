@@ -20,10 +20,11 @@ public sealed class UIRoundTableInfo : Component
         (SkillName.Text, SkillInfo.Text) = (skill?.name ?? "", skill?.content ?? "");
         (BuffName.Text, BuffInfo.Text) = (buff?.name ?? "", buff?.tip_content ?? "");
 
-        var (need, total) = (row.level_1, VelmoraTableUtility.GetHeroNeed(VelmoraTable.Hero, group, hero.level));
-        Friendship.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Red)}>{hero.exp}</color>/{total}";
+        var total = VelmoraTableUtility.GetHeroNeed(VelmoraTable.Hero, group, hero.level);
+        var points = Math.Min(hero.exp, VelmoraTableUtility.GetHeroMost(VelmoraTable.Hero, group));
+        Friendship.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Red)}>{points}</color>/{total}";
         FriendshipLevel.Text = $"Lv.{hero.level}";
-        FriendshipBar.SetValue(need > 0 ? (float)(need + hero.exp - total) / need : 1, isTween: false);       // nothing is left to do at the last level
+        FriendshipBar.SetValue((float)points / total, isTween: false);
         AddBtn.SetActive(hero.join_battle < 1);
         RemoveBtn.SetActive(hero.join_battle > 0);
     }

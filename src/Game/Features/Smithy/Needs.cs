@@ -15,6 +15,7 @@ static class Needs
         var held = PlayerData.instance.ListItemData.Where(item => item.item_id == itemId && string.IsNullOrEmpty(item.info?.user_id))
             .Sum(static item => item.amount);
         row.Set(new Item(new ItemData { item_id = itemId }));
+        row.Get<TipButtonAdvanced>()?.SetupItemBoard(itemId, inputType: ETipButtonType.ClickDisplay);
         row.Amount!.Text = $"{AttributeLine.Tint($"{held:N0}", held < count ? "bad" : null)}/{count:N0}";
         return held >= count;
     }

@@ -10,7 +10,7 @@ public sealed class UIQuest : UICanvasBase
 
     protected override void OpenFor(SceneUI way)
     {
-        Info.Set(way.Parameter, Unload, OnClickReturn);
+        Info.Set(way.Parameter, EndWithTheScene, OnClickReturn);
         Open();
         uiCanvasGroup.Appear();
     }

@@ -91,7 +91,7 @@ public sealed partial class UIStory
     {
         var quest = stage.Quest;
         if (!IsTalk(quest))
-            ShowInfo(quest.id, PlaysToday(quest.id), OnClickReturnBtn);
+            ShowInfo(quest.id, PlaysToday(quest.id), EndWithTheScene);
         else if (stage.Grade < 1)
             ShowInfo(quest.id, UIStoryQuestInfo.Uncounted, () => StartTalk(quest));
         else

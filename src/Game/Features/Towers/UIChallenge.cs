@@ -88,9 +88,9 @@ public sealed class UIChallenge : UICanvasBase
         _stageRule.Open();
     }
 
-    /// <summary>Enters a tower. This screen ends with the scene, under the loading screen.</summary>
+    /// <summary>Enters a tower.</summary>
     public void Climb(int questId) =>
-        BattleStart.BeginChallenge(questId, BattleStart.FromHere(ASSET_NAME), begun: () => VelmoraSceneManager.instance.CurScene?.KillUiAfterLeave(this));
+        BattleStart.BeginChallenge(questId, BattleStart.FromHere(ASSET_NAME), begun: EndWithTheScene);
 
     public void OnClose() => Run(StartCloseAndUnload());
 

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>A tower's first quest, the climbs that are left today, and what the next one can bring.</summary>
+/// <summary>A tower, the climbs that are left today, the quest that comes next, and what a climb can bring.</summary>
 public sealed class UIChallengeInfo : UIQuestInfo
 {
     const int ReallyBegin = 166, BagIsFull = 1196;              // Message ids
@@ -19,7 +19,10 @@ public sealed class UIChallengeInfo : UIQuestInfo
     {
         Set(questId, onEndConfirm, onCancel);
         ShowPlaysLeft(_count, questCount);
-        if (_npcIconSprites.ElementAtOrDefault(_param!.group - (int)ChallengeGroup.Stage1) is { } face)
+        _skip.Set(_param!.group);
+        _level!.ShowSuitableLevel(_skip.Next.lv);
+        _rewardList!.Set(_skip.Next, PlayerData.instance.RecordData, showDropReward: true);
+        if (_npcIconSprites.ElementAtOrDefault(_param.group - (int)ChallengeGroup.Stage1) is { } face)
             _npcIcon.Sprite = face;
     }
 
@@ -27,7 +30,6 @@ public sealed class UIChallengeInfo : UIQuestInfo
 
     protected override void OnClickConfirm(Action? onFinish)
     {
-        _skip.Set(_param!.group);
         if (DoubleCheck)
             VelmoraUIRoot.instance.ShowMsgBox(true, ReallyBegin, Begin);
         else
@@ -40,7 +42,7 @@ public sealed class UIChallengeInfo : UIQuestInfo
                 VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
                 return;
             }
-            if (TowerQuests.Record(_param.group) is not null && _skip.CanSkip())
+            if (_skip.CanSkip())
                 _skip.Open();
             else
                 OnGoBattle(onFinish);

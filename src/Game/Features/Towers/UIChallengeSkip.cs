@@ -31,14 +31,17 @@ public sealed class UIChallengeSkip : UIBlurCanvasBase
         _skipped = Math.Min(_progress, _quests.Count - 1) / SKIP_UNIT * SKIP_UNIT;               // a quest is left to fight
         Text1.Text = Messages.Text(Reached, _progress);
         (Text2.Text, Text3.Text, Text4.Text) = (Messages.Text(FirstReason), Messages.Text(FirstReason + 1), Messages.Text(FirstReason + 2));
-        Text5.Text = Messages.Text(Passed, _skipped);
+        Text5.Text = Messages.Text(Passed, _skipped, Next.lv);
     }
 
     public bool CanSkip() => _progress >= SKIP_UNIT;
 
+    /// <summary>The lowest quest that is not passed over.</summary>
+    public Entity_Quest.Param Next => _quests[_skipped];
+
     void Skip()
     {
-        var next = _quests[_skipped].id;
+        var next = Next.id;
         Result.Set(_group, _skipped, next, () => OnGoBattle(next));
         Result.Open();
         Run(StartClose());

@@ -17,3 +17,6 @@ public readonly record struct CoinData(ItemCoinType Type, int Amount)
         return ItemCoinType.money;
     }
 }
+
+/// <summary>Experience that was gained.</summary>
+public readonly record struct ExpData(int Amount);

@@ -21,6 +21,7 @@ public static partial class VelmoraMessageMgr
         if (reply.PoseDialog is { } lines)
             Player.PoseDialog = lines;
         record.MainStory = reply.Mainstory ?? record.MainStory;
+        record.IslandAnchor = Math.Max(record.IslandAnchor, reply.IslandAnchor);
         record.QuestList = reply.QuestList ?? record.QuestList;
         record.ModificationList = reply.ModificationList ?? record.ModificationList;
         record.ModificationInfo = reply.ModificationInfo ?? record.ModificationInfo;

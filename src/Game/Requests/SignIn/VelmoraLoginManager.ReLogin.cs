@@ -14,7 +14,8 @@ public sealed partial class VelmoraLoginManager
     /// <summary>The day has changed during a battle: its result, or the next scene that is no battle, goes on with <see cref="ProcessReLogin"/>.</summary>
     public bool NeedToReLogin { get; set; }
 
-    static DateTime Today => Clock.LocalNow.AddHours(-DayChange).Date;
+    /// <summary>The player's day: after midnight it is still yesterday.</summary>
+    public static DateTime Today => Clock.LocalNow.AddHours(-DayChange).Date;
     DateTime _day;
 
     /// <summary>The window was put away for a while, or the machine slept: the day may be over. Who isn't signed in need not do it anew.</summary>

@@ -18,8 +18,14 @@ public abstract class PictureStage : Component
     protected override void Created()
     {
         Cam.Mask = Layers.Mask(Layers.ModelToRenderTexture);
+        Cam.Target = _picture = new RenderTexture(Screen.Width, Screen.Height) { FillsScreen = true };
+        Step();
+    }
+
+    protected override void Step()
+    {
         var share = Gpu.IsSoftware || Renderer.Quality == Quality.Low ? CoarseShare : 1;
-        Cam.Target = _picture = new RenderTexture((int)(Screen.Width * share), (int)(Screen.Height * share));
+        _picture.Resize((int)(Screen.Width * share), (int)(Screen.Height * share));
     }
 
     protected override void Destroyed()

@@ -16,7 +16,7 @@ public sealed class RaycastHole : Image, IPointerClick
     const float Wide = 700, NarrowTime = 0.5f;                      // how far away the light begins to close in; seconds
 
     /// <summary>Its rim never leaves the picture.</summary>
-    static readonly Area Seen = new(new Vector2(16) - Canvas.Size / 2, Canvas.Size / 2 - new Vector2(16));
+    static Area Seen => new(new Vector2(16) - Canvas.Size / 2, Canvas.Size / 2 - new Vector2(16));
     static readonly List<PointerHit> Hits = [];
 
     /// <summary>A thing of the scene, or the way to a control: its screen, and names below that.</summary>

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>A balloon as wide as its text, which leans away from the edge of the picture.</summary>
+/// <summary>A balloon as wide as its text, which leans away from the sides of the picture and stays below its upper edge.</summary>
 public sealed class DialogBubble : Component
 {
     /// <summary>Round the text; only the sides count.</summary>
@@ -13,7 +13,10 @@ public sealed class DialogBubble : Component
     public Image Bg = null!;
     public Label Text = null!;
 
+    const float BelowEdge = 12;
+
     Routine? _speech;
+    float? _height;                                                 // over whoever speaks
 
     public void Set(string text) => Text.Text = text;
 
@@ -48,7 +51,9 @@ public sealed class DialogBubble : Component
         var share = Math.Clamp(Object.Position.X / Canvas.Size.X + 0.5f, 0, 1);
         var reach = width - 2 * Padding.X;
         var aside = reach * (0.5f - share);
-        Bg.Rect.AnchoredPosition = Bg.Rect.AnchoredPosition with { X = aside };
+        _height ??= Bg.Rect.AnchoredPosition.Y;
+        var highest = Canvas.Size.Y / 2 - BelowEdge - Bg.Rect.Height - Object.Position.Y;
+        Bg.Rect.AnchoredPosition = new(aside, MathF.Min(_height.Value, highest));
         if (Bg is Bubble { Tail: not 0 } balloon)
             balloon.Tail = width / 2 - aside;                       // to whoever speaks
     }

@@ -10,6 +10,9 @@ public sealed class UISpeechBubble : UICanvasBase
 
     [Authored] DialogBubble _bubbleTrans = null!;
 
+    /// <summary>It goes by itself.</summary>
+    public override bool StepBack() => true;
+
     public void Set(string content)
     {
         _bubbleTrans.SetActive(false);

@@ -38,6 +38,9 @@ public sealed class ItemDescriptionUI : UICanvasBase
     public Label textBuffDes = null!;
     public VelmoraButton btnLock = null!, btnGoto = null!;
 
+    /// <summary>Nothing is described any more.</summary>
+    public event Action? Closed;
+
     AttributeRows? _attributes;
     Entity_Item.Param currentItemParam = null!;
     ItemData? currentItemData;
@@ -156,6 +159,12 @@ public sealed class ItemDescriptionUI : UICanvasBase
         Open();
         uiCanvasGroup.Alpha = wasOpen ? uiCanvasGroup.Alpha : 0;
         yield return uiCanvasGroup.FadeTo(1, FadeTime);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        Closed?.Invoke();
     }
 
     public override IEnumerator StartClose()

@@ -46,7 +46,7 @@ public sealed class EquipmentToggle : ItemToggle
     }
 }
 
-/// <summary>A cell that shows an amount of one currency.</summary>
+/// <summary>A cell that shows an amount of one currency, or of experience.</summary>
 public sealed class CoinToggle : VelmoraToggle
 {
     public ItemIcon? Icon;
@@ -59,6 +59,13 @@ public sealed class CoinToggle : VelmoraToggle
         Data = data;
         Icon?.Set(data.Type);
         NameText?.Text = data.Type.Words;
+        Amount?.Text = $"x{data.Amount:N0}";
+    }
+
+    public void Set(ExpData data)
+    {
+        Icon?.Set(QuestReward.ExperienceIcon);
+        NameText?.Text = Messages.Text(QuestReward.Experience);
         Amount?.Text = $"x{data.Amount:N0}";
     }
 }

@@ -16,10 +16,8 @@ public sealed record RewardLabel(int Word, string Color)
 [Needs(typeof(UIRect))]
 public class QuestReward : Component
 {
-    const int Experience = 319;                                 // Message id
-
-    /// <summary>How experience is shown wherever it is gained; the first is a Message id.</summary>
-    public const int ExperienceTip = 1036;
+    /// <summary>How experience is shown wherever it is gained: its name and what it is good for, both Message ids, and its icon.</summary>
+    public const int Experience = 319, ExperienceTip = 1036;
     public const string ExperienceIcon = "ic_item_01";
 
     public ItemIcon _icon = null!;

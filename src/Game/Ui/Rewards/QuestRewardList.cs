@@ -32,6 +32,9 @@ public sealed class QuestRewardList : Component
     readonly List<SceneObject> _rewardInstances = [];
     Routine? _entrance;
 
+    /// <summary>How many rows there are.</summary>
+    public int Count => _rewardInstances.Count;
+
     /// <param name="quest">Whose rewards.</param>
     /// <param name="record">What the player had achieved before it.</param>
     /// <param name="showDropReward">Whether to tell what may be found, too.</param>
@@ -48,7 +51,8 @@ public sealed class QuestRewardList : Component
             Add(_rewardModel).Set(exp, RewardLabel.Basic);
         if (quest is { reward_coin_type: > 0, reward_coin_count: > 0 })
             AddCoin((ItemCoinType)quest.reward_coin_type, quest.reward_coin_count, RewardLabel.Basic, bonuses);
-        if (showDropReward && quest.reward_drop_id > 0 && VelmoraTable.Drop.Get(quest.reward_drop_id) is { } finds)
+        if (showDropReward && quest.reward_drop_id > 0
+            && VelmoraTableUtility.GetDropFor(VelmoraTable.Drop, quest.reward_drop_id, PlayerData.instance.Level) is { } finds)
             foreach (var item in VelmoraTableUtility.ItemList(finds))
                 AddItem(item, 1, RewardLabel.Random);
         if (!isCleared)

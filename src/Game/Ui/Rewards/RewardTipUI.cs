@@ -10,8 +10,11 @@ public sealed class RewardTipUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_reward_tip";
 
-    const float TextStays = 2, CellStays = 1, Between = 0.3f, Leaving = 0.5f;      // seconds
+    const float TextStays = 2, Between = 0.3f, Leaving = 0.5f;      // seconds
     const string Pops = "sound007";
+
+    /// <summary>Seconds for which each thing can be read. What was worked for longer stays longer.</summary>
+    public float CellStays = 1;
 
     /// <summary>Rows that are copied.</summary>
     public RewardTipMsgItemUI rewardTipMsgItemUI = null!, rewardTipBuffItemUI = null!;
@@ -33,7 +36,7 @@ public sealed class RewardTipUI : UICanvasBase
 
     public void Setup(ItemData itemData, Action? onFinish = null) => Setup([(object)itemData], onFinish);
 
-    /// <param name="listData">Each a <see cref="CoinData"/> or an <see cref="ItemData"/>; anything else is passed over.</param>
+    /// <param name="listData">Each a <see cref="CoinData"/>, an <see cref="ItemData"/> or <see cref="ExpData"/>; anything else is passed over.</param>
     /// <param name="onFinish">Runs when the last one is gone.</param>
     public void Setup(List<object?> listData, Action? onFinish = null) => Run(StartPushItem([.. listData.Select(Cell).OfType<SceneObject>()], onFinish));
 
@@ -67,6 +70,10 @@ public sealed class RewardTipUI : UICanvasBase
                 var coinCell = coinModel.Copy(Object, active: false);
                 coinCell.Set(coin);
                 return coinCell.Object;
+            case ExpData { Amount: > 0 } exp:
+                var expCell = coinModel.Copy(Object, active: false);
+                expCell.Set(exp);
+                return expCell.Object;
             case ItemData { Param: not null } item:
                 var itemCell = itemModel.Copy(Object, active: false);
                 itemCell.Set(Item.Of(item));

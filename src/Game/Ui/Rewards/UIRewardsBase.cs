@@ -17,7 +17,10 @@ public abstract class UIRewardsBase : UIBlurCanvasBase, IPointerClick
         else if (e.Pressed is null || !CloseExcludeObjects.Contains(e.Pressed))
         {
             PlayUiSound("close");
-            Run(StartCloseAndUnload());
+            GoBack();
         }
     }
+
+    /// <summary>Back to what lies behind it: what follows is its opener's matter.</summary>
+    public override void GoBack() => Run(StartCloseAndUnload());
 }

@@ -6,7 +6,7 @@ public sealed partial class VelmoraUIRoot
 {
     const int ReallyQuit = 30013;                               // Message id
 
-    /// <summary>Closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
+    /// <summary>Ends typing, closes what stands on top, or asks whether to leave when there is nothing to close.</summary>
     public void ProcessBackBtn()
     {
         var top = UICanvasBase.Top;
@@ -18,6 +18,8 @@ public sealed partial class VelmoraUIRoot
             return;
         else if (uiNetworkMsgBox.Object.IsActive)
             uiNetworkMsgBox.GoBack();
+        else if (InputField.Focused is { } field)
+            field.Leave();
         else if (IsBusy || scene.GoBack() || top?.StepBack() == true)
             return;
         else if (top is not (null or { IsPartOfScene: true }))

@@ -107,6 +107,9 @@ public abstract partial class UICanvasBase : Component
     /// <summary>Destroys the screen.</summary>
     public void Unload() => Object.Destroy();
 
+    /// <summary>The player leaves the scene from here: the screen stays until the loading screen covers it.</summary>
+    protected void EndWithTheScene() => VelmoraSceneBase.Running?.KillUiAfterLeave(this);
+
     /// <summary>Closes it with its movement, then destroys it: how screens end for good. Asking again changes nothing.</summary>
     public IEnumerator StartCloseAndUnload()
     {

@@ -30,6 +30,9 @@ public sealed class TipUI : Component, IPointerClick
     /// <summary>A tip is open, or about to open.</summary>
     public bool IsOn { get; private set; }
 
+    /// <summary>Its board can be read.</summary>
+    public bool IsShown => _shown is not null;
+
     public bool IsInitialized { get; private set; }
 
     public static TipUI instance => VelmoraUIRoot.instance.uiTip;
@@ -61,16 +64,16 @@ public sealed class TipUI : Component, IPointerClick
     public BaseTipBoard? Board(ETipContentType type) => _boards.GetValueOrDefault(type);
 
     /// <summary>Opens the tip of a button after a moment; another that is open goes.</summary>
-    public void Open(TipButton button)
+    public void Open(TipButton button, float patience = Patience)
     {
         Close();
         (IsOn, _button) = (true, button);
-        routineHandle = Run(StartShow(button));
+        routineHandle = Run(StartShow(button, patience));
     }
 
-    IEnumerator StartShow(TipButton button)
+    IEnumerator StartShow(TipButton button, float patience)
     {
-        yield return Wait.Seconds(Patience);
+        yield return Wait.RealSeconds(patience);
         if (button.UseBlur)
             EventManager.Send(EventID.SetBlurUICamera, Object.Id);
         else

@@ -10,7 +10,7 @@ public sealed class FeastTable : PictureStage
 {
     /// <summary>Metres between two guests: on the ground, beside a panel, and with the whole table for themselves.</summary>
     const float OnGround = 1.36f, Close = 1.12f, Wide = 1.58f;
-    const float BesidePanel = 1.31f, TableTop = .81f, Seat = .26f, CaseFront = .9f, BowlFront = 1.32f, TableCamera = 10.9f;
+    const float BesidePanel = 1.31f, TableTop = .81f, Seat = .26f, CaseFront = .9f, BowlFront = 1.32f, TableCamera = 10.9f, EndOfTable = 3.3f;
     const float MoveTime = .35f;                                // seconds
 
     /// <summary>What whoever has that place does at the table.</summary>
@@ -31,6 +31,8 @@ public sealed class FeastTable : PictureStage
     static readonly Color Faint = Color.Parse("FFC06030"), Bright = Color.Parse("FFC060FF");
 
     readonly List<FeastGuest> _guests = [];
+    /// <summary>The battlefield behind the table is a photograph, so there is time for it.</summary>
+    protected override float CoarseShare => 1;
 
     /// <summary>Lays a place for everybody; only the first time.</summary>
     public void Invite(IEnumerable<(string Uid, KnightData? Look)> party)
@@ -93,7 +95,7 @@ public sealed class FeastTable : PictureStage
             var x = FromMiddle(i, _guests.Count) * Wide;
             _guests[i].MoveAside(x, Before(x, BowlFront), MoveTime);
         }
-        Helper.LocalMoveTo(Helper.LocalPosition with { X = HasGapLeft(cases) ? BetweenGuests(cases, cases) : (_guests.Count / 2f - .14f) * Wide }, MoveTime);
+        Helper.LocalMoveTo(Helper.LocalPosition with { X = BesideCases(cases) }, MoveTime);
     }
 
     /// <summary>Everybody is glad of what came out.</summary>
@@ -149,6 +151,10 @@ public sealed class FeastTable : PictureStage
 
     /// <summary>Where one of some things lies that must hide nobody.</summary>
     float BetweenGuests(int index, int count) => Before((FromMiddle(index, count) - (HasGapLeft(count) ? .5f : 0)) * Wide, CaseFront);
+
+    /// <summary>In the next gap. When there is none left, at the end of the table.</summary>
+    float BesideCases(int cases) => HasGapLeft(cases) || cases < _guests.Count - 1
+        ? BetweenGuests(cases, cases) : MathF.Min((_guests.Count / 2f - .14f) * Wide, EndOfTable);
 
     /// <summary>So many things can't lie evenly in the gaps: there is one more gap, for the helper.</summary>
     bool HasGapLeft(int count) => (count + _guests.Count) % 2 == 0;

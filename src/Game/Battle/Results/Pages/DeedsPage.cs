@@ -68,7 +68,7 @@ public sealed class DeedsPage : ResultPage
     {
         SetActive(true);
         Result.ModelRT.ShowTable(_hasPanel);
-        if (Result.IsWon)
+        if (Result.IsTriumph)
             Result.Effects.PlayDecoration(Result.BattleResultStatus == 2);
         return Sequence.Create()
             .Insert(0, Result.word.StepUp(Aside))

@@ -34,7 +34,7 @@ public sealed class WordPage : ResultPage
 
     public override Tween Show()
     {
-        AudioManager.PlayFanfare(Result.IsWon ? Won : Lost);
+        AudioManager.PlayFanfare(Result.IsTriumph ? Won : Lost);
         Result.ModelRT.ShowBlanket();
         return Result.IsWon ? ShowVictory() : ShowDefeat();
     }
@@ -49,6 +49,8 @@ public sealed class WordPage : ResultPage
             .Insert(0, Rays.FadeTo(1, .4f))
             .Insert(0, splash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() =>
             {
+                if (!Result.IsTriumph)
+                    return;
                 Result.Effects.Play(IsUltra ? Efx.UltraWinAppear : Efx.WinAppear);
                 Result.Effects.Play(IsUltra ? Efx.UltraWinLoop : Efx.WinLoop);
             }))

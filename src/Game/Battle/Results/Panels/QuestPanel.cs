@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game;
@@ -6,6 +7,8 @@ namespace Velmora.Game;
 public sealed class QuestPanel : ResultPanel
 {
     const float Late = .5f;                                     // seconds, after the panel
+    const int UsualRows = 5;
+    const float RoomForMore = 90;                               // below the panel; first wins bring so much, and nothing else stands there then
 
     public QuestRewardList QRewardList = null!;
 
@@ -13,6 +16,8 @@ public sealed class QuestPanel : ResultPanel
     {
         QRewardList.TweenDelay = Late;
         QRewardList.Set(quest, before, showDropReward: false);
+        if (QRewardList.Count > UsualRows)
+            Get<UIRect>()!.Height += RoomForMore;
     }
 
     public override bool Show(ResultOfBattle result) => result is ResultOfQuest;

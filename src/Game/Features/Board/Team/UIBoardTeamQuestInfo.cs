@@ -7,16 +7,20 @@ namespace Velmora.Game;
 public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
 {
     const int NotThere = 1218;                                      // Message id
+    const float PrizeStays = 2.5f;                                  // seconds
 
     [Authored] Label _count = null!;
     [Authored] VelmoraButton _getRewardBtn = null!;
 
     TeamQuest? _quest;
 
+    /// <summary>The team is done with a sheet, and the server has said what else hangs there now.</summary>
+    public Action? Settled;
+
     protected override void Created()
     {
         base.Created();
-        _getRewardBtn.Clicked += () => Settle(ShowReward);
+        _getRewardBtn.Clicked += ClaimReward;
     }
 
     /// <param name="quest">The sheet on the board.</param>
@@ -69,17 +73,37 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
             then?.Invoke(reply);
             sheet.Alive()?.OnRelease?.Invoke();
             if (reply.DiffItems is { Count: > 0 })
-                VelmoraMessageMgr.RequestProcTeam(Request());       // the player has heard: the sheet needn't hang any more
+                VelmoraMessageMgr.RequestProcTeam(Request(), _ => LookAgain());       // the player has heard: the sheet needn't hang any more
+            else
+                LookAgain();
         });
 
         UProcTeam Request() => new() { TeamId = sheet.Data.team_id, QuestId = sheet.Data.quest_id };
     }
 
-    void ShowReward(DProcTeam reply)
+    void LookAgain() => VelmoraMessageMgr.RequestQuestCount(new UGetQuestCount(), _ =>
     {
-        if (_quest is not { IsOwn: true } || reply.DiffItems is not { Count: > 0 } found)
-            VelmoraUIRoot.instance.ShowMsgBox(false, NotThere);
-        else
-            RewardTipUI.Show(tip => tip.Setup([.. Gains.Items(found)]));
+        if (!IsDestroyed)
+            Settled?.Invoke();
+    });
+
+    void ClaimReward()
+    {
+        var (exp, coins) = (PlayerData.instance.Exp, PlayerData.instance.GetCoins());
+        Settle(reply =>
+        {
+            if (_quest is not { IsOwn: true } || reply.DiffItems is not { Count: > 0 } found)
+            {
+                VelmoraUIRoot.instance.ShowMsgBox(false, NotThere);
+                return;
+            }
+            var earned = PlayerData.instance.GetCoins().Where(coin => coin.Value > coins[coin.Key])
+                .Select(coin => new CoinData(coin.Key, coin.Value - coins[coin.Key]));
+            RewardTipUI.Show(tip =>
+            {
+                tip.CellStays = PrizeStays;
+                tip.Setup([.. Gains.Items(found), .. earned, new ExpData(PlayerData.instance.Exp - exp)]);
+            });
+        });
     }
 }

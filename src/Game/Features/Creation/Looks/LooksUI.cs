@@ -9,7 +9,6 @@ public sealed class LooksUI : CreationPage
     const float PanelMoves = 0.2f;
     const int Done = 30322, StyleNumber = 30323;                // Message ids
 
-    EJob? _ownJob;
     LookPage[] _pages = [];                                     // in the order of their steps
     LookPage _open = null!;
     readonly HashSet<LookPage> _visited = [];
@@ -52,7 +51,6 @@ public sealed class LooksUI : CreationPage
     /// <summary>A knight that has a name already keeps its gender and class.</summary>
     public void KeepOwn(KnightData own)
     {
-        _ownJob = own.Job;
         nextBtn.Caption = Messages.Text(Done);
         jobStepBtn.SetActive(false);
         var (other, itsLock) = own.Gender == EGender.Female ? (maleBtn, maleLock) : (femaleBtn, femaleLock);
@@ -99,7 +97,7 @@ public sealed class LooksUI : CreationPage
         if (Knight.IsBusy(OnClickRandomBtn))
             return;
         var look = RandomLook.Draw(currentAvatar.KnightData.Gender);
-        look.Job = _ownJob ?? look.Job;
+        look.Job = currentAvatar.KnightData.Job;
         foreach (var page in _pages)
             (page as FacePage)?.Remember();
         Knight.SetupDefaultLayout(look);

@@ -49,7 +49,6 @@ public static class RandomLook
             Eye = (EEye)(eye + offset), EyeColor = LookNames.HasColor((EEye)eye) ? (EEyeColor)Chance.Range(0, EyeColors) : EEyeColor.None, EyeScale = 1,
             EyeBrow = (EEyeBrow)Chance.Of(EyeBrows(gender, eye)), EyeBrowColor = hairColor,
             Mouth = (EMouth)Chance.Of(Mouths(gender, eye)), MouthScale = CreateCharacterUI.MouthScale,
-            Job = (EJob)Chance.Range((int)EJob.warrior, (int)EJob.shaman + 1),
         };
     }
 

@@ -76,7 +76,7 @@ public static class AutoDress
             foreach (var type in Types[part[0]])
                 yield return Of(type, part[1], part[2]);
         yield return Of(ItemType.ACCESSORIES, parts[5][0], parts[5][1]);
-        yield return new(ItemType.CLOAK, ItemAttribute.res_hit_cut_pierce, ItemAttribute.res_hit_cut_pierce);
+        yield return new(ItemType.CLOAK, ItemAttribute.res_hit_cut_pierce, ItemAttribute.hp);
         yield return Of(ItemType.TROPHY, parts[5][0], parts[5][1]);
     }
 
@@ -86,7 +86,7 @@ public static class AutoDress
             .OrderByDescending(item => Strength(item, wish.Main))
             // of weapons whose power lies elsewhere, the stronger
             .ThenByDescending(static item => Math.Max(Strength(item, ItemAttribute.atk), Strength(item, ItemAttribute.matk)))
-            .ThenByDescending(item => Value(item, wish.Sub)).FirstOrDefault();
+            .ThenByDescending(item => Value(item, wish.Sub)).ThenByDescending(item => item.uid == worn).FirstOrDefault();
         if (best is not null)
             free.Remove(best);
         return best?.uid;

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <summary>How close the shown member is to the player, and what that is worth. Here the player can also dismiss it.</summary>
 public sealed class ChivalryFriendshipUI : Component
 {
-    const int EndFriendship = 1016, GiftedLately = 1206, FriendshipEnded = 10228, NoBonusYet = 12000, FightsInArena = 30304;     // Message ids
+    const int AtTheTop = 261, EndFriendship = 1016, GiftedLately = 1206, FriendshipEnded = 10228, NoBonusYet = 12000, FightsInArena = 30304;     // Message ids
 
     ChivalryStage _stage = null!;
 
@@ -50,7 +50,8 @@ public sealed class ChivalryFriendshipUI : Component
         textFriendshipName.SetActive(buff is not null);
         textFriendshipName.Text = buff?.name ?? "";
         textFriendshipEffect.Text = buff?.tip_content ?? Messages.Text(NoBonusYet);
-        (textFriendshipLv.Text, textFriendshipValue.Text) = ($"Lv.{closeness.Level}", $"{closeness.Points:N0}/{closeness.Next:N0}");
+        textFriendshipLv.Text = $"Lv.{closeness.Level}";
+        textFriendshipValue.Text = closeness.Next > 0 ? $"{closeness.Points:N0}/{closeness.Next:N0}" : Messages.Text(AtTheTop);
         SetActive(true);
         uibarFriendship.SetValue(Share(closeness), isTween: true);
     }

@@ -49,6 +49,7 @@ public sealed partial class SendGiftUI
     /// <summary>It puts its weapons away, opens the box, and says what it thinks of it.</summary>
     static IEnumerator StartShow(VelmoraAvatar knight, string line, bool isLiked)
     {
+        VelmoraUIRoot.instance.SetEventSystem(false);
         SceneObject? box = null;
         UISpeechBubble? bubble = null;
         foreach (var weapon in knight.Weapons)
@@ -67,6 +68,7 @@ public sealed partial class SendGiftUI
         }
         finally
         {
+            VelmoraUIRoot.instance.SetEventSystem(true);
             bubble.Alive()?.Unload();
             if (box is not null)
             {

@@ -6,7 +6,8 @@ namespace Velmora.Game;
 /// <summary>How close the player and a friend are, and how close a present would bring them.</summary>
 public sealed class UIFriendship : Component
 {
-    const int FirstTitle = 202, Levels = 10;                        // Message id
+    const int FirstTitle = 202, AtTheTop = 261;                     // Message ids
+    const int Levels = 10;
 
     List<int> _friendshipClass = [];
 
@@ -23,7 +24,7 @@ public sealed class UIFriendship : Component
         var after = friend.friendship + gain;
         var (level, next) = LevelOf(after);
         var hasRisen = level > LevelOf(friend.friendship).Level;
-        (Value.Text, Amount.Text, Level.Text) = ($"{after:N0}/{next:N0}", $"+{gain}", $"Lv.{level}");
+        (Value.Text, Amount.Text, Level.Text) = (next > 0 ? $"{after:N0}/{next:N0}" : Messages.Text(AtTheTop), $"+{gain}", $"Lv.{level}");
         Title.Text = Messages.Text(FirstTitle + level);
         Level.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.Orange);
         Title.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.White);

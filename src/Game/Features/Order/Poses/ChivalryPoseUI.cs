@@ -32,6 +32,7 @@ public sealed class ChivalryPoseUI : Component
         (_avatar, _friendData) = (avatar, friendData);
         var current = friendData?.PoseUse ?? PlayerData.instance.PoseUse;
         PoseNameText.Text = VelmoraTable.PoseDialog.Get(current)?.name ?? "";
+        var owned = PlayerData.instance.PoseHave.ToHashSet();
         for (var i = 0; i < Order.Length; i++)
         {
             _poseTogglePools[i].ReleaseAll();
@@ -39,7 +40,7 @@ public sealed class ChivalryPoseUI : Component
                 .OrderBy(static pose => pose.order))
             {
                 var toggle = _poseTogglePools[i].Get();
-                toggle.Set(pose, PlayerData.instance.PoseHave.Contains(pose.id));
+                toggle.Set(pose, owned.Contains(pose.id));
                 toggle.isOn = pose.id == current;
                 toggle.OnClick.Clear();
                 toggle.Clicked += () => Choose(pose);
@@ -69,15 +70,21 @@ public sealed class ChivalryPoseUI : Component
     }
 }
 
-/// <summary>A pose to choose; covered while the player doesn't own it.</summary>
+/// <summary>A pose to choose. One that the player doesn't own is covered, and says how it is learnt.</summary>
 public sealed class UIPoseToggle : VelmoraToggle
 {
+    const int ByWinning = 30309, ByVipLevel = 30310, ByClass = 30320;       // Message ids
+
     public LoadSprite Icon = null!;
     public Label Number = null!;
     public SceneObject Cover = null!;
 
+    /// <summary>A row of PoseDialog.</summary>
+    public int Pose { get; private set; }
+
     public void Set(Entity_PoseDialog.Param pose, bool isOwned)
     {
+        Pose = pose.id;
         Icon.ShowWeapon(pose.weapon);
         Number.Text = $"{pose.order}";
         Cover.SetActive(!isOwned);
@@ -86,7 +93,14 @@ public sealed class UIPoseToggle : VelmoraToggle
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (!isOn)
+        if (!Interactable)
+            VelmoraUIRoot.instance.ShowMsgBox(false, HowToLearn(Pose));
+        else if (!isOn)
             base.OnPointerClick(e);
     }
+
+    static string HowToLearn(int pose) =>
+        VelmoraTable.Quest.param.Find(quest => quest.reward_posedialog_id == pose) is { } quest ? Messages.Text(ByWinning, quest.name)
+        : VelmoraTable.Vip.param.Find(row => row.posedialog_id == pose) is { } vip ? Messages.Text(ByVipLevel, vip.level)
+        : Messages.Text(ByClass, VelmoraTable.Job.param.Find(job => job.posedialog_id == pose)?.name);
 }

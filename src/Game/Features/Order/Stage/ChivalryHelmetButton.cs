@@ -24,13 +24,13 @@ public sealed class ChivalryHelmetButton : VelmoraButton
     bool enableHelmet
     {
         get => _stage.Display.equipment_head == 1;
-        set => _stage.Display.equipment_head = value ? 1 : 0;
+        set => _stage.Displays.ChangeAtOnce(_stage.Uid, display => display.equipment_head = value ? 1 : 0);
     }
 
     bool enableHeadWear
     {
         get => _stage.Display.fashion_head == 1;
-        set => _stage.Display.fashion_head = value ? 1 : 0;
+        set => _stage.Displays.ChangeAtOnce(_stage.Uid, display => display.fashion_head = value ? 1 : 0);
     }
 
     protected override void Created()

@@ -57,6 +57,13 @@ public sealed class ChivalryTalkUI : Component
         OnClickBtnSendMsg();
     }
 
+    /// <summary>Whoever types goes on typing.</summary>
+    public void OnEnter()
+    {
+        OnClickBtnSendMsg();
+        msgInput.Focus();
+    }
+
     public void OnClickBtnSendMsg()
     {
         var (text, friend) = (msgInput.Text, _friend);
@@ -76,7 +83,8 @@ public sealed class ChivalryTalkUI : Component
             if (IsDestroyed || friend != _friend)
                 return;
             AddMsgListItem(true, text, time);
-            msgInput.Text = "";
+            if (msgInput.Text == text)
+                msgInput.Text = "";
         });
     }
 

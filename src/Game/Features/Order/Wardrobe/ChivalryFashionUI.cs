@@ -120,7 +120,7 @@ public sealed partial class ChivalryFashionUI : Component
 
     void OnSuitBuy(ChivalryFashionItemUI row)
     {
-        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317, tooExpensive = 433;       // Message ids
+        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317, tooFewDiamonds = 433, tooLittleTopaz = 13210;       // Message ids
         if (row.Product is not { } product)
             return;
         Play(Wears);
@@ -139,7 +139,7 @@ public sealed partial class ChivalryFashionUI : Component
                     Play(Buys);
                 });
             else
-                VelmoraUIRoot.instance.ShowMsgBox(false, tooExpensive);
+                VelmoraUIRoot.instance.ShowMsgBox(false, coin == ItemCoinType.topaz ? tooLittleTopaz : tooFewDiamonds);
         }
     }
 

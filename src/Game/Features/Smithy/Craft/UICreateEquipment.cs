@@ -20,6 +20,7 @@ public sealed class UICreateEquipment : Component
     protected override void Created()
     {
         _list = new(Sample, ListTarget);
+        FastInfo.Finished += GetItem;
         EventManager.RegisterEvent(EventID.CraftComplete, StopForge);
     }
 

@@ -9,7 +9,9 @@ namespace Velmora.Game;
 public sealed partial class UIImproveEquipment
 {
     const string HammerSound = "sound015", RankUpSound = "sound016";
+    const int IsFinished = 30202;                                   // Message id
     const float Blow = 0.3f;                                        // seconds until it shows what has changed
+    const float LastStretch = 1;                                    // in which the bar fills up
     const float LongestEffect = 3;
 
     /// <summary>Over the piece: it gets better, much better, and becomes another one.</summary>
@@ -41,19 +43,31 @@ public sealed partial class UIImproveEquipment
             if (isLevelUp)
                 EfxImproveLevel.Play();
             yield return Wait.Seconds(Blow);
-            if (PieceOf(Target!).ImproveLevel >= MAX_IMPROVE_LEVEL)
-                ChooseSecondPiece(isNew: true);
-            else
+            ImproveInfo.Set(Selected, false);
+            if (PieceOf(Target!).ImproveLevel < MAX_IMPROVE_LEVEL)
             {
-                ImproveInfo.Set(Selected, false);
                 ShowMaterials(Wanted.Materials);
                 LetChoose(more: true);
+                yield break;
             }
+            yield return Wait.Seconds(LastStretch);
+            if (PieceOf(Target!).Rank < HighestStar)
+                BeginRankUp(Target!);
+            else
+                Finish(Target!);
         }
         finally
         {
             VelmoraUIRoot.instance.SetEventSystem(true);            // also when the smithy closes meanwhile
         }
+    }
+
+    /// <summary>It can't get any better, so the smithy gives it back.</summary>
+    void Finish(EquipmentToggle target)
+    {
+        VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(IsFinished, PieceOf(target).Name));
+        OnUnselectAll();
+        _list.Release(target);
     }
 
     /// <summary>The piece jumps under the hammer.</summary>

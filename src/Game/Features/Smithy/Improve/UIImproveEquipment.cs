@@ -14,7 +14,7 @@ public sealed partial class UIImproveEquipment : Component
     const int MAX_NUM_IMPROVE_MATERIAL = 10, MAX_NUM_RANK_MATERIAL = 2;
     const int HighestStar = 6;
     const int POP_MSG_ID_LEVEL = 238, POP_MSG_ID_RANK = 239, RankUpLocked = 1199;
-    const int ReallyMelt = 30201, WearAgain = 30202, LosesWork = 30203;     // Message ids
+    const int ReallyMelt = 30201, LosesWork = 30203;     // Message ids
 
     /// <summary>What is asked for; the hints stand in this order.</summary>
     enum Wanted { Target, Materials, SecondPiece }
@@ -132,10 +132,19 @@ public sealed partial class UIImproveEquipment : Component
             return;
         if (PieceOf(target).ImproveLevel < MAX_IMPROVE_LEVEL)
             ChooseMaterials(isNew: cell == target);
-        else if (cell == target && cell.Data!.IsLock)
+        else if (cell == target)
+            BeginRankUp(target);
+        else
+            ChooseSecondPiece(isNew: false);
+    }
+
+    /// <summary>A locked weapon is asked about first.</summary>
+    void BeginRankUp(EquipmentToggle target)
+    {
+        if (target.Data!.IsLock)
             VelmoraUIRoot.instance.ShowMsgBox(true, RankUpLocked, onConfirm: () => ChooseSecondPiece(isNew: true), onCancel: OnUnselectAll);
         else
-            ChooseSecondPiece(isNew: cell == target);
+            ChooseSecondPiece(isNew: true);
     }
 
     void ChooseMaterials(bool isNew)
@@ -228,12 +237,10 @@ public sealed partial class UIImproveEquipment : Component
             _list.Release(cell);
     }
 
-    /// <summary>The new weapon begins as its kind does and in nobody's hands, so whoever gives up a master's work or carries the old one is told so.</summary>
+    /// <summary>The new weapon begins as its kind does, so whoever gives up a master's work is told so.</summary>
     public void OnRankUp()
     {
         var question = Messages.Text(POP_MSG_ID_RANK);
-        if (!string.IsNullOrEmpty(PieceOf(_selectList[0]).UserId))
-            question += $"\n{Messages.Text(WearAgain)}";
         var remodelled = string.Join('、', Selected.Where(static piece => piece.Modify > 0).Select(static piece => $"<color=value>{piece.Name}</color>"));
         VelmoraUIRoot.instance.ShowMsgBox(true, remodelled.Length > 0 ? $"{Messages.Text(LosesWork, remodelled)}\n{question}" : question, RankUp);
     }
@@ -243,7 +250,7 @@ public sealed partial class UIImproveEquipment : Component
         var (target, second) = (PieceOf(_selectList[0]), PieceOf(_selectList[1]));
         VelmoraMessageMgr.RequestWeaponRankUp(new UFurnaceAdvanced { Weapons_Uid = target.Uid!, Material_Uid = second.Uid! }, reply =>
         {
-            PlayerData.instance.TakeOff(target.Uid!, target.UserId);
+            PlayerData.instance.TakeOff(target.Uid!, target.UserId, instead: reply.AddItem!.uid);
             if (IsActive)
                 Run(PlayRankUp(reply.AddItem!));
         });

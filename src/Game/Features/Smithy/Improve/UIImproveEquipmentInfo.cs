@@ -51,14 +51,23 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
         var amount = GetAmount(target.Rank, exp);
         ShowLevel((int)amount, isRising: (int)amount > target.ImproveLevel);
         ShowAttribute(target, (int)amount);
-        ExpBar.SetValue(GetAmount(target.Rank, target.Exp) / MAX_LEVEL, !isInit);
-        ExpBar.SetPreview(amount / MAX_LEVEL, !isInit && materials > 0);
+        ShowExp(GetAmount(target.Rank, target.Exp) / MAX_LEVEL, amount / MAX_LEVEL, isInit, hasRisen: !isInit && materials == 0);
 
         var price = (int)VelmoraTableUtility.GetValue(VelmoraTable.Parameter, $"REINFORCE_{target.Rank}") * materials;
         SetMoney((int)MathF.Ceiling(price * Math.Clamp(1 + GetCoinBuff(), 0, 1)));
         MoneyObj.SetActive(materials > 0);
         ImproveLevelHint.SetActive(materials == 0);
         LevelButton.Interactable = materials > 0 && PlayerData.instance.Money >= price;
+    }
+
+    /// <summary>Either the value runs, or what it would become: whichever is set last.</summary>
+    void ShowExp(float now, float then, bool isInit, bool hasRisen)
+    {
+        if (hasRisen)
+            ExpBar.SetPreview(then, isTween: false);
+        ExpBar.SetValue(now, hasRisen);
+        if (!hasRisen)
+            ExpBar.SetPreview(then, !isInit);
     }
 
     void ShowLevel(int level, bool isRising)

@@ -46,8 +46,9 @@ public sealed partial class BootupScene : Component
         uiAssetbundleDownloader.Setup();
         if (!Preferences.Has(PREFS_SKIP_DOWNLOADALL))
         {
-            var wantsDownload = false;
-            yield return StartShowDownloadAssetBundleMsgBox(answer => wantsDownload = answer);
+            var wantsDownload = NetworkConnectSettings.BundlesAreHere;
+            if (!wantsDownload)
+                yield return StartShowDownloadAssetBundleMsgBox(answer => wantsDownload = answer);
             if (!wantsDownload)
             {
                 Runtime.Quit();
@@ -73,11 +74,15 @@ public sealed partial class BootupScene : Component
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.entrance, playTransition: false);
     }
 
-    IEnumerator ShowMaintenance() => UICanvasBase.Load<UIMaintenance>(UIMaintenance.ASSET_NAME, screen =>
+    IEnumerator ShowMaintenance()
     {
-        uiAssetbundleDownloader.SetActive(false);
-        screen.Open();
-    });
+        _ = VelmoraUIRoot.instance;                         // until now nothing had to be said
+        return UICanvasBase.Load<UIMaintenance>(UIMaintenance.ASSET_NAME, screen =>
+        {
+            uiAssetbundleDownloader.SetActive(false);
+            screen.Open();
+        });
+    }
 
     /// <summary>Nothing is said over the film.</summary>
     Wait StartWaitingLogo() => Wait.Until(() => !uiLogo.IsPlaying);

@@ -81,8 +81,8 @@ public sealed partial class VelmoraAvatar
     {
         SetActive(false);
         _hands.EmptyHands();
-        var showsHelmet = UID.Length == 0 || OwnersDisplay?.equipment_head == 1;
-        yield return _parts.LoadAll(BodyName(suit), HatName(suit, showsHelmet));
+        var showsHead = ShowsHeadWear || suit != OwnersSuit();      // what is tried on is seen whole
+        yield return _parts.LoadAll(BodyName(suit), HatName(showsHead ? suit : null, showsHead));
         _figure.Refresh();
         yield return _figure.WaitForFigure();
         if (defaultActive)

@@ -3,11 +3,8 @@ using static Velmora.Engine.X11;
 
 namespace Velmora.Engine;
 
-/// <summary>
-/// Counts how often the mouse button went down. The window only tells how the button is at the end of each frame, so a slow machine would miss
-/// quick clicks. An X server tells of all of them, wherever the mouse is.
-/// </summary>
-sealed unsafe partial class ClickCounter : IDisposable
+/// <summary>An X server tells of all clicks, wherever the mouse is.</summary>
+sealed unsafe partial class XClicks : ClickCounter
 {
     const string XInput = "libXi.so.6";
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
@@ -15,10 +12,10 @@ sealed unsafe partial class ClickCounter : IDisposable
     readonly nint _display;
     readonly int _extension;
 
-    ClickCounter(nint display, int extension) => (_display, _extension) = (display, extension);
+    XClicks(nint display, int extension) => (_display, _extension) = (display, extension);
 
     /// <summary>None where there is no such server.</summary>
-    public static ClickCounter? Begin()
+    public static new XClicks? Begin()
     {
         if (Connect() is not (not 0 and var display))
             return null;
@@ -37,8 +34,7 @@ sealed unsafe partial class ClickCounter : IDisposable
         return new(display, extension);
     }
 
-    /// <summary>Since the last time.</summary>
-    public int Count()
+    public override int Count()
     {
         var count = 0;
         while (XPending(_display) > 0)
@@ -54,7 +50,7 @@ sealed unsafe partial class ClickCounter : IDisposable
         return count;
     }
 
-    public void Dispose() => _ = XCloseDisplay(_display);
+    public override void Dispose() => _ = XCloseDisplay(_display);
 
     struct EventMask
     {
