@@ -17,9 +17,6 @@ public partial class TownScene
     /// <summary>The board.</summary>
     public ModelButton? LeaderboardTrans;
 
-    /// <summary>This visit has brought the names of a new day.</summary>
-    bool _isUpdateLeaderboard;
-
     IEnumerator GetLeaderboardData()
     {
         var isNewDay = VelmoraFormula.HasCome(Preferences.GetInt(LEADERBOARD_UPDATE_TIME), OneDay);
@@ -32,7 +29,8 @@ public partial class TownScene
             if (reply.Attribute is not { } names)
                 return;                                             // asked again at the next visit
             PlayerData.instance.Leaderboard = names;
-            _isUpdateLeaderboard = isNewDay;
+            if (isNewDay)
+                PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, true);         // until the player has read them
             Preferences.Set(LEADERBOARD_UPDATE_TIME, NextRenewal());
         });
         var latest = GameTime.RealSinceStart + Patience;
@@ -49,11 +47,8 @@ public partial class TownScene
 
     void UpdateLeaderboardMark()
     {
-        if (LeaderboardTrans is null)
-            return;
-        if (!IsPlain || _isUpdateLeaderboard)
-            PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, _isUpdateLeaderboard);
-        PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
+        if (LeaderboardTrans is not null)
+            PromptCacheMgr.Instance.UpdatePromptMark(PromptGet.Leaderboard, LeaderboardTrans.Object, MarkHeight);
     }
 
     public void OnClickLeaderboard() => Run(StartGoto(new("UILeaderboard")));

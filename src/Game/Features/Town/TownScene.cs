@@ -20,7 +20,7 @@ public partial class TownScene : VelmoraNpcSceneBase
 
     public override int HintGroup => 0;
 
-    /// <summary>Its people have no notices for the player, and the board's mark stays until somebody reads it.</summary>
+    /// <summary>Its people have no notices for the player.</summary>
     protected virtual bool IsPlain => false;
 
     public override void Enter(ILoadSceneArgs? args)
@@ -79,7 +79,7 @@ public partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (!IsPlain)
+        if (!IsPlain && UICanvasBase.GetUI<MainUI>() is { IsActive: true })      // else the player has come for something
             ShowNpcFullScreenInfoUI();
         VelmoraResourcePreloader.instance.Begin();
     }

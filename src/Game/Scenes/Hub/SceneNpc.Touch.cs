@@ -7,7 +7,7 @@ namespace Velmora.Game;
 // What a touch does: the camera comes near, and the person's screen or words appear.
 public partial class SceneNpc
 {
-    static readonly Vector3 EyeHeight = new(0, 0.3f, 0), LooksAt = new(0, 3, 0);
+    static readonly Vector3 EyeHeight = new(0, 0.3f, 0), LooksAt = new(0, 1.3f, 0);
 
     /// <summary>The bartender searches for knights: a touch opens that in place of a talk.</summary>
     public bool IsRecruitStatus { get; set; }
