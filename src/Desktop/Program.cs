@@ -31,7 +31,7 @@ static int Play()
 #if GIVEN_AWAY
     var content = Path.Combine(AppContext.BaseDirectory, "content");
 #else
-    var content = Builder.Bundles.ContentCommand.Prepare();
+    var content = Velmora.Builder.Bundles.ContentCommand.Prepare();
 #endif
     var builtIn = Path.Combine(content, Bundle.BuiltIn);
     if (File.Exists(builtIn))
