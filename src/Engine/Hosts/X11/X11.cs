@@ -21,8 +21,15 @@ static unsafe partial class X11
     /// <summary>Brings the window of a program before all others, also one that was put away. False when there is none.</summary>
     public static bool Raise(int process) => Ask(process, "_NET_ACTIVE_WINDOW", ThePlayer);
 
-    /// <summary>Lets the game's window fill the screen, or puts it back. False when there is none.</summary>
-    public static bool SwitchFullScreen() => Ask(Environment.ProcessId, "_NET_WM_STATE", Toggle, "_NET_WM_STATE_FULLSCREEN");
+    /// <summary>Lets the game's window fill the screen, or puts it back. False when no window manager knows it, not even a moment later.</summary>
+    public static bool SwitchFullScreen()
+    {
+        const int tries = 50, between = 10;                             // milliseconds
+        for (var i = 0; i < tries && OperatingSystem.IsLinux(); i++, Thread.Sleep(between))
+            if (Ask(Environment.ProcessId, "_NET_WM_STATE", Toggle, "_NET_WM_STATE_FULLSCREEN"))
+                return true;
+        return false;
+    }
 
     /// <summary>Asks the window manager for something that concerns the window of a program.</summary>
     static bool Ask(int process, string what, nint how, string? which = null)
