@@ -43,7 +43,8 @@ static int Play()
         Google = settings.google, Facebook = settings.facebook,
     }));                                                                // while the window opens
 
-    new WindowHost { Title = title, KeepsPlace = true }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+    new WindowHost { Title = title, KeepsPlace = true }
+        .Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
     {
         _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
         var server = starting.GetAwaiter().GetResult();
