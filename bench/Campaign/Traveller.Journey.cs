@@ -11,13 +11,16 @@ sealed partial class Traveller
     const double Evening = 3;
 
     /// <summary>A player who hasn't come that far after so many evenings never will.</summary>
-    const int LastEvening = 60;
+    const int LastEvening = 160;
 
     /// <summary>What is paid with, beside money. The others only open something.</summary>
     static readonly ItemCoinType[] Spendable = [ItemCoinType.diamondFree, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.ululu];
 
     /// <summary>Plays nothing beside the story but what was won before, and that only to get past a fight.</summary>
     public bool OnlyStory { get; init; }
+
+    /// <summary>With whose victory the journey ends; 0 for none.</summary>
+    public int LastQuest { get; init; }
 
     /// <summary>Defeats in the next quest of the story since the knight last became stronger.</summary>
     int _defeats;
@@ -50,16 +53,21 @@ sealed partial class Traveller
     {
         await Begin();
         _began = _clock.GetUtcNow();
+        Prizes.BeginEvening(0, Level);
         await Play(_tables.Quest.Get(FirstBattle)!, byHand: true);
         for (var evening = 1; evening <= LastEvening; evening++)
         {
             var until = Played + Evening;
             _beaten.Clear();
             _hasBeenInArena = false;
+            if (evening > 1)
+                Prizes.BeginEvening((int)(_clock.GetUtcNow() - _began).TotalDays, Level);
             await RunErrands();
             await Improve();
             for (var isStorysTurn = true; Played < until; isStorysTurn = !isStorysTurn)
             {
+                if (LastQuest > 0 && Has(LastQuest))
+                    return;
                 var (quest, before) = (NextOfStory(), Level);
                 if (quest == null && Level / LevelsOfPage > Finished[^1].Level / LevelsOfPage)
                     Close($"to {Level}");

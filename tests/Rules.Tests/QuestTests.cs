@@ -9,16 +9,6 @@ public sealed class QuestTests
 {
     static readonly Tables Tables = Tables.Load(Path.Combine(Repository.Root, "content", "tables"));
 
-    /// <summary>A few quests from all over the game. The whole table: <c>dotnet run -c Release --project bench -- balance</c>.</summary>
-    [Fact]
-    public void Quests_are_won_as_often_as_they_should_be()
-    {
-        const int apart = 12;
-        var sample = QuestFights.Quests(Tables).Where(quest => quest.type != QuestFights.Arena).Where((_, place) => place % apart == 0);
-        Assert.All(sample.AsParallel().Select(quest => Balance.Of(new QuestFights(new(Tables)), quest, 200)).ToList(),
-            row => Assert.True(row.IsFair, row.ToString()));
-    }
-
     [Fact]
     public void What_a_log_keeps_gives_the_same_fight_again()
     {

@@ -111,8 +111,12 @@ public class ArenaTests
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(new USetPvpMember { MemberList = Json.Write(team.Reverse()) }));
         var begun = (await player.Do<DSetPvpMember>(new USetPvpMember { MemberList = Json.Write(team) })).StrategyDic!;
         Assert.All(begun.Values, static plan => Assert.True(plan[0] > 0 && plan[1] > 0, "Nobody begins with common attacks alone."));
+        var skills = (await player.Order()).ToDictionary(static member => member.user_id, static member => Json.Read<SkillParseData>(member.skill!)!.ToList());
+        skills[player.Uid] = (await player.Do<DGetUserData>(new UGetUserData())).Skill!.ToList();
+        Assert.All([0, 1], step => Assert.InRange(begun.Sum(plan => Cost(skills[plan.Key][plan.Value[step]]!)), 5, 6));          // what five turns earn
         await player.Do<DSetPvpStrategy>(new USetPvpStrategy { StrategyList = Json.Write(begun) });
 
+        static int Cost(SkillData skill) => Adventure.Tables.Skill.Get(skill.id)!.energy;
         USetPvpStrategy Plan(params int[] steps) => new() { StrategyList = Json.Write(team.ToDictionary(id => id, _ => steps)) };
         await player.Do<DSetPvpStrategy>(Plan(1, 0, 0, 0, 0));
         Assert.Equal(EReturnCode.PARMETER_ERROR, await player.Try(Plan(7, 0, 0, 0, 0)));         // nobody has learnt that

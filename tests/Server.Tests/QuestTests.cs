@@ -253,6 +253,27 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Veterans_find_little_with_weak_monsters_but_as_much_as_ever_in_a_new_round_and_all_of_it_suits_them()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(static knight => knight.Exp = Adventure.Tables.Character.param.Where(static row => row.id <= 50).Sum(static row => row.exp));
+        player.Change<Progress>(static progress => (progress.Quests, progress.Story.score) = ([99, 2011], new() { [2011] = 1 }));
+        async Task<List<Entity_Item.Param>> Find()
+        {
+            player.Change<OpenBattle>(static battle => battle.Unpaid.Clear());
+            var finds = (await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = false })).DropDic!;
+            return [.. finds.Values.Select(item => Adventure.Tables.Item.Get(item)!)];
+        }
+
+        for (var fight = 0; fight < 5; fight++)
+            Assert.InRange((await Find()).Count, 0, 1);
+        player.Change<Progress>(static progress => progress.Story = new() { round = 1 });
+        var finds = await Find();
+        Assert.Equal(3, finds.Count);
+        Assert.All(finds.Where(VelmoraTableUtility.IsEquipment), static piece => Assert.True(piece.level >= 50));
+    }
+
+    [Fact]
     public void A_day_in_all_towers_pays_about_forty_face()
     {
         var towers = new[] { 101, 102, 103 }.Select(static group => VelmoraTableUtility.GetQuestByGroup(Adventure.Tables.Quest, group));

@@ -95,7 +95,7 @@ public sealed class LobbyTests : JourneyTest
     {
         var lobby = Open();
         Change<Today>(static today => (today.ArenaResets, today.Arena) = (1, new() { [7000] = 5 }));
-        Change<Purse>(static purse => purse.Coins["diamond"] = 100);
+        Change<Purse>(static purse => (purse.Coins["diamond"], purse.Coins["diamondFree"]) = (20, 80));        // free ones go first
         Player.Tap(lobby.ReturnBtn);
         Player.WaitFor(() => lobby.IsDestroyed, "the way back");
         Fetch();
@@ -108,7 +108,7 @@ public sealed class LobbyTests : JourneyTest
         Player.WaitToSee("消耗 60 鑽石，重置競技次數 5 次？");
         Player.Tap("確認");
         Player.WaitFor(() => lobby.CountText.IsActive, "new matches");
-        Assert.Equal(("5/5", 40), (lobby.CountText.Text, PlayerData.instance.Diamond));
+        Assert.Equal(("5/5", 40), (lobby.CountText.Text, PlayerData.instance.DiamondAll));
     }
 
     [Fact]

@@ -47,6 +47,16 @@ public sealed class OverlayTests : StageTest
         stage.Player.Wait(.5f);
     }
 
+    /// <summary>A boss has just told what it does, and it stands under its bar.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayState(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, WithBoss);
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => World.First<MonsterBar>()!.stateText.Text.Length > 0, "what the boss does", 200);
+        stage.Player.Wait(.5f);
+    }
+
     [Picture(NeedsWholeGame = true)]
     static void OverlayLastWord(Stage stage)
     {
@@ -100,6 +110,19 @@ public sealed class OverlayTests : StageTest
         fight.Turns.IsAutoBattle = false;
         Player.Wait(2);
         Assert.Equal(boss.name, overlay.Object.GetBelow<MonsterBar>()!.monsterNameText.Text);
+    }
+
+    [Fact]
+    public void A_boss_says_what_it_does_and_it_stands_under_its_bar_as_long_as_it_holds()
+    {
+        const int knocks = 90105;                                   // the only way to fight that this one has
+        var skill = VelmoraTable.Skill.Get(knocks)!;
+        var (overlay, _) = Begin(WithBoss);
+        var state = VelmoraTable.Buff.Get(skill.buff_id)!.tip_content;
+        Player.WaitFor(() => overlay.Object.GetBelow<MonsterBar>()!.stateText.Text.EndsWith(state, StringComparison.Ordinal), "what holds", 120);
+        var line = VelmoraTable.PoseDialog.Get(skill.posedialog_id)!.dialog_id;
+        Assert.Equal(VelmoraTable.Dialog.Get(line)!.dialog_a, overlay.Object.GetBelow<MonsterLine>()!.monsterDialogContent.Text);
+        Player.WaitFor(() => overlay.Object.GetBelow<MonsterBar>()!.stateText.Text.Length == 0, "its end", 120);
     }
 
     [Fact]

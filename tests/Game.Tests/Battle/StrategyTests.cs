@@ -91,8 +91,21 @@ public sealed class StrategyTests : StageTest
         lights.UseCostLight(0, 2, isUse: true);
         Assert.Equal((false, true, true, true),
             (lights.IsCostAvailable(0, 2), lights.IsCostAvailable(0, 1), lights.IsCostAvailable(0, 0), lights.IsCostAvailable(1, 3)));
+        Assert.True(lights.IsCostAvailable(0, 3, given: 2));                    // a skill that goes gives its own light back, and the others move
         lights.UseCostLight(0, 2, isUse: false);
         Assert.True(lights.IsCostAvailable(0, 2));
+    }
+
+    [Fact]
+    public void Who_changes_a_skill_may_use_the_light_of_the_old_one()
+    {
+        const int Dear = 3;
+        var fight = Begin();
+        foreach (var plan in fight.Plans.StrategyList.Values.Take(3))
+            plan[0] = Dear;
+        var book = Open(Stage, fight);
+        Player.Tap(book.FightMemberObjs[0].SkillBtns[0]);
+        Assert.All(book.SkillContent.AllBelow<StrategySkillObj>(), static card => Assert.True(card.IsAvailable));
     }
 
     /// <summary>Three skills of two points have the lights for two, two and three.</summary>

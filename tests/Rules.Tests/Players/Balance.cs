@@ -6,15 +6,16 @@ namespace Velmora.Rules.Tests;
 /// <summary>How often a quest is won, in 100 fights, by the mean of the usual parties.</summary>
 public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automatic, float WithThought)
 {
-    /// <summary>The first fight of a new player can't be lost.</summary>
-    const int FirstBattle = 99;
+    /// <summary>Up to that level beginners learn how to fight, and may always win.</summary>
+    const int BeginnersLevel = 8;
 
-    const int Most = 99;
+    const int Fights = 100;
 
     int Least => IsBoss ? 60 : 80;
+    int Most => Quest.lv <= BeginnersLevel ? 100 : 99;
 
     /// <summary>Automatic play wins often, but not always. Thought may be sure of victory, even over a boss: players often come a level below it.</summary>
-    public bool IsFair => Quest.id == FirstBattle || MathF.Round(Automatic) is var wins && wins >= Least && wins <= Most;
+    public bool IsFair => MathF.Round(Automatic) is var wins && wins >= Least && wins <= Most;
 
     /// <summary>On automatic, and with thought.</summary>
     public float Rounds { get; private init; }
@@ -23,7 +24,11 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     /// <summary>Knights who lie on the ground at the end, with thought.</summary>
     public float Fallen { get; private init; }
 
-    public static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
+    /// <summary>All quests but the arena.</summary>
+    public static List<Balance> OfAll(Tables tables) => [.. QuestFights.Quests(tables).Where(static quest => quest.type != QuestFights.Arena)
+        .AsParallel().AsOrdered().Select(quest => Of(new QuestFights(new(tables)), quest, Fights))];
+
+    static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
     {
         var isBoss = fights.Make(quest, Parties.Usual[0], 0).Setup.Stages.Any(stage => stage.Enemies.Any(enemy => enemy.IsBoss));
         var (automatic, thought) = (Play(fights, quest, count, withThought: false), Play(fights, quest, count, withThought: true));
@@ -45,5 +50,5 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
 
     public override string ToString() =>
         $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}"
-            + $"{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : "   <- outside")}";
+            + $"{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : $"   <- outside {Least} to {Most}")}";
 }

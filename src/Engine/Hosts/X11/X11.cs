@@ -53,6 +53,24 @@ static unsafe partial class X11
         return isThere;
     }
 
+    /// <summary>
+    /// Asks for this program's window twice a second, until the result is disposed of. A window manager that has only just started may not hear
+    /// of a new window, and the window library would wait for it for ever.
+    /// </summary>
+    public static IDisposable KeepShowing() => new Timer(static _ => Show(), null, 500, 500);
+
+    static void Show()
+    {
+        if (Connect() is not (not 0 and var display))
+            return;
+        _ = XQueryTree(display, XDefaultRootWindow(display), out _, out _, out var windows, out var count);
+        foreach (var window in new ReadOnlySpan<nint>(windows, (int)count))
+            if (ProcessOf(display, window) == Environment.ProcessId)
+                _ = XMapWindow(display, window);
+        _ = XFree(windows);
+        _ = XCloseDisplay(display);
+    }
+
     /// <summary>0 when the window doesn't say it.</summary>
     public static int ProcessOf(nint display, nint window)
     {
@@ -79,6 +97,8 @@ static unsafe partial class X11
 
     [LibraryImport(Library)] private static partial nint XOpenDisplay(nint name);
     [LibraryImport(Library)] private static partial int XSendEvent(nint display, nint window, int further, nint mask, Message* message);
+    [LibraryImport(Library)]
+    private static partial int XQueryTree(nint display, nint window, out nint root, out nint parent, out nint* children, out uint count);
     [LibraryImport(Library)] private static partial nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
     [LibraryImport(Library)] public static partial int XCloseDisplay(nint display);
     [LibraryImport(Library)] public static partial nint XDefaultRootWindow(nint display);
@@ -91,6 +111,7 @@ static unsafe partial class X11
     public static partial int XGetWindowProperty(nint display, nint window, nint property, nint from, nint quarters, int delete, nint wanted, out nint type,
         out int format, out nuint count, out nuint left, out byte* value);
     [LibraryImport(Library)] public static partial int XFree(void* data);
+    [LibraryImport(Library)] public static partial int XMapWindow(nint display, nint window);
     [LibraryImport(Library)] public static partial int XFlush(nint display);
     [LibraryImport(Library)] public static partial int XPending(nint display);
     [LibraryImport(Library)] public static partial int XNextEvent(nint display, void* told);

@@ -5,26 +5,39 @@ namespace Velmora.Game;
 /// <param name="rounds">That are planned.</param>
 public sealed class CostLights(IReadOnlyList<int> values, int rounds)
 {
-    readonly bool[,] _taken = new bool[rounds, values.Count];
+    readonly List<int>[] _costs = [.. Enumerable.Range(0, rounds).Select(static _ => new List<int>())];
 
     public IReadOnlyList<int> Values => values;
 
-    public bool IsTaken(int round, int light) => _taken[round, light];
+    public bool IsTaken(int round, int light) => Taken(_costs[round])[light];
 
-    public bool IsCostAvailable(int round, int cost) => cost == 0 || Find(round, cost, isTaken: false) >= 0;
+    /// <param name="given">The cost of the skill that it would replace, whose light becomes free.</param>
+    public bool IsCostAvailable(int round, int cost, int given = 0)
+    {
+        var others = _costs[round].ToList();
+        others.Remove(given);
+        return cost == 0 || Find(Taken(others), cost) >= 0;
+    }
 
-    /// <summary>Takes one light, or gives one back.</summary>
+    /// <summary>Takes a light, or gives one back.</summary>
     public void UseCostLight(int round, int cost, bool isUse)
     {
-        if (cost > 0 && Find(round, cost, !isUse) is >= 0 and var light)
-            _taken[round, light] = isUse;
+        if (isUse)
+            _costs[round].Add(cost);
+        else
+            _costs[round].Remove(cost);
     }
 
-    int Find(int round, int cost, bool isTaken)
+    bool[] Taken(List<int> costs)
     {
-        for (var light = 0; light < values.Count; light++)
-            if (values[light] >= cost && _taken[round, light] == isTaken)
-                return light;
-        return -1;
+        var taken = new bool[values.Count];
+        foreach (var cost in costs)
+            if (cost > 0 && Find(taken, cost) is >= 0 and var light)
+                taken[light] = true;
+        return taken;
     }
+
+    /// <summary>The smallest free light that is enough.</summary>
+    int Find(bool[] taken, int cost) =>
+        Enumerable.Range(0, values.Count).Where(light => values[light] >= cost && !taken[light]).OrderBy(light => values[light]).FirstOrDefault(-1);
 }

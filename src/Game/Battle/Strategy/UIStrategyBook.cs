@@ -107,7 +107,7 @@ public sealed class UIStrategyBook : UICanvasBase
     {
         var chosen = _current!.Skill(Plans[_current.Uid][_round]);
         foreach (var card in _skillObjCache)
-            card.Show(_lights.IsCostAvailable(_round, card.SkillData!.energy), card.SkillData == chosen);
+            card.Show(_lights.IsCostAvailable(_round, card.SkillData!.energy, given: chosen?.energy ?? 0), card.SkillData == chosen);
         foreach (var (light, image) in CostLightImages.Index())
             image.Show(FrameLook.Disabled, _lights.IsTaken(_round, light));
     }

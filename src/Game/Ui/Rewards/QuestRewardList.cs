@@ -51,7 +51,8 @@ public sealed class QuestRewardList : Component
             Add(_rewardModel).Set(exp, RewardLabel.Basic);
         if (quest is { reward_coin_type: > 0, reward_coin_count: > 0 })
             AddCoin((ItemCoinType)quest.reward_coin_type, quest.reward_coin_count, RewardLabel.Basic, bonuses);
-        if (showDropReward && quest.reward_drop_id > 0 && VelmoraTable.Drop.Get(quest.reward_drop_id) is { } finds)
+        if (showDropReward && quest.reward_drop_id > 0
+            && VelmoraTableUtility.GetDropFor(VelmoraTable.Drop, quest.reward_drop_id, PlayerData.instance.Level) is { } finds)
             foreach (var item in VelmoraTableUtility.ItemList(finds))
                 AddItem(item, 1, RewardLabel.Random);
         if (!isCleared)

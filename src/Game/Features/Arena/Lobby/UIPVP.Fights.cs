@@ -40,7 +40,7 @@ public sealed partial class UIPVP
         var price = VelmoraTableUtility.GetIntValue(VelmoraTable.Parameter, ResetPrice) * (PVPData!.ResetCount + 1);
         VelmoraUIRoot.instance.ShowMsgBox(true, Messages.Text(ReallyReset, price, MaxCount), () =>
         {
-            if (!PlayerData.instance.IsCoinEnough(ItemCoinType.diamond, price))
+            if (!PlayerData.instance.IsCoinEnough(ItemCoinType.diamondFree, price))
             {
                 VelmoraUIRoot.instance.ShowMsgBox(false, NoDiamonds);
                 return;

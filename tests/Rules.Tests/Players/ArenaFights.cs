@@ -1,0 +1,118 @@
+using Velmora.Protocol;
+using Velmora.Server;
+
+namespace Velmora.Rules.Tests;
+
+/// <summary>What decides a match in the arena should be its plans and its luck, no class and no team of the server's.</summary>
+public sealed class ArenaFights(Tables tables)
+{
+    const int Arena = 7000, Level = 30, Teams = 2000, Rounds = 30, Best = 100, Fights = 1000;
+
+    readonly Parties _parties = new(new Rulebook(tables));
+
+    /// <summary>How often somebody wins of 100 matches.</summary>
+    /// <param name="Apart">How far from 50 that may be.</param>
+    public record Chance(string Name, float Wins, float Apart)
+    {
+        bool IsEven => MathF.Abs(Wins - 50) <= Apart;
+
+        public virtual bool IsFair => IsEven;
+
+        public override string ToString() => $"{Name}: {Wins:0.0}{(IsEven ? "" : $"   <- outside {50 - Apart:0} to {50 + Apart:0}")}";
+    }
+
+    /// <summary>Teams with somebody of a class against teams without.</summary>
+    /// <param name="Best">Of the hundred random teams that win most, those with somebody of the class.</param>
+    public sealed record ClassChance(string Name, float Wins, int Best) : Chance(Name, Wins, 3)
+    {
+        const int Least = 30, Most = 70;
+
+        public override bool IsFair => base.IsFair && Best is >= Least and <= Most;
+
+        public override string ToString() =>
+            $"{base.ToString()}   in {Best} of the best 100{(Best is >= Least and <= Most ? "" : $"   <- outside {Least} to {Most}")}";
+    }
+
+    public static IEnumerable<EJob> Classes => Enum.GetValues<EJob>().Where(static job => job is >= EJob.warrior and <= EJob.shaman);
+
+    /// <summary>Random teams, whose knights strike and use the two skills that they are wanted for most, in any order.</summary>
+    public List<Chance> CompareClasses()
+    {
+        var dice = new Random(5);
+        var teams = Enumerable.Range(0, Teams).Select(_ =>
+        {
+            var classes = Classes.ToArray();
+            dice.Shuffle(classes);
+            return (Classes: classes[..5].ToHashSet(),
+                Sheets: classes[..5].Select(job => WithMainSkills(_parties.Sheet(job, Level, isOwn: false), dice)).ToList());
+        }).ToList();
+        var matches = Enumerable.Range(0, Teams * Rounds).AsParallel().AsOrdered().Select(match =>
+        {
+            var (first, round) = (match % Teams, match / Teams);
+            var second = (first + 1 + round * 61) % Teams;
+            return (First: first, Second: second, IsWon: Wins(teams[first].Sheets, teams[second].Sheets, round));
+        }).ToList();
+        var best = matches.GroupBy(static match => match.First).OrderByDescending(static team => team.Count(static match => match.IsWon)).Take(Best)
+            .Select(team => teams[team.Key].Classes).ToList();
+        return [.. Classes.Select(job =>
+        {
+            var decided = matches.FindAll(match => teams[match.First].Classes.Contains(job) != teams[match.Second].Classes.Contains(job));
+            var wins = decided.Count(match => teams[match.First].Classes.Contains(job) == match.IsWon);
+            return new ClassChance($"arena.class.{job}", 100f * wins / decided.Count, best.Count(team => team.Contains(job)));
+        })];
+    }
+
+    /// <summary>The server's teams against each other. Each idea leads once for every class.</summary>
+    public List<Chance> CompareIdeas()
+    {
+        const int apart = 5;
+        var teams = Classes.Select(job => Read(RivalTeam.Of(Cast.All.First(knight => knight.job == job)).Describe(tables, Level))).ToList();
+        return [.. Classes.Select((job, number) => new Chance($"arena.idea.{job}", 100f / Fights * Enumerable.Range(0, Fights).AsParallel()
+            .Count(fight => Wins(teams[number], teams[(number + 1 + fight % (teams.Count - 1)) % teams.Count], fight)), apart))];
+    }
+
+    /// <summary>How often a usual party wins against those who are so many levels ahead of others: the lower half of the board, then the upper one.</summary>
+    public IEnumerable<(int Ahead, float Wins)> Climb()
+    {
+        var usual = Parties.Usual.Select(party => party.Select((job, place) => Planned(_parties.Sheet(job, Level, isOwn: place == 0))).ToList()).ToArray();
+        foreach (var ahead in Cast.Crowd.Select(static knight => knight.ahead).Distinct().Where(static ahead => ahead % 3 == 0).Order())
+        {
+            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(tables, Level))).ToArray();
+            yield return (ahead, 100f / Fights * Enumerable.Range(0, Fights).AsParallel()
+                .Count(fight => Wins(usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight)));
+        }
+    }
+
+    static List<KnightSheet> Read(List<MatchRecord> team) => team.ConvertAll(knight => KnightSheet.Opponent(knight, team[0].level));
+
+    static KnightSheet WithMainSkills(KnightSheet knight, Random dice)
+    {
+        const int strike = 1;
+        var skills = knight.Battle.ToIndexList().Skip(1).Prepend(strike).Distinct().Take(3).ToArray();
+        dice.Shuffle(skills);
+        return Planned(knight with { Battle = new BattleData { skill_01 = skills[0], skill_02 = skills[1], skill_03 = skills[2] } });
+    }
+
+    /// <summary>Its three skills in turn.</summary>
+    static KnightSheet Planned(KnightSheet knight) =>
+        knight with { Strategy = [knight.Battle.skill_01, knight.Battle.skill_02, knight.Battle.skill_03, knight.Battle.skill_01, knight.Battle.skill_02] };
+
+    bool Wins(List<KnightSheet> team, List<KnightSheet> opponents, int seed)
+    {
+        var rules = new Rulebook(tables);
+        var fighters = new Fighters(rules, static fault => throw new InvalidOperationException(fault));
+        var (first, second) = seed % 2 == 0 ? (team, opponents) : (opponents, team);
+        var battle = new Battle(new BattleSetup
+        {
+            Rules = rules, Mode = new ArenaMode(tables.Quest.Get(Arena)!, rules.Tuning), Party = first.ConvertAll(knight => fighters.Knight(knight)),
+            Random = new SeededRandom(seed),
+            Stages = [BattleStage.Of(second.ConvertAll(knight => fighters.Knight(knight, side: ObjectType.Enemy)))], Log = static _ => { },
+            LastRound = QuestFights.LastRound,
+        });
+        var records = new BattleRecords();
+        battle.Open(records);
+        while (battle.Act(Decision.Planned, records))
+            records.Clear();
+        return battle.State == BattleState.Won == (seed % 2 == 0);
+    }
+}
