@@ -31,7 +31,7 @@ static int Play()
 #if GIVEN_AWAY
     var content = Path.Combine(AppContext.BaseDirectory, "content");
 #else
-    var content = Builder.Bundles.ContentCommand.Prepare();
+    var content = Velmora.Builder.Bundles.ContentCommand.Prepare();
 #endif
     var builtIn = Path.Combine(content, Bundle.BuiltIn);
     if (File.Exists(builtIn))
@@ -43,7 +43,8 @@ static int Play()
         Google = settings.google, Facebook = settings.facebook,
     }));                                                                // while the window opens
 
-    new WindowHost { Title = title, KeepsPlace = true }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+    new WindowHost { Title = title, KeepsPlace = true }
+        .Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
     {
         _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
         var server = starting.GetAwaiter().GetResult();

@@ -50,6 +50,9 @@ public sealed class MonsterBar : BattlePanel
         }
     }
 
+    /// <summary>Leaves the place to what somebody says, or comes back.</summary>
+    public void StepAside(bool isAside) => Get<CanvasGroup>()!.FadeTo(isAside ? 0 : 1, .15f);
+
     CharacterMain? Boss => Shown.characList.Find(static unit => unit is { IsBoss: true, ObjType: ObjectType.Enemy });
 
     /// <summary>The bar runs from one share to what the monster has now.</summary>
