@@ -27,6 +27,14 @@ public class QuestTests
         Assert.Contains(2, won.PoseDialog!.PoseHave);
     }
 
+    [Fact]
+    public async Task Who_won_a_quest_before_it_taught_a_pose_knows_that_too()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(3003));
+        Assert.Contains(6, Json.Read<PoseDialogData>((await player.Knight()).Text("dialog")!)!.PoseHave);
+    }
+
     /// <summary>As the quest's list of rewards promises.</summary>
     [Fact]
     public async Task Bonuses_raise_the_coins_of_a_first_victory_too()

@@ -45,8 +45,7 @@ sealed class Film(Stage stage, Action<Shot> look)
         foreach (var knight in _battle.Battle.Setup.Party)
         {
             knight.Skills = [.. knight.Skills.Select(Free)];
-            _toDo[knight] = new(knight.Skills.Index().Where(skill => skill.Item is not null && IsSeenIn(quest, skill.Index))
-                .Select(static skill => skill.Index));
+            _toDo[knight] = new(Enumerable.Range(0, knight.Skills.Count).Where(index => knight.Skills[index] is not null && IsSeenIn(quest, index)));
         }
         for (stage.Player.Wait(.5f); !_battle.Turns.IsChoosing; stage.Player.Wait(.75f))
             look(new("entrance", null));

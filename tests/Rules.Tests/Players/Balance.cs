@@ -11,11 +11,17 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
 
     const int Fights = 100;
 
+    /// <summary>From there on, players who do nothing beside the story gain eleven levels while its quests go up by twenty.</summary>
+    const int StoryAlone = 10;
+
     int Least => IsBoss ? 60 : 80;
     int Most => Quest.lv <= BeginnersLevel ? 100 : 99;
 
-    /// <summary>Automatic play wins often, but not always. Thought may be sure of victory, even over a boss: players often come a level below it.</summary>
-    public bool IsFair => MathF.Round(Automatic) is var wins && wins >= Least && wins <= Most;
+    /// <summary>
+    /// Automatic play wins often, but not always. Thought may be sure of victory, even over a boss.
+    /// It has to be enough for the story, to which players come weaker.
+    /// </summary>
+    public bool IsFair => MathF.Round(Automatic) <= Most && MathF.Round(LevelOf(Quest) < Quest.lv ? WithThought : Automatic) >= Least;
 
     /// <summary>On automatic, and with thought.</summary>
     public float Rounds { get; private init; }
@@ -27,6 +33,9 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     /// <summary>All quests but the arena.</summary>
     public static List<Balance> OfAll(Tables tables) => [.. QuestFights.Quests(tables).Where(static quest => quest.type != QuestFights.Arena)
         .AsParallel().AsOrdered().Select(quest => Of(new QuestFights(new(tables)), quest, Fights))];
+
+    static int LevelOf(Entity_Quest.Param quest) =>
+        quest is { type: QuestFights.Story, lv: > StoryAlone } ? StoryAlone + (quest.lv - StoryAlone) * 11 / 20 : quest.lv;
 
     static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
     {
@@ -43,12 +52,12 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     {
         var player = new Player(fights.Rules);
         return [.. from party in Parties.Usual from seed in Enumerable.Range(0, count)
-            select player.Play(fights.Make(quest, party, quest.id * 1000L + seed), withThought)];
+            select player.Play(fights.Make(quest, party, quest.id * 1000L + seed, LevelOf(quest)), withThought)];
     }
 
     static float Wins(List<Battle> battles) => 100f * battles.Count(static battle => battle.State == BattleState.Won) / battles.Count;
 
     public override string ToString() =>
-        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}"
+        $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}{(LevelOf(Quest) < Quest.lv ? $" at {LevelOf(Quest)}" : "")}"
             + $"{(IsBoss ? ", boss" : "")}, {Rounds:F1} / {RoundsOfThought:F1} rounds, {Fallen:F1} fall{(IsFair ? "" : $"   <- outside {Least} to {Most}")}";
 }

@@ -6,7 +6,7 @@ namespace Velmora.Rules.Tests;
 /// <summary>Fights for the quests of the game, as many as wanted.</summary>
 public sealed class QuestFights(Rulebook rules)
 {
-    public const int Team = 8, Arena = 7, Challenge = 5, LastRound = 100;
+    public const int Story = 2, Team = 8, Arena = 7, Challenge = 5, LastRound = 100;
 
     /// <summary>The level from which players write down plans for automatic battle. Before, it plays common attacks.</summary>
     public const int PlansFrom = 10;

@@ -29,7 +29,7 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     /// <summary>Seconds until it has gone again.</summary>
     const float Length = 1.4f;
     /// <summary>Metres to the side, where it hides nobody's face.</summary>
-    const float Off = .95f;
+    const float Off = 1.15f;
     /// <summary>Metres above a knight's helmet.</summary>
     const float High = 2;
 

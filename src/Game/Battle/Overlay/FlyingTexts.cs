@@ -12,7 +12,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     const float Return = 10;
 
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
-    static readonly Area Room = new(new(-930, -200), new(930, 400));
+    static readonly Area Room = new(new(-930, -200), new(930, 378));
 
     /// <summary>Where the numbers of one blow stand, one after another.</summary>
     static readonly Vector2[] Places = [default, new(-30, -20), new(70, 70), new(-90, -80), new(15, -70), new(-100, 100), new(100, -5), new(0, 95)];
@@ -61,7 +61,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 continue;
             }
             text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
-            var wish = InRoom(text, HeadOf(text.Unit) + text.Offset + new Vector2(0, risen));
+            var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
             var at = GiveWay(text, wish, i);
             text.Shift = at - wish;
             text.Object.LocalPosition = new(at, 0);
@@ -100,6 +100,16 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             if (own.Overlaps(_texts.Active[i].Place))
                 return false;
         return true;
+    }
+
+    /// <summary>A large number over a head that is high up would lie on the face.</summary>
+    static Vector2 Beside(FlyingText text, Vector2 head)
+    {
+        const float brow = 45, cheek = 70;
+        var size = text.Covers.Max - text.Covers.Min;
+        if (head.Y - AboveHead - (Room.Max.Y - size.Y) < brow)
+            return head;
+        return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
     }
 
     static Vector2 HeadOf(CharacterMain unit)

@@ -13,6 +13,9 @@ public sealed class BattleCameras : Component
     const string Overview = "AerialViewCameraAnchor";
     const float CloseUpLens = 44, CloseUpRoll = 4;              // degrees
 
+    /// <summary>How high somebody leaps who strikes, in shares of its height.</summary>
+    const float Leap = .33f;
+
     /// <summary>Seconds between two cuts at least, so that one sees what one looks at.</summary>
     const float Settling = .5f;
 
@@ -44,8 +47,7 @@ public sealed class BattleCameras : Component
     /// <param name="runsTo">Where it strikes: the way there is seen, too.</param>
     public void FocusCharacter_CommonAtk(CharacterMain unit, CharacterMain? runsTo = null)
     {
-        const float leap = .33f;
-        LookFromNear(runsTo is null ? [unit] : [unit, runsTo], leap, Framing.Free, unit switch
+        LookFromNear(runsTo is null ? [unit] : [unit, runsTo], Leap, Framing.Free, unit switch
         {
             { ObjType: ObjectType.SceneObj } or { IsBoss: true } => [HurtView(unit)],
             { ObjType: ObjectType.Knight } => Three($"AttackCam_K{Knight(unit)}"),
@@ -92,7 +94,7 @@ public sealed class BattleCameras : Component
     {
         const float away = 3.6f, low = 1, chest = 1.25f, tall = 2.1f;
         var at = unit.Object.Position;
-        var larger = MathF.Max((unit.Top - at).Y / tall, 1);
+        var larger = MathF.Max((unit.Top - at).Y * (unit.IsKnight ? 1 : 1 + Leap) / tall, 1);
         Place(at + new Vector3(.25f, low, away) * larger, Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
         Get<Camera>()!.FieldOfView = CloseUpLens;
         _lastCut = GameTime.SinceStart;
@@ -159,7 +161,7 @@ public sealed class BattleCameras : Component
                 {
                     var all = shown.ToList();
                     foreach (var unit in Cast.Except(shown))
-                        if (!view.IsSpoiltBy(unit, all))
+                        if (unit.IsActive && !view.IsSpoiltBy(unit, all))
                             all.Add(unit);
                     var isBadlySeen = !view.SeesFaceOf(shown[0]) || shown.Skip(1).Any(unit => view.IsHidden(shown[0], unit));
                     var faults = Cast.Count - all.Count + (isBadlySeen ? faceless : 0);

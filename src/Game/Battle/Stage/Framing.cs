@@ -71,15 +71,14 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .5f;
 
     /// <summary>
-    /// Whether somebody is cut off by the picture's edge or the party's cards, stands nearer to the eye than the one whom it is about,
+    /// Whether somebody isn't seen, or is cut off by the picture's edge or the party's cards, stands nearer to the eye than the one whom it is about,
     /// or right before or behind anybody who is seen: two heads look like one.
     /// </summary>
     public bool IsSpoiltBy(CharacterMain other, IReadOnlyList<CharacterMain> shown)
     {
         const float covered = .1f, before = .8f;                // share of its width that nobody minds; metres
-        if (!other.Object.ActiveSelf || See(other) is not { Near: > 0 } seen || !seen.Area.Overlaps(new(-Vector2.One, Vector2.One)))
-            return false;
-        if (seen.Area.Cut(new(new(-.93f, Free.Min.Y - .06f), new(.93f, 1))) != seen.Area || seen.Near < See(shown[0]).Near - before)
+        var (seen, room) = (See(other), new Area(new(-.93f, Free.Min.Y - .06f), new(.93f, 1)));
+        if (seen.Area.Cut(room) != seen.Area || seen.Near < See(shown[0]).Near - before)
             return true;
         foreach (var unit in shown)
             if (See(unit).Area is var own && own.Overlaps(seen.Area) && own.Cut(seen.Area).Size.X > covered * own.Size.X)
@@ -91,21 +90,20 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     public bool IsHidden(CharacterMain unit, CharacterMain by) =>
         See(unit) is var own && See(by) is var other && other.Near < own.Near && own.Area.Cut(other.Area).Size.X > own.Area.Size.X / 3;
 
-    /// <summary>
-    /// The edges of somebody, in the same shares as <see cref="Free"/>, and how many metres it is from the eye; less than 0 for who is behind it.
-    /// </summary>
+    /// <summary>The edges of somebody, in the same shares as <see cref="Free"/>.</summary>
+    /// <returns>Also how many metres it is from the eye.</returns>
     (Area Area, float Near) See(CharacterMain unit, float above = 0)
     {
         const float nearest = .2f;
-        var (low, high, near, far) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue, float.MinValue);
+        var (low, high, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);
         var back = Quaternion.Conjugate(Turn);
         for (var corner = 0; corner < 8; corner++)
         {
             var at = Vector3.Transform(unit.Corner(corner, above) - Eye, back);
-            (near, far) = (MathF.Min(near, at.Z), MathF.Max(far, at.Z));
+            near = MathF.Min(near, at.Z);
             var place = new Vector2(-at.X, at.Y) / Reach / MathF.Max(at.Z, nearest);
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
         }
-        return (new(low, high), far < nearest ? -1 : MathF.Max(near, nearest));
+        return (new(low, high), near);
     }
 }

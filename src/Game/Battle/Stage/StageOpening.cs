@@ -48,7 +48,7 @@ public class StageOpening(QuestBattle fight)
     IEnumerator Awaken(CharacterMain boss)
     {
         Field.Object.FindSpot("platform")?.GetBelow<Animator>()?.SetTrigger("goActivate");
-        Field.Cameras?.LookAt(boss, above: .3f);            // they leap
+        Field.Cameras?.LookAt(boss, above: .35f);            // they leap
         yield return Movement.Play(boss, "goActivate", () =>
         {
             Field.Effects.ShowOwn(boss, "activate");
