@@ -101,10 +101,12 @@ public sealed class BattleCameras : Component
     }
 
     /// <summary>Turns to the camera, in a view of its own.</summary>
-    public void FaceThePlayer(CharacterMain unit)
+    /// <param name="isAlone">Else those are seen, too, who don't spoil the picture.</param>
+    public void FaceThePlayer(CharacterMain unit, bool isAlone = true)
     {
         CloseUp(unit);
-        ShowOnly(unit);
+        var view = new Framing(Object.Position, Object.Rotation, CloseUpLens);
+        ShowOnly(Cast.Where(other => other == unit || !isAlone && !view.IsSpoiltBy(other, [unit])));
         unit.Object.LookTo(Object.Position, .2f, upright: true);
     }
 
