@@ -8,11 +8,14 @@ namespace Velmora.Bench;
 /// <summary>
 /// The whole story as players of all classes live through it, by real requests and real fights, without pictures and on a clock that runs fast.
 /// "again" are fights that were won before, "stopped" are the most hours of play that anybody needed from the first defeat in a quest to its
-/// victory, "new" is in how many evenings of 100 a quest was won for the first time.
+/// victory, "new" is in how many evenings of 100 a quest was won for the first time. At the end it tells how much of what an evening brought was used.
 /// </summary>
 static class CampaignBench
 {
-    const int LastLevel = 50, MostLost = 20;
+    const int UsualLastLevel = 50, LastLevel = 60, MostLost = 20;
+
+    /// <summary>Who goes on to the last level. It takes as long as three times the way there.</summary>
+    static readonly EJob[] Veterans = [EJob.warrior, EJob.mage, EJob.priest];
 
     public static int Run()
     {
@@ -28,15 +31,31 @@ static class CampaignBench
         Print(curious.GetAwaiter().GetResult());
         foreach (var (job, road) in players.Zip(curious.Result))
             Console.WriteLine($"campaign.{job}: {road.Finished.LastOrDefault()?.Hours:0.0}   hours for {road.Finished.Count} chapters");
-        foreach (var level in (int[])[10, 20, 30, 40, LastLevel])
-            Console.WriteLine($"campaign.level{level}_h: {curious.Result.Average(road => road.Levels.GetValueOrDefault(level, double.NaN)):0.0}");
+        foreach (var level in (int[])[10, 20, 30, 40, UsualLastLevel, LastLevel])
+            if (curious.Result.Where(road => road.Levels.ContainsKey(level)).Select(road => road.Levels[level]).ToList() is { Count: > 0 } hours)
+                Console.WriteLine($"campaign.level{level}_h: {hours.Average():0.0}");
+        PrintPrizes(curious.Result.SelectMany(static road => road.Prizes.Evenings));
         return 0;
+    }
+
+    /// <summary>By level: what an evening brings, and how many per cent of that were used, evening by evening as they came.</summary>
+    static void PrintPrizes(IEnumerable<Evening> evenings)
+    {
+        Console.WriteLine("\nlevel  prizes  used within a week: all, and of each evening");
+        foreach (var level in evenings.Where(static evening => evening.Won > 0).GroupBy(static evening => evening.Level).OrderBy(static level => level.Key))
+        {
+            var days = level.GroupBy(static evening => evening.Day).OrderBy(static day => day.Key);
+            Console.WriteLine($"{level.Key,5}{level.Average(static evening => evening.Won),8:0}{Used(level),6:0} %:  "
+                + string.Join(' ', days.Select(day => $"{Used(day):0}")));
+        }
+
+        static double Used(IEnumerable<Evening> some) => 100.0 * some.Sum(static evening => evening.Used) / some.Sum(static evening => evening.Won);
     }
 
     static async Task<Traveller> Travel(Tables tables, string bundles, EJob job, bool onlyStory)
     {
         using var traveller = new Traveller(tables, bundles, job) { OnlyStory = onlyStory };
-        await traveller.Travel(onlyStory ? 0 : LastLevel);
+        await traveller.Travel(onlyStory ? 0 : Veterans.Contains(job) ? LastLevel : UsualLastLevel);
         foreach (var (refusal, times) in traveller.Refusals)
             Console.Error.WriteLine($"{job}: {refusal}, {times} times");
         return traveller;

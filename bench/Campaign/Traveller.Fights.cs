@@ -38,8 +38,9 @@ sealed partial class Traveller
             }
             report = battle.BattleResult;
         }
-        if (await Ask<DBattleResult>(report) == null)
+        if (await Ask<DBattleResult>(report) is not { } pay)
             return false;
+        Prizes.Win(pay.DiffItems, pay.Items);
         _hasNews |= !Has(quest.id);
         await Look();
         return true;
@@ -83,7 +84,10 @@ sealed partial class Traveller
     async Task FightWithTeam(TeamQuestData team)
     {
         if (team.status != 0)
-            await Ask<DProcTeam>(new UProcTeam { TeamId = team.team_id, QuestId = team.quest_id });
+        {
+            if (await Ask<DProcTeam>(new UProcTeam { TeamId = team.team_id, QuestId = team.quest_id }) is { AddItems: { Count: > 0 } found } pay)
+                Prizes.Win(pay.DiffItems, found);
+        }
         else if (await Ask<DStartTeam>(new UStartTeam { TeamId = team.team_id, QuestId = team.quest_id }) is { } start)
             await Ask<DTeamResult>(Fight(new TeamMode(_tables.Quest.Get(team.quest_id)!, start.TotalDamage), byHand: true).TeamResult(team.team_id));
         await Look();
@@ -103,7 +107,8 @@ sealed partial class Traveller
             var battle = Fight(new ChallengeMode(tower[floor], _fights.Rules.Tuning, saved), byHand: true);
             if (battle.State != BattleState.Won || floor + 1 == tower.Count)
             {
-                await Ask<DChallengeResult>(new UChallengeResult { QuestId = tower[floor].id, Data = battle.ChallengeReport });
+                if (await Ask<DChallengeResult>(new UChallengeResult { QuestId = tower[floor].id, Data = battle.ChallengeReport }) is { } pay)
+                    Prizes.Win(pay.DiffItems, pay.Items);
                 break;
             }
             saved = battle.CommandCountLeft ?? 0;

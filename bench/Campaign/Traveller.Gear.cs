@@ -12,11 +12,16 @@ sealed partial class Traveller
     /// <summary>Of each material. More than that is sold.</summary>
     const int KeptOfMaterials = 20;
 
-    /// <summary>What stays in the purse when money goes into weapons: the price of the cheapest skill that can still rise.</summary>
-    int Savings => Own.Sheet.Skills.Select(skill => NextLevel(skill!)?.gold ?? int.MaxValue).Min() is var price and < int.MaxValue ? price : 0;
+    /// <summary>What stays in the purse when money goes into weapons.</summary>
+    int Savings { get; set; }
+
+    /// <summary>The price of the cheapest skill that can still rise, but never more than half of what there is.</summary>
+    void Save() => Savings = Own.Sheet.Skills.Select(skill => NextLevel(skill!)?.gold ?? 0).Where(static price => price > 0)
+        .Append(Coins(ItemCoinType.money) / 2).Min();
 
     async Task Arm()
     {
+        Save();
         await Dress();
         await Forge();
         await Hammer();
@@ -30,7 +35,7 @@ sealed partial class Traveller
     {
         await LookAtOrder();
         var free = Items.Where(static item => item.info != null).ToList();
-        foreach (var one in Party().Concat(Order).Distinct().ToList())
+        foreach (var one in Everybody())
         {
             var wanted = Enumerable.Range(0, Slots).Select(slot => slot is Accessory or Trophy ? null : Best(one, slot)).ToList();
             if (!wanted.Select(static item => item?.uid ?? "").SequenceEqual(one.Equipment.GetList().Select(static uid => uid ?? "")))
@@ -65,10 +70,15 @@ sealed partial class Traveller
             + row.res_hit + row.res_fire;
     }
 
+    /// <summary>Those who fight first, then who may come along another time.</summary>
+    List<Companion> Everybody() => [.. Party().Concat(Order).Distinct()];
+
+    List<string> Worn() => [.. Everybody().SelectMany(static one => one.Equipment.GetList()).OfType<string>().Where(static uid => uid.Length > 0)];
+
     /// <summary>Improves what is worn with what nobody needs, and makes the next star of what can't be improved further.</summary>
     async Task Hammer()
     {
-        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList()).Where(static uid => !string.IsNullOrEmpty(uid)).ToList())
+        foreach (var uid in Worn())
             while (Items.Find(item => item.uid == uid) is { } weapon && _tables.Item.Get(weapon.item_id) is { } row && VelmoraTableUtility.IsWeapon(row))
             {
                 if (weapon.info!.level >= Steps)
@@ -112,8 +122,7 @@ sealed partial class Traveller
     {
         if (Record.ModificationInfo.Count == 0)
             return;
-        foreach (var uid in Party().SelectMany(static one => one.Equipment.GetList())
-            .OrderBy(uid => Items.Find(item => item.uid == uid)?.info!.modify_count).ToList())
+        foreach (var uid in Worn().OrderBy(uid => Items.Find(item => item.uid == uid)?.info!.modify_count))
         {
             if (Items.Find(item => item.uid == uid) is not { info: { } info } weapon || _tables.Item.Get(weapon.item_id) is not { star: >= StarOfMasters } row
                 || !VelmoraTableUtility.IsWeapon(row))
@@ -186,6 +195,8 @@ sealed partial class Traveller
         var surplus = Items.Where(item => item.amount > KeptOfMaterials && KindOf(item) == ItemType.MATERIAL);
         var sale = new USellItem();
         sale.SetSellList([.. junk.Select(static item => (item, item.amount)), .. surplus.Select(static item => (item, item.amount - KeptOfMaterials))]);
+        foreach (var line in sale.SellList)
+            Prizes.Sell(Items.Find(item => item.uid == line.uid)!, line.amount);
         await Ask<DSellItem>(sale);
         await Look();
     }

@@ -7,7 +7,7 @@ namespace Velmora.Bench;
 // Everything that makes the knight and its friends stronger.
 sealed partial class Traveller
 {
-    const int BooksAtHome = 6, HighestKnowledge = 6, BagTicket = 15010;
+    const int HighestKnowledge = 6, BagTicket = 15010;
 
     /// <summary>The quests that open the other towns.</summary>
     static readonly Dictionary<string, int> TownsOpen = new() { ["s013"] = 2038, ["s014"] = 2138 };
@@ -44,8 +44,9 @@ sealed partial class Traveller
 
         if (IsOpen(ProgressLockType.Attribute))
             foreach (var (place, bean) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.ATTRIBUTE_STONE).Index())
-                if (Count(bean.id) is > 0 and var beans)
-                    await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = beans });
+                for (var beans = Count(bean.id); beans > 0; beans--)
+                    if (await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = 1 }) == null)
+                        break;                                      // it can't rise any more
         if (IsOpen(ProgressLockType.Knowledge))
             foreach (var (place, bookmark) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).Index())
                 if (Own.Sheet.Knowledge[place] is { Level: < HighestKnowledge } known
@@ -65,7 +66,8 @@ sealed partial class Traveller
     async Task Shop()
     {
         await SellJunk();
-        await Buy(item => item.id == OwnBook, most: BooksAtHome - Count(OwnBook), left: Savings);
+        Save();
+        await Buy(item => item.id == OwnBook, most: Own.Sheet.Skills.Min(skill => NextLevel(skill!)?.item_count_01 ?? 0) - Count(OwnBook), left: Savings);
         if (IsOpen(ProgressLockType.Attribute))
             await Buy(static item => item.type == (int)ItemType.ATTRIBUTE_STONE, most: 20);
         if (IsOpen(ProgressLockType.Knowledge))

@@ -11,7 +11,7 @@ sealed partial class Traveller
     const double Evening = 3;
 
     /// <summary>A player who hasn't come that far after so many evenings never will.</summary>
-    const int LastEvening = 60;
+    const int LastEvening = 160;
 
     /// <summary>What is paid with, beside money. The others only open something.</summary>
     static readonly ItemCoinType[] Spendable = [ItemCoinType.diamondFree, ItemCoinType.dragon, ItemCoinType.arena, ItemCoinType.ululu];
@@ -53,12 +53,15 @@ sealed partial class Traveller
     {
         await Begin();
         _began = _clock.GetUtcNow();
+        Prizes.BeginEvening(0, Level);
         await Play(_tables.Quest.Get(FirstBattle)!, byHand: true);
         for (var evening = 1; evening <= LastEvening; evening++)
         {
             var until = Played + Evening;
             _beaten.Clear();
             _hasBeenInArena = false;
+            if (evening > 1)
+                Prizes.BeginEvening((int)(_clock.GetUtcNow() - _began).TotalDays, Level);
             await RunErrands();
             await Improve();
             for (var isStorysTurn = true; Played < until; isStorysTurn = !isStorysTurn)

@@ -25,7 +25,7 @@ sealed partial class Traveller : IDisposable
     /// <param name="bundles">Where the server finds the tables.</param>
     public Traveller(Tables tables, string bundles, EJob job)
     {
-        (_tables, _job, _fights) = (tables, job, new QuestFights(new(tables)));
+        (_tables, _job, _fights, Prizes) = (tables, job, new QuestFights(new(tables)), new(tables));
         (_fighters, _player) = (new Fighters(_fights.Rules, Log), new Player(_fights.Rules));
         _server = LocalServer.Start(new ServerOptions { DataFolder = _folder.Path, BundleFolder = bundles, Clock = _clock, Log = Log });
         _client = new WireClient(_server.GameAddress);
@@ -48,6 +48,8 @@ sealed partial class Traveller : IDisposable
     Companion Own => Order[0];
     int Level => Knight.Level;
     int Now => (int)_clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public Prizes Prizes { get; }
 
     /// <summary>What the server wouldn't do, and how often.</summary>
     public Dictionary<string, int> Refusals { get; } = [];
@@ -79,6 +81,7 @@ sealed partial class Traveller : IDisposable
     {
         var player = await _client.Send<DSceneLogin>(new USceneLogin());
         (Knight, Record, Plays, Items) = (player.userData!, player.userRecord!, player.userQuestCount!, player.userInventory!.InventoryList!);
+        Prizes.Look(Items);
         (Forging, Done) = (player.userInventory.ForgingList!.FirstOrDefault(), [.. Record.QuestList]);
         if (Levels.Count < Level)
             Members = await AskForMembers();                        // they grow with the player

@@ -9,6 +9,7 @@ return args switch
     ["check"] => ContentCommand.Run(checkOnly: true),
     ["draft"] => ContentCommand.Run(draft: true),
     ["prepare"] => ContentCommand.PrepareHere(),
+    ["folder", var program, .. var notices] => FolderCommand.Run(program, notices),
     ["photo", .. var rest] => PhotoCommand.Run(rest),
     ["sheet", .. var rest] => SheetCommand.Run(rest),
     ["icons", .. var rest] => IconsCommand.Run(rest),

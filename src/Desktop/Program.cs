@@ -1,5 +1,4 @@
 using Velmora.Desktop;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Server;
@@ -29,20 +28,23 @@ static int Play()
     using var hold = OnlyGame.Hold(player);
     if (hold is null)
         return OnlyGame.Raise(player) ? 0 : LastWords.Tell(title, "維摩拉騎士團已經開著了。\n請看看其他視窗。");
-    ContentCommand.Prepare();
-
-    var build = Path.Combine(Repository.Root, "build");
-    var builtIn = Path.Combine(build, Bundle.BuiltIn);
+#if GIVEN_AWAY
+    var content = Path.Combine(AppContext.BaseDirectory, "content");
+#else
+    var content = Velmora.Builder.Bundles.ContentCommand.Prepare();
+#endif
+    var builtIn = Path.Combine(content, Bundle.BuiltIn);
     if (File.Exists(builtIn))
         Bundle.Open(Bundle.BuiltIn, File.OpenRead(builtIn));           // its settings hold for the server, too
     var settings = NetworkConnectSettings.Instance;
     var starting = Task.Run(() => LocalServer.Start(new ServerOptions
     {
-        DataFolder = player, BundleFolder = Path.Combine(build, "bundles"), PictureFolder = Path.Combine(build, "pictures"), Log = Log.Warning,
+        DataFolder = player, BundleFolder = Path.Combine(content, "bundles"), PictureFolder = Path.Combine(content, "pictures"), Log = Log.Warning,
         Google = settings.google, Facebook = settings.facebook,
     }));                                                                // while the window opens
 
-    new WindowHost { Title = title, KeepsPlace = true }.Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
+    new WindowHost { Title = title, KeepsPlace = true }
+        .Run(new RuntimeOptions { PlayerFolder = player, BuiltIn = File.Exists(builtIn) ? builtIn : null }, start: () =>
     {
         _ = ResourceManager.BuiltIn(BootupScene.ASSET_NAME);            // read while the server still starts
         var server = starting.GetAwaiter().GetResult();

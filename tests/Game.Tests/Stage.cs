@@ -47,11 +47,14 @@ public sealed class Stage
         Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
     }
 
-    /// <summary>No help page opens by itself any more. Whoever has played for a while, or is signed in here, knows them.</summary>
+    /// <summary>No help page and no town's notice opens by itself any more. Whoever has played for a while, or is signed in here, knows them.</summary>
     public static void KnowHelp()
     {
         foreach (var page in Enum.GetValues<HintId>())
             Preferences.Set(CommonFunc.GetStringValue(page)!, 1);
+        var notices = VelmoraTable.Npc.param.Where(static person => person.dialog_id_0 > 0)
+            .Select(static person => new { id = person.dialog_id_0, nextResetTime = long.MaxValue });
+        Preferences.Set(FullScreenInfoUI.KEY_SHOWED_DIALOGID, Json.Write(notices));
     }
 
     /// <summary>New players are led no more: this one has had every lesson.</summary>

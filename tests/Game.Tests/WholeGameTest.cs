@@ -8,11 +8,7 @@ namespace Velmora.Game.Tests;
 /// <summary>The game as players get it, without a window: all its content, its first scene, the real server.</summary>
 public abstract class WholeGameTest : GameTest
 {
-    static readonly Lazy<string> Content = new(() =>
-    {
-        ContentCommand.Prepare();
-        return Path.Combine(Repository.Root, "build");
-    });
+    static readonly Lazy<string> Content = new(ContentCommand.Prepare);
 
     protected WholeGameTest()
     {
@@ -111,9 +107,12 @@ public abstract class WholeGameTest : GameTest
             Player.WaitFor(() =>
             {
                 tellsOfLevel |= Player.Sees("升級");
-                return result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf;
+                return result.FullScreenInput.ActiveSelf || result.FullScreenSkip.ActiveSelf || UICanvasBase.GetUI<FullScreenInfoUI>() is not null;
             }, "the next page", atMost: 60);
-            Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
+            if (UICanvasBase.GetUI<FullScreenInfoUI>() is not null)
+                ReadNotice();
+            else
+                Player.Tap(result.FullScreenInput.ActiveSelf ? result.FullScreenInput : result.FullScreenSkip);
         }
         return tellsOfLevel;
     }
@@ -207,5 +206,21 @@ public abstract class WholeGameTest : GameTest
         Server.Stop();
         Road.Dispose();
         base.Dispose();
+    }
+
+    protected void SkipTalk()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive,
+            "the talk", atMost: 60);
+        Player.Tap("跳過");
+        Player.Tap("確認");
+    }
+
+    /// <summary>Reads what a town says to whoever comes for the first time, or a quest's last word.</summary>
+    protected void ReadNotice()
+    {
+        Player.WaitFor(static () => UICanvasBase.GetUI<FullScreenInfoUI>() is { IsLocking: false }, "the notice");
+        Player.TapAt(default);
+        Player.WaitFor(static () => UICanvasBase.GetUI<FullScreenInfoUI>() is null, "the end of the notice");
     }
 }

@@ -27,6 +27,14 @@ public class QuestTests
         Assert.Contains(2, won.PoseDialog!.PoseHave);
     }
 
+    [Fact]
+    public async Task Who_won_a_quest_before_it_taught_a_pose_knows_that_too()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(static progress => progress.Quests.Add(3003));
+        Assert.Contains(6, Json.Read<PoseDialogData>((await player.Knight()).Text("dialog")!)!.PoseHave);
+    }
+
     /// <summary>As the quest's list of rewards promises.</summary>
     [Fact]
     public async Task Bonuses_raise_the_coins_of_a_first_victory_too()
@@ -250,6 +258,27 @@ public class QuestTests
         player.Server.Clock.Pass(TimeSpan.FromHours(0.2));
         await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = true });
         Assert.Equal(1, (await player.Do<DGetQuestCount>(new UGetQuestCount())).Main![2011]);
+    }
+
+    [Fact]
+    public async Task Veterans_find_little_with_weak_monsters_but_as_much_as_ever_in_a_new_round_and_all_of_it_suits_them()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(static knight => knight.Exp = Adventure.Tables.Character.param.Where(static row => row.id <= 50).Sum(static row => row.exp));
+        player.Change<Progress>(static progress => (progress.Quests, progress.Story.score) = ([99, 2011], new() { [2011] = 1 }));
+        async Task<List<Entity_Item.Param>> Find()
+        {
+            player.Change<OpenBattle>(static battle => battle.Unpaid.Clear());
+            var finds = (await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = false })).DropDic!;
+            return [.. finds.Values.Select(item => Adventure.Tables.Item.Get(item)!)];
+        }
+
+        for (var fight = 0; fight < 5; fight++)
+            Assert.InRange((await Find()).Count, 0, 1);
+        player.Change<Progress>(static progress => progress.Story = new() { round = 1 });
+        var finds = await Find();
+        Assert.Equal(3, finds.Count);
+        Assert.All(finds.Where(VelmoraTableUtility.IsEquipment), static piece => Assert.True(piece.level >= 50));
     }
 
     [Fact]

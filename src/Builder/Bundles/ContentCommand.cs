@@ -41,19 +41,22 @@ public static class ContentCommand
     /// Makes what is missing or older than its sources, for those who want to play: without looking for faults. It happens in a program
     /// of its own, for the tools and what they leave in memory are no part of the game.
     /// </summary>
+    /// <returns>Where it lies.</returns>
     /// <exception cref="IOException">There is no room for it, or its folder can't be written.</exception>
-    public static void Prepare()
+    public static string Prepare()
     {
+        var made = Path.Combine(Repository.Root, "build");
         if (new BundleBuild(Repository.Root).IsUpToDate())
-            return;
+            return made;
         var dotnet =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
         using var maker = Process.Start(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
         maker.WaitForExit();
         if (maker.ExitCode == NotWritten)
-            throw new IOException(Path.Combine(Repository.Root, "build"));
+            throw new IOException(made);
         if (maker.ExitCode != 0)
             throw new InvalidOperationException("The content could not be made.");
+        return made;
     }
 
     const int NotWritten = 2;

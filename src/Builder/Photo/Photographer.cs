@@ -1,17 +1,20 @@
+using System.Runtime.InteropServices;
+
 namespace Velmora.Builder.Photo;
 
 /// <summary>Draws meshes without a window, in the game's light.</summary>
 public sealed class Photographer
 {
     const float Near = .1f;
+    const float Alike = 3 / 255f;           // colours
 
     readonly Shot _shot;
     readonly Canvas _canvas;
-    readonly Matrix4x4 _view;
+    readonly Matrix4x4 _view, _back;
     readonly float _lens;
     readonly Shader _shader;
     readonly List<Face> _faces = [];
-    readonly Shadow _shadow;
+    readonly (Vector2 Middle, float Radius, float Depth, Vector3 Color)[] _halos;
 
     struct Face
     {
@@ -31,9 +34,10 @@ public sealed class Photographer
         _shot = shot;
         _canvas = new(shot.Width * shot.Smooth, shot.Height * shot.Smooth, 0);
         _view = Matrix4x4.CreateLookAt(shot.Eye, shot.Target, Vector3.UnitY);
+        Matrix4x4.Invert(_view, out _back);
         _lens = 1 / MathF.Tan(shot.FieldOfView * MathF.PI / 360);
-        _shader = new(shot.Light, shot.Eye);
-        _shadow = new(subjects, shot);
+        _shader = new(shot.Light, shot.Eye, new(subjects, shot));
+        _halos = [.. shot.Light.Lamps.Where(lamp => lamp.Halo > 0 && ToView(lamp.Position).Z <= -Near).Select(HaloOf)];
         foreach (var subject in subjects)
             Place(subject);
         _canvas.Draw();
@@ -103,35 +107,62 @@ public sealed class Photographer
     Picture Develop()
     {
         var rgba = new byte[_shot.Width * _shot.Height * 4];
-        Matrix4x4.Invert(_view, out var back);
         Parallel.For(0, _shot.Height, y =>
         {
+            var faces = CollectionsMarshal.AsSpan(_faces);
             for (var x = 0; x < _shot.Width; x++)
             {
-                var sum = Vector3.Zero;
-                var covered = 0;
-                for (var sample = 0; sample < _shot.Smooth * _shot.Smooth; sample++)
-                {
-                    int sx = x * _shot.Smooth + sample % _shot.Smooth, sy = y * _shot.Smooth + sample / _shot.Smooth;
-                    var id = _canvas.Nearest[sy * _canvas.Width + sx];
-                    if (id < 0)
-                        continue;
-                    var ray = new Vector3((sx + .5f - _canvas.Width / 2f) * 2 / _canvas.Height / _lens,
-                        (_canvas.Height / 2f - sy - .5f) * 2 / _canvas.Height / _lens, -1);
-                    sum += Vector3.Clamp(Look(_faces[id], Vector3.TransformNormal(ray, back)), Vector3.Zero, Vector3.One);
-                    covered++;
-                }
+                var (color, covered) = Pixel(faces, x, y);
                 if (covered == 0)
                     continue;
                 var i = (y * _shot.Width + x) * 4;
-                var color = Vector3.Min(sum / covered + Halos(x, y), Vector3.One) * 255;
+                color = Vector3.Min(color + Halos(x, y), Vector3.One) * 255;
                 rgba[i] = (byte)(color.X + .5f);
                 rgba[i + 1] = (byte)(color.Y + .5f);
                 rgba[i + 2] = (byte)(color.Z + .5f);
-                rgba[i + 3] = (byte)(255 * covered / (_shot.Smooth * _shot.Smooth));
+                rgba[i + 3] = (byte)(255 * covered);
             }
         });
         return new(_shot.Width, _shot.Height, rgba);
+    }
+
+    /// <summary>
+    /// The middle colour of a pixel's samples, and the share that has one. Where all see the same face, two from opposite corners are enough if they agree.
+    /// </summary>
+    (Vector3 Color, float Covered) Pixel(ReadOnlySpan<Face> faces, int x, int y)
+    {
+        var (left, top, last) = (x * _shot.Smooth, y * _shot.Smooth, _shot.Smooth - 1);
+        if (last > 0 && SeesOneFace(left, top))
+        {
+            var (first, other) = (Sample(faces, left, top), Sample(faces, left + last, top + last));
+            var apart = Vector3.Abs(first - other);
+            if (MathF.Max(apart.X, MathF.Max(apart.Y, apart.Z)) < Alike)
+                return ((first + other) / 2, 1);
+        }
+        var (sum, covered) = (Vector3.Zero, 0);
+        for (var sy = top; sy <= top + last; sy++)
+            for (var sx = left; sx <= left + last; sx++)
+                if (_canvas.Nearest[sy * _canvas.Width + sx] >= 0)
+                {
+                    sum += Sample(faces, sx, sy);
+                    covered++;
+                }
+        return covered == 0 ? default : (sum / covered, (float)covered / (_shot.Smooth * _shot.Smooth));
+    }
+
+    bool SeesOneFace(int left, int top)
+    {
+        var face = _canvas.Nearest[top * _canvas.Width + left];
+        for (var y = top; y < top + _shot.Smooth; y++)
+            if (_canvas.Nearest.AsSpan(y * _canvas.Width + left, _shot.Smooth).ContainsAnyExcept(face))
+                return false;
+        return face >= 0;
+    }
+
+    Vector3 Sample(ReadOnlySpan<Face> faces, int x, int y)
+    {
+        var ray = new Vector3((x + .5f - _canvas.Width / 2f) * 2 / _canvas.Height / _lens, (_canvas.Height / 2f - y - .5f) * 2 / _canvas.Height / _lens, -1);
+        return Vector3.Clamp(Look(faces[_canvas.Nearest[y * _canvas.Width + x]], Vector3.TransformNormal(ray, _back)), Vector3.Zero, Vector3.One);
     }
 
     /// <summary>The shine round lamps that nothing hides.</summary>
@@ -139,17 +170,21 @@ public sealed class Photographer
     {
         var shine = Vector3.Zero;
         var (sx, sy) = (x * _shot.Smooth, y * _shot.Smooth);
-        foreach (var lamp in _shot.Light.Lamps)
+        foreach (var (middle, radius, depth, color) in _halos)
         {
-            var at = ToView(lamp.Position);
-            if (lamp.Halo == 0 || at.Z > -Near || _canvas.Depth[sy * _canvas.Width + sx] > -1 / (at.Z + .3f))
-                continue;
-            var middle = OnCanvas(at);
-            var apart = Vector2.Distance(new(sx, sy), new(middle.X, middle.Y)) / (lamp.Halo / 2 * _lens * _canvas.Height / 2 / -at.Z);
-            if (apart < 1)
-                shine += lamp.Color * (lamp.HaloStrength * MathF.Pow(1 - apart, 2.2f));
+            var apart = Vector2.Distance(new(sx, sy), middle) / radius;
+            if (apart < 1 && _canvas.Depth[sy * _canvas.Width + sx] <= depth)
+                shine += color * MathF.Pow(1 - apart, 2.2f);
         }
         return shine;
+    }
+
+    /// <summary>On the canvas, with the depth of what hides it.</summary>
+    (Vector2 Middle, float Radius, float Depth, Vector3 Color) HaloOf(Lamp lamp)
+    {
+        var at = ToView(lamp.Position);
+        var middle = OnCanvas(at);
+        return (new(middle.X, middle.Y), lamp.Halo / 2 * _lens * _canvas.Height / 2 / -at.Z, -1 / (at.Z + .3f), lamp.Color * lamp.HaloStrength);
     }
 
     Vector3 Look(in Face face, Vector3 ray)
@@ -176,6 +211,6 @@ public sealed class Photographer
         var normal = Vector3.Normalize(face.A.Normal * a + face.B.Normal * b + face.C.Normal * c);
         if (Vector3.Dot(Vector3.Cross(ab, ac), ray) > 0)
             normal = -normal;
-        return _shader.Color(albedo, normal, position, face.A.Look, _shadow.Sun(position, normal));
+        return _shader.Color(albedo, normal, position, face.A.Look);
     }
 }

@@ -1,26 +1,31 @@
 namespace Velmora.Builder.Photo;
 
 /// <summary>The game's light on one point, in display values.</summary>
-sealed class Shader(Light light, Vector3 eye)
+sealed class Shader(Light light, Vector3 eye, Shadow shadow)
 {
-    static readonly Vector3 Ink = new(.165f, .129f, .251f);
+    const float Dusk = -.03f;               // what is turned further away from the sun gets none of it
 
-    /// <param name="sun">0 where another thing keeps the sun away, else 1.</param>
-    public Vector3 Color(Vector3 albedo, Vector3 normal, Vector3 position, Look look, float sun)
+    static readonly Vector3 Ink = new(.165f, .129f, .251f);
+    readonly Lamp[] _lamps = [.. light.Lamps];
+
+    public Vector3 Color(Vector3 albedo, Vector3 normal, Vector3 position, Look look)
     {
         var toEye = eye - position;
         var distance = toEye.Length();
         toEye /= distance;
         var facing = Vector3.Dot(normal, light.Sun);
+        var sun = 1f;                       // 0 where another thing keeps it away
         if (look.HasFlag(Look.Face))
-            (sun, facing) = (1, facing * .62f + .34f);
+            facing = facing * .62f + .34f;
+        else if (facing > Dusk)
+            sun = shadow.Sun(position, normal);
 
-        var lit = Smooth(-.03f, .10f, facing) * sun;
+        var lit = Smooth(Dusk, .10f, facing) * sun;
         var shade = albedo * light.Shade * Vector3.Lerp(light.Under, Vector3.One, Smooth(-.6f, .7f, normal.Y));
         var color = Vector3.Lerp(shade, albedo * light.SunColor, lit) + albedo * light.SunColor * (.1f * Smooth(.60f, .74f, facing) * sun);
         if (look.HasFlag(Look.Metal))
             color = Polish(color, normal, toEye, lit, sun);
-        foreach (var lamp in light.Lamps)
+        foreach (var lamp in _lamps)
         {
             var to = lamp.Position - position;
             var far = to.Length();

@@ -75,13 +75,14 @@ public sealed class Camera : Component
         {
             var shape = PictureSize.X / PictureSize.Y;
             var depth = Far - Near;
+            var tallness = Target is null or { FillsScreen: true } ? Screen.Tallness : 1;
             if (OrthographicSize > 0)
                 return new Matrix4x4(
-                    1 / (OrthographicSize * shape), 0, 0, 0,
-                    0, 1 / OrthographicSize, 0, 0,
+                    1 / (OrthographicSize * tallness * shape), 0, 0, 0,
+                    0, 1 / (OrthographicSize * tallness), 0, 0,
                     0, 0, -2 / depth, 0,
                     0, 0, -(Far + Near) / depth, 1);
-            var reach = 1 / MathF.Tan(FieldOfView * MathF.PI / 360) / (Target is null or { FillsScreen: true } ? Screen.Tallness : 1);
+            var reach = 1 / MathF.Tan(FieldOfView * MathF.PI / 360) / tallness;
             return new Matrix4x4(
                 reach / shape, 0, 0, 0,
                 0, reach, 0, 0,

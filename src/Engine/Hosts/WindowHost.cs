@@ -78,6 +78,7 @@ public sealed class WindowHost
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(IsHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         LastWords.Title = Title;
+        using var showing = IsHidden ? null : X11.KeepShowing();
         Raylib.SetTraceLogCallback(&LastWords.Listen);
         Raylib.InitWindow(Width, Height, "velmora");                    // by this name desktops know a program
         Raylib.SetTraceLogCallback(null);

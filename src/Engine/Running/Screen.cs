@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>The game's picture in pixels. It takes the window's shape, as long as that is neither upright nor a strip; beyond, bars lie beside or above it.</summary>
+/// <summary>
+/// The game's picture in pixels. It takes the window's shape, as long as that is neither upright nor a strip; beyond, bars lie beside or above it.
+/// </summary>
 public static class Screen
 {
     /// <summary>The shape for which screens and places are composed: width divided by height.</summary>

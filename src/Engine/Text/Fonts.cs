@@ -57,7 +57,10 @@ public static class Fonts
         return new(Wanted.Where(found.ContainsKey).Select(name => found[name]));
     }
 
-    static IEnumerable<string> Folders()
+    /// <summary>First what the program brings along.</summary>
+    static IEnumerable<string> Folders() => [Path.Combine(AppContext.BaseDirectory, "fonts"), .. FoldersOfSystem()];
+
+    static IEnumerable<string> FoldersOfSystem()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         if (OperatingSystem.IsWindows())

@@ -3,6 +3,9 @@ namespace Velmora.Protocol;
 /// <summary>Questions to the tables that client and server both ask. Lists keep the order of the table and are new each time.</summary>
 public static partial class VelmoraTableUtility
 {
+    /// <summary>After so many levels players wear things of the next star.</summary>
+    const int LevelsOfStar = 10;
+
     public static List<Entity_Quest.Param> GetByGroup(List<Entity_Quest.Param> param, int groupId) => param.FindAll(row => row.group == groupId);
 
     public static List<Entity_Quest.Param> GetQuestByGroup(Entity_Quest table, int group) => GetByGroup(table.param, group);
@@ -37,6 +40,14 @@ public static partial class VelmoraTableUtility
 
     public static List<int> ItemList(Entity_Drop.Param param) => Positive(param.item_id_1, param.item_id_2, param.item_id_3, param.item_id_4, param.item_id_5,
         param.item_id_6, param.item_id_7, param.item_id_8, param.item_id_9, param.item_id_10);
+
+    /// <summary>What can be found there by whoever has come to that level: monsters guard nothing that is plainer than the player's own things.</summary>
+    public static Entity_Drop.Param? GetDropFor(Entity_Drop table, int drop, int level)
+    {
+        const int monsters = 4000, ofStar = 10, highestStar = 6;            // three drops for each star
+        var star = Math.Min(level / LevelsOfStar + 1, highestStar);
+        return table.Get(drop / 100 == monsters / 100 ? Math.Max(drop, monsters + star * ofStar + drop % ofStar) : drop);
+    }
 
     public static List<int> GetAvailableItems(Entity_FullSet.Param param) => Positive(SlotsOf(param));
 

@@ -93,7 +93,21 @@ static class Drawing
     {
         if (call.Draw(dropId) is not (> 0 and var drawn) || call.Tables.Item.Get(drawn) is not { } drop)
             return 0;
-        var kinds = VelmoraTableUtility.GetFinds(call.Tables.Item, drop).GroupBy(static piece => piece.color).ToList();
+        return Lucky(VelmoraTableUtility.GetFinds(call.Tables.Item, drop));
+    }
+
+    /// <summary>What the smithy makes by a plan: that piece, or, with luck, the same in a better quality.</summary>
+    public static int Make(this Call call, int dropId)
+    {
+        if (call.Draw(dropId) is not (> 0 and var drawn) || call.Tables.Item.Get(drawn) is not { } plain)
+            return 0;
+        return Lucky(call.Tables.Item.param.FindAll(piece => piece.color >= plain.color
+            && (piece.type, piece.job, piece.star, piece.level) == (plain.type, plain.job, plain.star, plain.level)));
+    }
+
+    static int Lucky(List<Entity_Item.Param> choice)
+    {
+        var kinds = choice.GroupBy(static piece => piece.color).ToList();
         var luck = Random.Shared.Next(kinds.Sum(static kind => Qualities[kind.Key]));
         var pieces = kinds.First(kind => (luck -= Qualities[kind.Key]) < 0).ToList();
         return pieces[Random.Shared.Next(pieces.Count)].id;

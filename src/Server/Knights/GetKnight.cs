@@ -12,7 +12,7 @@ sealed class GetKnight : Handler<UGetUserData>
         var knight = call.Own<Knight>();
         var purchases = call.Own<Purchases>();
         var vip = Vip.Of(call);
-        knight.Lines.PoseHave = [.. knight.Lines.PoseHave.Union(vip.Poses)];
+        Poses.CatchUp(call);
         var payload = new Payload()
             .Value("name", knight.Name)
             .Value("job", (int)knight.Job)

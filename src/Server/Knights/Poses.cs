@@ -6,6 +6,14 @@ namespace Velmora.Server;
 static class Poses
 {
     public static bool Has(Call call, int pose) => call.Own<Knight>().Lines.PoseHave.Contains(pose) || Vip.Of(call).Poses.Contains(pose);
+
+    /// <summary>Writes down what is missing: of a new VIP level, and of quests that taught nothing when they were won.</summary>
+    public static void CatchUp(Call call)
+    {
+        var taught = call.Own<Progress>().Quests.Select(id => call.Tables.Quest.dicParam?.GetValueOrDefault(id)?.reward_posedialog_id ?? 0);
+        var lines = call.Own<Knight>().Lines;
+        lines.PoseHave = [.. lines.PoseHave.Union(Vip.Of(call).Poses).Union(taught.Where(static pose => pose > 0))];
+    }
 }
 
 /// <summary>How the player's knight, or a member of the order, enters a battle.</summary>

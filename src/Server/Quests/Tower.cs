@@ -21,7 +21,7 @@ static class Tower
     {
         var gains = new Gains(call, sendsRest: true);
         Victory.Reward(call, quest, gains);
-        for (var piece = Spoils.Count(quest); piece > 0; piece--)
+        for (var piece = Spoils.Count(quest, call.Own<Knight>().Level(call.Tables)); piece > 0; piece--)
             gains.Drop(quest.reward_drop_id);
         return gains;
     }

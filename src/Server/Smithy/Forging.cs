@@ -44,7 +44,7 @@ sealed class StartForging : Handler<UFurnaceForging>
                 used.AddRange(bag.TakeKind(item, count));
         call.Own<Purse>().Pay(ItemCoinType.money, recipe.gold);
 
-        var made = recipe.reward_id > 0 ? recipe.reward_id : call.Draw(recipe.drop_id);
+        var made = recipe.reward_id > 0 ? recipe.reward_id : call.Make(recipe.drop_id);
         var seat = new DeadlineItemData
         {
             uid = $"forge{++forge.LastUid}", item_id = made, amount = Math.Max(recipe.reward_count, 1), source = plan.item_id,

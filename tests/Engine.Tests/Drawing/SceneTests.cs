@@ -30,6 +30,23 @@ public sealed class SceneTests : GameTest
         Assert.True(camera.WorldToScreen(new(6, 7, 20)).Z < 0);     // behind the camera
     }
 
+    /// <summary>What stands at the edge of a usual picture is never missing in another one.</summary>
+    [Theory]
+    [InlineData(0, 1440, 1080, 1, .75f)]
+    [InlineData(3, 1440, 1080, 1, .75f)]
+    [InlineData(0, 2560, 1080, .75f, 1)]
+    public void A_narrow_screen_shows_more_above_and_a_wide_one_more_aside(float orthographic, int width, int height, float across, float up)
+    {
+        var camera = MakeCamera(new(0, 0, 10), default);
+        camera.OrthographicSize = orthographic;
+        Vector2 FromMiddle() => new Vector2(camera.WorldToViewport(new(4, 2, 0)).X, camera.WorldToViewport(new(4, 2, 0)).Y) - new Vector2(.5f);
+        var usual = FromMiddle();
+
+        Screen.FitInto(width, height);
+
+        Assert.InRange(Vector2.Distance(usual * new Vector2(across, up), FromMiddle()), 0, .001f);
+    }
+
     [Fact]
     public void The_highest_camera_that_is_on_draws_to_the_screen()
     {

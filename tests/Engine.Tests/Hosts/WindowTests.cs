@@ -19,6 +19,14 @@ public sealed class WindowTests : IDisposable
         Assert.Equal([255, 0, 0, 255], Texture.Decode(File.ReadAllBytes(In("red.png")), ".png").Pixels![..4]);
     }
 
+    [DesktopFact("Xvfb")]
+    public void A_player_gets_the_window_that_a_busy_window_manager_has_missed()
+    {
+        var showing = BusyWindowManager.ShowOne();
+        new WindowHost().Run(new RuntimeOptions { PlayerFolder = _folder.Path }, Runtime.Quit);
+        Assert.True(showing.IsCompleted);
+    }
+
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
     [DesktopFact("Xvfb")]
     public void A_window_shows_the_scene_and_the_interface()

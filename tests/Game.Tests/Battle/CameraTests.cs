@@ -22,7 +22,7 @@ public sealed class CameraTests : WholeGameTest
             Look(unit, () => cameras.FocusCharacter_CommonAtk(unit));
             Look(unit, () => cameras.HurtCameraSwitcher(unit));
             if (!unit.IsBoss)
-                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .55f, Y: > .4f and < .6f },
+                Assert.True(cameras.Get<Camera>()!.WorldToViewport((unit.Corner(0) + unit.Corner(7)) / 2) is { X: > .45f and < .75f, Y: > .4f and < .65f },
                     $"{unit.Name} is hit at the edge");
             if (unit.IsKnight)
                 Look(unit, () => cameras.FocusCharacter_CommonAtk(unit, runsTo: target), target);

@@ -80,7 +80,8 @@ public sealed class CaptionTests : StageTest
         Player.WaitToSee("第0句");
         Player.Tap("danmakuPostArea");
         Player.Tap("Color_4");
-        Player.Type("contentInput", "<b>好冷</b>");
+        Player.Tap("contentInput");
+        Player.Type("<b>好冷</b>");
         Player.Tap("送出");
         caption.CloseAllDanmuku();
         caption.SetSkillDetail(new(friend, skill, []));

@@ -17,8 +17,8 @@ sealed class Film(Stage stage, Action<Shot> look)
     const float Longest = 1200;                                     // seconds
 
     /// <summary>Seconds from an event to the moments that tell it.</summary>
-    static readonly float[] Running = [.45f], Casting = [.75f], Grand = [.75f, 2.6f], Struck = [.22f], AllStruck = [.22f, .6f],
-        Falling = [.35f, 1.1f], BossFalling = [.35f, 1.1f, 2.2f], Winning = [.9f, 2];
+    static readonly float[] Running = [.45f], Casting = [.75f], Coming = [2.6f], Struck = [.22f], AllStruck = [.22f, .6f],
+        Falling = [.35f, 1.1f], Farewell = [2.2f], Winning = [.9f, 2];
 
     readonly List<(double At, Shot Shot)> _plan = [];
     readonly HashSet<string> _seen = [];
@@ -49,7 +49,7 @@ sealed class Film(Stage stage, Action<Shot> look)
         foreach (var knight in _battle.Battle.Setup.Party)
         {
             knight.Skills = [.. knight.Skills.Select(Free)];
-            _toDo[knight] = new(knight.Skills.Index().Where(skill => skill.Item is not null && IsSeenIn(quest, skill.Index)).Select(static skill => skill.Index));
+            _toDo[knight] = new(Enumerable.Range(0, knight.Skills.Count).Where(index => knight.Skills[index] is not null && IsSeenIn(quest, index)));
         }
         for (stage.Player.Wait(.5f); !_battle.Turns.IsChoosing; stage.Player.Wait(.75f))
             look(new("entrance", null));
@@ -138,8 +138,12 @@ sealed class Film(Stage stage, Action<Shot> look)
                 _action = $"{NameOf(record.By ?? record.Who!)} {skill.name}";
                 _targets = [.. _battle.Shown.TargetsOf(record).ToArray().Select(_battle.Shown.UnitOf).OfType<CharacterMain>()];
                 _hasLanded = !_seen.Add(_action);
-                if (!_hasLanded)
-                    Plan(new(_action, unit), MomentsOf(skill, unit));
+                if (_hasLanded)
+                    break;
+                var isOwnView = skill.skill_flag < 20 && unit is not { IsBoss: true };
+                Plan(new(_action, unit), isOwnView ? Casting : Running);
+                if (isOwnView && VelmoraTable.PoseDialog.Get(skill.posedialog_id) is { range_effect.Length: > 0 })
+                    Plan(new($"{_action}, comes", null), Coming);
                 break;
             case BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.BuffGained or BattleEvent.ObjectHit when !_hasLanded:
                 _hasLanded = true;
@@ -147,7 +151,9 @@ sealed class Film(Stage stage, Action<Shot> look)
                 break;
             case BattleEvent.Down:
                 _hasFallen |= record.Who!.ObjType == ObjectType.Knight;
-                Plan(new($"{NameOf(record.Who!)} falls", _battle.Shown.UnitOf(record.Who)), record.Who!.IsBoss ? BossFalling : Falling);
+                Plan(new($"{NameOf(record.Who!)} falls", _battle.Shown.UnitOf(record.Who)), Falling);
+                if (record.Who!.IsBoss)
+                    Plan(new("farewell", null), Farewell);
                 break;
             case BattleEvent.BattleWon:
                 _isWon = true;
@@ -155,9 +161,6 @@ sealed class Film(Stage stage, Action<Shot> look)
                 break;
         }
     }
-
-    static float[] MomentsOf(Entity_Skill.Param skill, CharacterMain? actor) => skill.skill_flag >= 20 || actor is { IsBoss: true } ? Running
-        : VelmoraTable.PoseDialog.Get(skill.posedialog_id) is { range_effect.Length: > 0 } ? Grand : Casting;
 
     /// <summary>Nobody falls before everybody has done everything; then the next monster fells a knight.</summary>
     void Prepare(Fighter next)

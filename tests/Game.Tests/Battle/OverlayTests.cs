@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Rules;
 using Xunit;
@@ -47,6 +48,16 @@ public sealed class OverlayTests : StageTest
         stage.Player.Wait(.5f);
     }
 
+    /// <summary>A boss has just told what it does, and it stands under its bar.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayState(Stage stage)
+    {
+        var battle = FightOnStage.Begin(stage, WithBoss);
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => World.First<MonsterBar>()!.stateText.Text.Length > 0, "what the boss does", 200);
+        stage.Player.Wait(.5f);
+    }
+
     [Picture(NeedsWholeGame = true)]
     static void OverlayLastWord(Stage stage)
     {
@@ -72,7 +83,7 @@ public sealed class OverlayTests : StageTest
     [Fact]
     public void Numbers_and_words_never_cover_each_other_nor_the_bar_above()
     {
-        const int bar = 331;
+        var room = new Area(new(-935, -205), new(935, 405));
         var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
         var most = 0;
         while (!fight.Battle.IsBattleEnd)
@@ -80,15 +91,15 @@ public sealed class OverlayTests : StageTest
             Player.Wait(.05f);
             var texts = overlay.Object.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
-            Assert.All(texts, static text => Assert.True(text.Object.LocalPosition.Y < bar, $"'{text.Text.Text}' lies under the boss's bar."));
+            Assert.All(texts, text => Assert.True(AreaOf(text) is var area && area.Cut(room) == area, $"'{text.Text.Text}' is cut or lies under the bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
-            {
-                var (way, room) = (text.Object.LocalPosition - other.Object.LocalPosition, text.Half + other.Half);
-                Assert.True(MathF.Abs(way.X) >= room.X - 1 || MathF.Abs(way.Y) >= room.Y - 1, $"'{text.Text.Text}' covers '{other.Text.Text}'.");
-            }
+                Assert.False(AreaOf(text).Overlaps(AreaOf(other)), $"'{text.Text.Text}' covers '{other.Text.Text}'.");
         }
         Assert.True(most > 3);
     }
+
+    /// <summary>Two may touch.</summary>
+    static Area AreaOf(FlyingText text) => new(text.Place.Min + Vector2.One * 2, text.Place.Max - Vector2.One * 2);
 
     [Fact]
     public void A_monster_says_what_it_thinks_of_its_wounds_and_the_boss_keeps_the_bar()
@@ -100,6 +111,19 @@ public sealed class OverlayTests : StageTest
         fight.Turns.IsAutoBattle = false;
         Player.Wait(2);
         Assert.Equal(boss.name, overlay.Object.GetBelow<MonsterBar>()!.monsterNameText.Text);
+    }
+
+    [Fact]
+    public void A_boss_says_what_it_does_and_it_stands_under_its_bar_as_long_as_it_holds()
+    {
+        const int knocks = 90105;                                   // the only way to fight that this one has
+        var skill = VelmoraTable.Skill.Get(knocks)!;
+        var (overlay, _) = Begin(WithBoss);
+        var state = VelmoraTable.Buff.Get(skill.buff_id)!.tip_content;
+        Player.WaitFor(() => overlay.Object.GetBelow<MonsterBar>()!.stateText.Text.EndsWith(state, StringComparison.Ordinal), "what holds", 120);
+        var line = VelmoraTable.PoseDialog.Get(skill.posedialog_id)!.dialog_id;
+        Assert.Equal(VelmoraTable.Dialog.Get(line)!.dialog_a, overlay.Object.GetBelow<MonsterLine>()!.monsterDialogContent.Text);
+        Player.WaitFor(() => overlay.Object.GetBelow<MonsterBar>()!.stateText.Text.Length == 0, "its end", 120);
     }
 
     [Fact]

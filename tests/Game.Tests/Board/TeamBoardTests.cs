@@ -19,6 +19,7 @@ public sealed class TeamBoardTests : BarTest
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
+        SkipTalk();
         WaitForParty();
         Player.Wait(1);
         Player.Back();                                              // thinks better of it
@@ -28,6 +29,7 @@ public sealed class TeamBoardTests : BarTest
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
+        SkipTalk();
 
         Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
         Player.Tap("出戰");

@@ -24,6 +24,12 @@ public sealed class MainScreenTests : WholeGameTest
         Assert.True(Player.Sees("有效至"));
         Player.Tap("imageContractTipBg");
         Player.WaitFor(() => !Player.Sees("週卡"), "the hub");
+
+        Scheduler.Run(TipUI.instance.Init());
+        Player.WaitFor(static () => TipUI.instance.IsInitialized, "the boards");
+        hub.TipMonthSubBtn.OnPointerDown(new());
+        Player.WaitToSee("三十天裡，每天有人送你鑽石");
+        hub.TipMonthSubBtn.OnPointerUp(new());
     }
 
     [Fact]

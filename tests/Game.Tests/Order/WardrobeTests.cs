@@ -77,6 +77,14 @@ public sealed class WardrobeTests : WholeGameTest
             Assert.All(seen, knight => Assert.Equal(chosen[knight.Key], knight.Value));
             return seen.Count == chosen.Count;
         }, "everybody in the hall");
+
+        var changes = 0;
+        EventManager.RegisterEvent(EventID.KnightsDressed, () => changes++);
+        EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
+        WaitForKnight();
+        EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+        Player.WaitFor(() => !order.IsActive, "the hall");
+        Assert.Equal(0, changes);                                   // nobody has changed since
     }
 
     /// <summary>The knight in the order changes into the strongest armour that it finds.</summary>

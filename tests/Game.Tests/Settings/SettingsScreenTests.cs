@@ -43,7 +43,6 @@ public sealed class SettingsScreenTests : WholeGameTest
 
         Player.Tap("兌換禮物碼");
         Player.Type("serialNumberInputField", "SOUP");
-        Player.Tap("兌換");
         Player.Tap("確認", atMost: 10);
         Player.Wait(0.5f);
         Assert.Equal("SOUP", UICanvasBase.GetUI<SettingsUI>()!.serialNumberInputField.Text);      // to be corrected

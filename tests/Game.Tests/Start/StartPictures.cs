@@ -30,6 +30,7 @@ static class StartPictures
     static void Download(Stage stage)
     {
         var screen = Show<AssetBundleDownloaderUI>();
+        screen.Setup();
         screen.Setup(120, 96);
         screen.SetProgress(0.5f, 73, 120);
         stage.Player.Wait(0.2f);

@@ -52,4 +52,20 @@ public sealed class FirstChapterTests : StoryTest
         Player.Tap("確認");
         WaitForChart();
     }
+
+    [Fact]
+    public void In_a_new_round_battle_after_battle_walks_on_through_the_story()
+    {
+        BeginInTown();
+        Change<Progress>(static progress =>
+        {
+            progress.Quests.AddRange([2011, 2012]);
+            progress.Story = new() { round = 1, complete = new() { [2011] = 1, [2012] = 1 } };
+        });
+        BeAtHome();
+        VelmoraSettingsBase.AutoStartBattleOn = true;
+        Player.Tap("故事");
+        Enter(0);
+        Player.WaitFor(static () => PlayerData.instance.RecordData.MainStory.score.Count == 2, "two stages, and one choice", atMost: 900);
+    }
 }

@@ -27,6 +27,7 @@ public sealed class PeoplesQuestTests : StoryTest
 
         Player.Tap(Smith);
         Depart();
+        SkipTalk();
         Fight(ThreeEggs, "袁方", "郝轉", "出戰");
         WaitForTown();
         Assert.Contains(ThreeEggs, PlayerData.instance.RecordData.QuestList);

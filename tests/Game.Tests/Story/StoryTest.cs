@@ -134,12 +134,4 @@ public abstract class StoryTest : WholeGameTest
         Player.TapAt(default);
         Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the chart");
     }
-
-    protected void SkipTalk()
-    {
-        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is { IsActive: true } && !VelmoraUIRoot.instance.uiLoading.Object.IsActive,
-            "the talk", atMost: 60);
-        Player.Tap("跳過");
-        Player.Tap("確認");
-    }
 }

@@ -33,7 +33,7 @@ public sealed class TravelTests : WholeGameTest
         Player.Tap("差五分城");
         Player.Tap("出發");
         WaitForScene("s013");
-        Player.Wait(1);
+        ReadNotice();
 
         Player.Tap("ui_settings");
         Player.Tap("低", atMost: 10);

@@ -5,7 +5,7 @@ namespace Velmora.Builder.Effects;
 /// <summary>What a thing does with whoever a skill is meant for.</summary>
 enum Way
 {
-    /// <summary>Falls on them.</summary>
+    /// <summary>Falls on them, and off to the side.</summary>
     Drop,
     /// <summary>Falls over, across them.</summary>
     Topple,
@@ -28,6 +28,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
 {
     /// <summary>Seconds until it has gone again.</summary>
     const float Length = 1.4f;
+    /// <summary>Metres to the side, where it hides nobody's face.</summary>
+    const float Off = 1.15f;
     /// <summary>Metres above a knight's helmet.</summary>
     const float High = 2;
 
@@ -103,9 +105,9 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
         var gone = At(0, 0, .001f);
         return Poses.Through("play", Way switch
         {
-            Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.18f, At(0, .22f * far, 1, 0, -7, .1f)),
-                (.3f, At(0, 0, 1, 0, 0, -.1f)), (.4f, At(0, 0)),
-                (1, At(0, 0)), (1.12f, At(0, .1f, 1.1f)), (1.3f, gone), (Length, gone)],
+            Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.14f, At(-.5f * far, .3f * far, 1, 0, 12, .1f)),
+                (.22f, At(-Off * far, 0, 1, 0, 0, -.1f)), (.32f, At(-Off * far, 0)),
+                (1, At(-Off * far, 0)), (1.12f, At(-Off * far, .1f, 1.1f)), (1.3f, At(-Off * far, 0, .001f)), (Length, At(-Off * far, 0, .001f))],
             Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)),
                 (.3f, At(-1.1f * far, 0, 1, 0, -84)),
                 (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],

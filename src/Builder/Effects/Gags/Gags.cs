@@ -69,7 +69,7 @@ static class Gags
         [1022] = new(Topple, () => Cylinder(.05f, .05f, 1.1f, 8).Move(0, .55f, 0).Paint(Leather)
             .Add(Cylinder(.2f, .2f, .6f, 14).Turn(0, 0, 90).Move(0, 1.15f, 0).Paint("8A4F32")).Add(Ring(.205f, .04f, 14, 5).Turn(0, 0, 90)
             .Move(.2f, 1.15f, 0).AndMirrored().Paint(Gold, Look.Metal))),
-        [1023] = new(Stand, () => Weapon(1, 1).Move(0, .1f, .7f)),
+        [1023] = new(Stand, () => Weapon(1, 1).Move(-.5f, .1f, .6f)),
         [1024] = new(Stand, () => Box(1.3f, 1.6f, .06f).Move(0, .95f, 0).Paint("FFF2B0", Look.Glow)
             .Add(Box(1.45f, .1f, .14f).Move(0, .95f, 0).Add(Box(.1f, 1.7f, .14f).Move(0, .95f, 0)).Add(Box(.12f, 1.8f, .16f).Move(.7f, .95f, 0).AndMirrored())
             .Add(Box(1.6f, .12f, .18f).Move(0, 1.8f, 0)).Add(Box(1.7f, .14f, .3f).Move(0, .1f, .05f)).Paint(Ivory)).Move(0, 0, -.7f)),

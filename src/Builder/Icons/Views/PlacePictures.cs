@@ -23,29 +23,15 @@ sealed class PlacePictures : IMaker
     static byte[] Photograph(string scene)
     {
         var place = PlaceMaker.Build(scene);
-        var hour = place.Hours[0];
-        var picture = PlaceCommand.Photograph(place, place.ToModels(), hour, "DefaultAnchor", Width, Height);
-        // Where nothing stands, there is mist.
-        using var bitmap = SKBitmap.Decode(picture.ToPng());
-        return Draw(bitmap, Width, Height);
+        var picture = PlaceCommand.Photograph(place, place.ToModels(), place.Hours[0], "DefaultAnchor", Width, Height);
+        return picture.On(0xC9E4EF).ToJpeg(Quality);               // where nothing stands, there is mist
     }
 
     static byte[] Shrink(byte[] picture)
     {
         using var bitmap = SKBitmap.Decode(picture);
-        return Draw(bitmap, SmallWidth, SmallHeight);
-    }
-
-    static byte[] Draw(SKBitmap bitmap, int width, int height)
-    {
-        using var surface = new SKBitmap(width, height);
-        using (var canvas = new SKCanvas(surface))
-        using (var image = SKImage.FromBitmap(bitmap))
-        {
-            canvas.Clear(SKColor.Parse("C9E4EF"));
-            canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
-        using var data = surface.Encode(SKEncodedImageFormat.Jpeg, Quality);
+        using var small = bitmap.Resize(new SKSizeI(SmallWidth, SmallHeight), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var data = small.Encode(SKEncodedImageFormat.Jpeg, Quality);
         return data.ToArray();
     }
 }

@@ -10,12 +10,13 @@ static class Cellar
         var field = BattleField.Ground("s161");
         var cellar = new Piece();
         Vector3 stone = Hex("9A8CAE");
+        const float High = 12;                                  // one never sees over it, however near and low one stands
         for (var i = -3; i <= 3; i++)
         {
             var (x, z) = (MathF.Sin(i * .42f) * 11.4f, -MathF.Cos(i * .42f) * 9.6f + .4f);
-            var bay = Box(4.9f, 7, .5f).Move(0, 3.5f, -.5f).Paint(stone * .82f)
+            var bay = Box(4.9f, High, .5f).Move(0, High / 2, -.5f).Paint(stone * .82f)
                 .Add(Extrude([(-2.4f, 0), (-1.75f, 0), .. Shape.Arc(1.75f, MathF.PI, 0, 12).Select(p => (p.X, p.Y + 2.3f)), (1.75f, 0),
-                (2.4f, 0), (2.4f, 7), (-2.4f, 7)], .7f).Paint(stone));
+                (2.4f, 0), (2.4f, High), (-2.4f, High)], .7f).Paint(stone));
             bay.Add(Box(.9f, .3f, 1).Move(-2.4f, 2.25f, .05f).Add(Box(.9f, .4f, 1).Move(-2.4f, .2f, .05f)).Paint(stone * 1.08f));
             if (i == 0)
                 bay.Add(Lair());

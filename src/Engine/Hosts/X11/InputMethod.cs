@@ -167,7 +167,6 @@ static unsafe partial class InputMethod
     }
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)] private static partial nint setlocale(int category, string? name);
-    [LibraryImport(Library)] private static partial int XMapWindow(nint display, nint window);
     [LibraryImport(Library)] private static partial int XMoveWindow(nint display, nint window, int x, int y);
     [LibraryImport(Library)] private static partial int XSetInputFocus(nint display, nint window, int revert, nuint time);
     [LibraryImport(Library)] private static partial int XGetInputFocus(nint display, out nint window, out int revert);

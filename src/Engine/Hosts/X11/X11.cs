@@ -21,8 +21,15 @@ static unsafe partial class X11
     /// <summary>Brings the window of a program before all others, also one that was put away. False when there is none.</summary>
     public static bool Raise(int process) => Ask(process, "_NET_ACTIVE_WINDOW", ThePlayer);
 
-    /// <summary>Lets the game's window fill the screen, or puts it back. False when there is none.</summary>
-    public static bool SwitchFullScreen() => Ask(Environment.ProcessId, "_NET_WM_STATE", Toggle, "_NET_WM_STATE_FULLSCREEN");
+    /// <summary>Lets the game's window fill the screen, or puts it back. False when no window manager knows it, not even a moment later.</summary>
+    public static bool SwitchFullScreen()
+    {
+        const int tries = 50, between = 10;                             // milliseconds
+        for (var i = 0; i < tries && OperatingSystem.IsLinux(); i++, Thread.Sleep(between))
+            if (Ask(Environment.ProcessId, "_NET_WM_STATE", Toggle, "_NET_WM_STATE_FULLSCREEN"))
+                return true;
+        return false;
+    }
 
     /// <summary>Asks the window manager for something that concerns the window of a program.</summary>
     static bool Ask(int process, string what, nint how, string? which = null)
@@ -44,6 +51,24 @@ static unsafe partial class X11
         _ = XFree(windows);
         _ = XCloseDisplay(display);
         return isThere;
+    }
+
+    /// <summary>
+    /// Asks for this program's window twice a second, until the result is disposed of. A window manager that has only just started may not hear
+    /// of a new window, and the window library would wait for it for ever.
+    /// </summary>
+    public static IDisposable KeepShowing() => new Timer(static _ => Show(), null, 500, 500);
+
+    static void Show()
+    {
+        if (Connect() is not (not 0 and var display))
+            return;
+        _ = XQueryTree(display, XDefaultRootWindow(display), out _, out _, out var windows, out var count);
+        foreach (var window in new ReadOnlySpan<nint>(windows, (int)count))
+            if (ProcessOf(display, window) == Environment.ProcessId)
+                _ = XMapWindow(display, window);
+        _ = XFree(windows);
+        _ = XCloseDisplay(display);
     }
 
     /// <summary>0 when the window doesn't say it.</summary>
@@ -72,6 +97,8 @@ static unsafe partial class X11
 
     [LibraryImport(Library)] private static partial nint XOpenDisplay(nint name);
     [LibraryImport(Library)] private static partial int XSendEvent(nint display, nint window, int further, nint mask, Message* message);
+    [LibraryImport(Library)]
+    private static partial int XQueryTree(nint display, nint window, out nint root, out nint parent, out nint* children, out uint count);
     [LibraryImport(Library)] private static partial nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
     [LibraryImport(Library)] public static partial int XCloseDisplay(nint display);
     [LibraryImport(Library)] public static partial nint XDefaultRootWindow(nint display);
@@ -84,6 +111,7 @@ static unsafe partial class X11
     public static partial int XGetWindowProperty(nint display, nint window, nint property, nint from, nint quarters, int delete, nint wanted, out nint type,
         out int format, out nuint count, out nuint left, out byte* value);
     [LibraryImport(Library)] public static partial int XFree(void* data);
+    [LibraryImport(Library)] public static partial int XMapWindow(nint display, nint window);
     [LibraryImport(Library)] public static partial int XFlush(nint display);
     [LibraryImport(Library)] public static partial int XPending(nint display);
     [LibraryImport(Library)] public static partial int XNextEvent(nint display, void* told);

@@ -11,14 +11,10 @@ public sealed class BattleTalk : BattleScreen
 
     const float SkillMsgDuration = 2, SkillMsgDPer_In = 0.65f, SkillMsgDPer_Out = 0.1f, QuoteDelay = 0.2f;
 
-    /// <summary>The ways of a quote through the picture: where it comes from, rests and goes, from the middle of the screen.</summary>
-    static readonly (Vector2 Start, Vector2 Stay, Vector2 End)[] Ways =
-    [
-        (new(2150, 460), new(0, 380), new(-2150, 300)),
-        (new(-2150, 460), new(0, 380), new(2150, 300)),
-        (new(2150, -290), new(0, -230), new(-2150, -190)),
-        (new(0, 800), new(0, 380), new(0, 800)),
-    ];
+    /// <summary>Where a quote rests, above its knight, and its ways there and away, from the middle of the screen.</summary>
+    static readonly Vector2 Stay = new(0, 380);
+    static readonly (Vector2 Start, Vector2 End)[] Ways =
+        [(new(2150, 460), new(-2150, 300)), (new(-2150, 460), new(2150, 300)), (new(2150, 300), new(-2150, 460)), (new(0, 800), new(0, 800))];
 
     /// <summary>Three ways in which a knight says something.</summary>
     static readonly string[] Tones = ["say", "say2", "say3"];
@@ -35,26 +31,23 @@ public sealed class BattleTalk : BattleScreen
     public void SetSkillDetail(SkillUse use)
     {
         Open();
-        battleMainRef.Screens.battleUIRef?.StepAside(true);
+        battleMainRef.Screens.dmgUIRef?.hpBarObj.StepAside(true);
         ShowQuote(use);
         lines.ShowLines(use.Skill);
         Comments.ShowComments(use.Actor.Member, use.Skill.id);
     }
 
     /// <summary>The skill is over.</summary>
-    public void CloseAllDanmuku()
-    {
-        Comments.CloseAllDanmuku();
-        battleMainRef.Screens.battleUIRef?.StepAside(false);
-    }
+    public void CloseAllDanmuku() => Comments.CloseAllDanmuku();
 
-    /// <summary>The blow lands: whoever is hit counts now, and the quote is in the way.</summary>
+    /// <summary>The blow lands: whoever is hit counts now, and words are in the way.</summary>
     protected override void OnHappened(in BattleRecord record)
     {
         if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.ObjectHit
             or BattleEvent.BuffGained or BattleEvent.TurnBegan))
             return;
-        battleMainRef.Screens.battleUIRef?.StepAside(false);
+        battleMainRef.Screens.dmgUIRef?.hpBarObj.StepAside(false);
+        Comments.CloseAllDanmuku();
         if (skillMsgText.Object.ActiveSelf)
             Leave();
     }
@@ -70,11 +63,11 @@ public sealed class BattleTalk : BattleScreen
             return;
         if (use.Actor.Get<VelmoraAvatar>() is { } knight)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, $"{Chance.Of(Tones)}_{knight.Voice}", pace: OwnHeight.Of(use.Actor.Fighter.Name));
-        var (start, stay, end) = Ways[ConvertTypeToIdx(usual.type)];
+        var (start, end) = Ways[ConvertTypeToIdx(usual.type)];
         var place = skillMsgText.Rect;
         Tween.Kill(place);
         (place.AnchoredPosition, _way) = (start, end);
-        place.MoveTo(stay, SkillMsgDuration * SkillMsgDPer_In).WithEase(Ease.OutExpo).WithDelay(QuoteDelay).OnComplete(Leave);
+        place.MoveTo(Stay, SkillMsgDuration * SkillMsgDPer_In).WithEase(Ease.OutExpo).WithDelay(QuoteDelay).OnComplete(Leave);
     }
 
     void Leave()

@@ -12,7 +12,7 @@ namespace Velmora.Game;
 public sealed partial class SkillLines : BattlePanel
 {
     const float slideDelay = 1, slideTime01 = 0.5f, slideTime02 = 0.1f, slideTime03 = 1.2f;
-    const float Large = 10, Drift = 253;
+    const float Large = 10, Drift = 40;
 
     public Label slidePart = null!;
 

@@ -8,6 +8,7 @@ public sealed class DamageUI : BattleScreen
     public const string ASSET_NAME = "DamageUI";
 
     public StageTalk talk = null!;
+    public MonsterBar hpBarObj = null!;
     public Banner FirstCut = null!;
 
     protected override void OnHappened(in BattleRecord record)

@@ -8,7 +8,8 @@ namespace Velmora.Game;
 public sealed class FlyingText : Component
 {
     const float CountTime = 0.6f, GrowTime = 0.3f, Stay = 0.8f, FadeTime = 0.8f;
-    const float Swell = 0.5f, SwellTime = 0.5f;                   // a critical hit is a small feast
+    const float IconsWidth = 64;
+    const float Swell = 0.3f, SwellTime = 0.5f;                   // a critical hit is a small feast
 
     public Label Text = null!, Feast = null!;
     public LoadSprite Icon = null!;
@@ -22,15 +23,15 @@ public sealed class FlyingText : Component
 
     /// <summary>Where it stands beside others of the same blow, and how far it has to give way to others.</summary>
     internal Vector2 Offset, Shift;
-    internal bool IsAside;
 
     internal bool IsWord => _amount < 0;
 
-    /// <summary>How far the word over a critical number stands above it.</summary>
-    internal float Crown => Feast.Object.ActiveSelf ? Feast.Get<UIRect>()!.AnchoredPosition.Y : 0;
+    /// <summary>What it covers at its largest, from its own place.</summary>
+    internal Area Covers { get; private set; }
 
-    /// <summary>What it covers, from its middle.</summary>
-    public Vector2 Half { get; private set; }
+    /// <summary>What it covers on the screen.</summary>
+    public Area Place => new(At + Covers.Min, At + Covers.Max);
+    Vector2 At => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
     internal bool IsOver => _age >= Stay + FadeTime;
 
@@ -40,10 +41,20 @@ public sealed class FlyingText : Component
         (_amount, _shown, _sign) = (amount, -1, isHeal ? "+" : "");
         var isFeast = isCritical && !isHeal;
         Begin(unit, isHeal ? "hitHeal" : isFeast ? "hitCritical" : unit.ObjType == ObjectType.Knight ? "hitHurt" : "hit", $"{_sign}{amount:N0}");
+        if (isFeast)
+            Covers = new(Covers.Min * (1 + Swell), (Covers.Max + new Vector2(0, Feast.Get<UIRect>()!.AnchoredPosition.Y)) * (1 + Swell));
         Feast.SetActive(isFeast);
+        _burst?.SetActive(isFeast);                               // it has been another number before
         if (isFeast && burst is not null)
-            (_burst ??= burst.Copy(Object, active: true)).Play();
+            (_burst ??= BehindNumber(burst)).Play();
         Object.LocalAngles = new(0, 0, isFeast ? 5 : 0);
+    }
+
+    ParticleSystem BehindNumber(ParticleSystem burst)
+    {
+        var own = burst.Copy(Object, active: true);
+        own.Object.MoveToBack();
+        return own;
     }
 
     internal void ShowWord(CharacterMain unit, string word, bool isGood)
@@ -56,10 +67,11 @@ public sealed class FlyingText : Component
 
     void Begin(CharacterMain unit, string style, string text)
     {
-        (Unit, _age, Shift, IsAside) = (unit, 0, default, false);
+        (Unit, _age, Shift) = (unit, 0, default);
         (Text.Style, Text.Text) = (style, text);
-        Half = new Vector2(Text.PreferredWidth, Text.PreferredHeight) / 2;
-        Icon.Object.Get<UIRect>()!.AnchoredPosition = new(-Half.X - 34, 0);
+        var half = new Vector2(Text.PreferredWidth, Text.PreferredHeight) / 2;
+        Icon.Object.Get<UIRect>()!.AnchoredPosition = new(-half.X - 34, 0);
+        Covers = new(-half - new Vector2(IconsWidth, 0), half);
     }
 
     /// <summary>A small picture before it: what kind of blow it was, or which buff.</summary>
@@ -80,7 +92,8 @@ public sealed class FlyingText : Component
         var grown = Feast.Object.ActiveSelf ? 1 + Swell * MathF.Sin(MathF.PI * Math.Clamp(_age / SwellTime, 0, 1))
             : Ease.OutBack.At(Math.Min(_age / GrowTime, 1));
         Object.LocalScale = new(grown, grown, 1);
-        Get<CanvasGroup>()!.Alpha = 1 - Math.Clamp((_age - Stay) / FadeTime, 0, 1);
+        var isSeen = Unit.Object.Layer != Layers.HideCharacter;
+        Get<CanvasGroup>()!.Alpha = !isSeen ? 0 : 1 - Math.Clamp((_age - Stay) / FadeTime, 0, 1);
         return Risen(_age);
     }
 

@@ -6,13 +6,13 @@ namespace Velmora.Game;
 /// <summary>All numbers and words that are in the air. They follow whom they are about, above the head, and never cover each other.</summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
-    const float AboveHead = 40, IconsWidth = 64;                  // canvas units
+    const float AboveHead = 40;                                   // canvas units
 
     /// <summary>Share of its way aside that a text comes back in a second, as soon as it can: whom it gave way to may have gone, or the camera.</summary>
     const float Return = 10;
 
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
-    static readonly Area Room = new(new(-760, -170), new(760, 330));
+    static readonly Area Room = new(new(-930, -200), new(930, 378));
 
     /// <summary>Where the numbers of one blow stand, one after another.</summary>
     static readonly Vector2[] Places = [default, new(-30, -20), new(70, 70), new(-90, -80), new(15, -70), new(-100, 100), new(100, -5), new(0, 95)];
@@ -61,27 +61,55 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 continue;
             }
             text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
-            var at = Vector2.Clamp(HeadOf(text.Unit) + text.Offset + new Vector2(0, risen) + text.Shift, Room.Min, Room.Max - new Vector2(0, text.Crown));
-            text.Object.LocalPosition = new(GiveWay(text, at, i), 0);
+            var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
+            var at = GiveWay(text, wish, i);
+            text.Shift = at - wish;
+            text.Object.LocalPosition = new(at, 0);
         }
     }
 
-    /// <summary>Moves a text up until it covers none of the older ones, or aside where the HUD begins. It keeps to its way, so that it doesn't jump.</summary>
-    Vector2 GiveWay(FlyingText text, Vector2 at, int older)
+    static Vector2 InRoom(FlyingText text, Vector2 at) => Vector2.Clamp(at, Room.Min - text.Covers.Min, Room.Max - text.Covers.Max);
+
+    /// <summary>The nearest place in which a text covers none of the older ones. While it can, it keeps to its way, so that it doesn't jump.</summary>
+    Vector2 GiveWay(FlyingText text, Vector2 wish, int older)
     {
+        var (kept, best, least) = (InRoom(text, wish + text.Shift), wish, float.MaxValue);
+        if (IsFree(text, kept, older))
+            return kept;
         for (var i = 0; i < older; i++)
         {
-            var other = _texts.Active[i];
-            var (place, room) = (new Vector2(other.Object.LocalPosition.X, other.Object.LocalPosition.Y), text.Half + other.Half + Vector2.One);
-            if (MathF.Abs(at.X - place.X) >= room.X - 1 || MathF.Abs(at.Y - place.Y) >= room.Y - 1)
-                continue;
-            text.IsAside |= place.Y + room.Y > Room.Max.Y - text.Crown;
-            var free = text.IsAside ? at with { X = place.X + (room.X + IconsWidth) * (text.Offset.X < 0 ? -1 : 1) } : at with { Y = place.Y + room.Y };
-            text.Shift += free - at;
-            at = free;
-            i = -1;                                               // which may have brought it over another one
+            var (other, own) = (_texts.Active[i].Place, text.Covers);
+            ReadOnlySpan<Vector2> beside =
+            [
+                kept with { Y = other.Max.Y - own.Min.Y }, kept with { Y = other.Min.Y - own.Max.Y },
+                kept with { X = other.Max.X - own.Min.X }, kept with { X = other.Min.X - own.Max.X },
+                new(other.Max.X - own.Min.X, other.Max.Y - own.Min.Y), new(other.Min.X - own.Max.X, other.Max.Y - own.Min.Y),
+                new(other.Max.X - own.Min.X, other.Min.Y - own.Max.Y), new(other.Min.X - own.Max.X, other.Min.Y - own.Max.Y),
+            ];
+            foreach (var place in beside)
+                if (Vector2.Distance(place, wish) is var far && far < least && InRoom(text, place) == place && IsFree(text, place, older))
+                    (best, least) = (place, far);
         }
-        return at;
+        return best;
+    }
+
+    bool IsFree(FlyingText text, Vector2 at, int older)
+    {
+        var own = new Area(at + text.Covers.Min + Vector2.One, at + text.Covers.Max - Vector2.One);
+        for (var i = 0; i < older; i++)
+            if (own.Overlaps(_texts.Active[i].Place))
+                return false;
+        return true;
+    }
+
+    /// <summary>A large number over a head that is high up would lie on the face.</summary>
+    static Vector2 Beside(FlyingText text, Vector2 head)
+    {
+        const float brow = 45, cheek = 70;
+        var size = text.Covers.Max - text.Covers.Min;
+        if (head.Y - AboveHead - (Room.Max.Y - size.Y) < brow)
+            return head;
+        return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
     }
 
     static Vector2 HeadOf(CharacterMain unit)

@@ -21,8 +21,11 @@ public sealed class MonsterLine : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record is { What: BattleEvent.ActionChosen, Who.IsBoss: true, By: null })
-            SayOfSkill(record);
+        if (record.What == BattleEvent.ActionChosen)
+        {
+            if (!SaysOfSkill(record) && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
+                Leave();                                              // the skill's own words come there
+        }
         else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena
@@ -30,12 +33,16 @@ public sealed class MonsterLine : BattlePanel
             SetMonsterDialog(monster.Fighter.monsterId, monster.oldHpPercent, monster.HpPercent);
     }
 
-    /// <summary>Other monsters have a caption for it.</summary>
-    void SayOfSkill(in BattleRecord chosen)
+    /// <summary>Only bosses: others have a caption for it.</summary>
+    bool SaysOfSkill(in BattleRecord chosen)
     {
-        if (VelmoraTable.Skill.Get(chosen.Id) is { posedialog_id: > 0 and var pose } && VelmoraTable.PoseDialog.Get(pose) is { dialog_id: > 0 and var line }
-            && VelmoraTable.Monster.Get(chosen.Who!.monsterId) is { } boss && VelmoraTable.Dialog.Get(line) is { } row)
-            Speak(boss, row);
+        if (chosen is not { Who.IsBoss: true, By: null }
+            || VelmoraTable.Skill.Get(chosen.Id) is not { posedialog_id: > 0 and var pose }
+            || VelmoraTable.PoseDialog.Get(pose) is not { dialog_id: > 0 and var line }
+            || VelmoraTable.Monster.Get(chosen.Who!.monsterId) is not { } boss || VelmoraTable.Dialog.Get(line) is not { } row)
+            return false;
+        Speak(boss, row);
+        return true;
     }
 
     /// <summary>The lowest threshold counts.</summary>
@@ -64,6 +71,12 @@ public sealed class MonsterLine : BattlePanel
         var box = Get<UIRect>()!;
         box.SlideTo(Near, SlideTime).WithEase(Ease.OutQuint);
         yield return Wait.Seconds(SlideTime + Stays);
-        box.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
+        Leave();
+    }
+
+    void Leave()
+    {
+        _line?.Kill();
+        Get<UIRect>()!.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
     }
 }

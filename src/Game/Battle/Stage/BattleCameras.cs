@@ -13,16 +13,16 @@ public sealed class BattleCameras : Component
     const string Overview = "AerialViewCameraAnchor";
     const float CloseUpLens = 44, CloseUpRoll = 4;              // degrees
 
+    /// <summary>How high somebody leaps who strikes, in shares of its height.</summary>
+    const float Leap = .33f;
+
     /// <summary>Seconds between two cuts at least, so that one sees what one looks at.</summary>
     const float Settling = .5f;
 
     /// <summary>Degrees round those who are looked at, the nearest first.</summary>
-    static readonly float[] Asides = [0, 12, -12, 24, -24, 36, -36, 48, -48];
+    static readonly float[] Asides = [0, 12, -12, 24, -24, 36, -36, 48, -48, 60, -60];
 
     readonly Dictionary<string, SceneObject?> _places = [];
-
-    /// <summary>Those who would stand in the way of the view.</summary>
-    readonly List<CharacterMain> _hidden = [];
 
     Tween? _move;
     float _lens;
@@ -43,15 +43,17 @@ public sealed class BattleCameras : Component
     public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) =>
         Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 
-    /// <summary>Somebody strikes. A boss fills the picture from where it is seen best.</summary>
+    /// <summary>Somebody strikes.</summary>
     /// <param name="runsTo">Where it strikes: the way there is seen, too.</param>
     public void FocusCharacter_CommonAtk(CharacterMain unit, CharacterMain? runsTo = null)
     {
-        if (unit.ObjType == ObjectType.SceneObj || unit.IsBoss)
-            HurtCameraSwitcher(unit);
-        else
-            LookFromNear(runsTo is null ? [unit] : [unit, runsTo], closesIn: false, unit.ObjType == ObjectType.Knight ? Three($"AttackCam_K{Knight(unit)}")
-                : unit.IsKnight ? Three($"AttackCams_E{Knight(unit)}") : [$"AttackCam_E{Enemy(unit)}"]);
+        LookFromNear(runsTo is null ? [unit] : [unit, runsTo], Leap, Framing.Free, unit switch
+        {
+            { ObjType: ObjectType.SceneObj } or { IsBoss: true } => [HurtView(unit)],
+            { ObjType: ObjectType.Knight } => Three($"AttackCam_K{Knight(unit)}"),
+            { IsKnight: true } => Three($"AttackCams_E{Knight(unit)}"),
+            _ => [$"AttackCam_E{Enemy(unit)}"],
+        });
 
         static string[] Three(string view)
         {
@@ -62,13 +64,26 @@ public sealed class BattleCameras : Component
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
     /// <param name="by">Who stands before it and is seen, too.</param>
-    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null) => LookFromNear(by is null ? [unit] : [unit, by], closesIn: true, unit switch
+    /// <param name="above">The share of its height that has to be seen over its head.</param>
+    public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null, float above = 0) =>
+        LookFromNear(by is null ? [unit] : [unit, by], above, Framing.Free, HurtView(unit));
+
+    /// <summary>Somebody has the whole picture for itself: there is no HUD.</summary>
+    /// <param name="above">As above; less than 0 when it is lower than it was.</param>
+    /// <param name="seconds">How long the way there takes; 0 cuts.</param>
+    public void LookAt(CharacterMain unit, float above = 0, float seconds = 0)
+    {
+        if (Find(HurtView(unit))?.On([unit], above, Framing.Whole) is { } view)
+            Look(view, seconds, [unit]);
+    }
+
+    static string HurtView(CharacterMain unit) => unit switch
     {
         { ObjType: ObjectType.Knight } => $"HurtCam_K{Knight(unit)}",
         { IsBoss: true } => "HurtCam_BOSS",
         { ObjType: ObjectType.Enemy } => $"HurtCam_E{(unit.IsKnight ? Knight(unit) : Enemy(unit))}",
         _ => $"HurtCam_S{unit.PosIndex}",
-    });
+    };
 
     /// <summary>The whole field.</summary>
     /// <param name="seconds">How long the way there takes; 0 cuts.</param>
@@ -77,10 +92,10 @@ public sealed class BattleCameras : Component
     /// <summary>A skill's own view: low, from the front, with the stage's landmark behind whoever casts it.</summary>
     public void CloseUp(CharacterMain unit)
     {
-        const float away = 3.6f, low = 1, chest = 1.25f;
+        const float away = 3.6f, low = 1, chest = 1.25f, tall = 2.1f;
         var at = unit.Object.Position;
-        ShowEverybody();
-        Place(at + new Vector3(.25f, low, away), Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
+        var larger = MathF.Max((unit.Top - at).Y * (unit.IsKnight ? 1 : 1 + Leap) / tall, 1);
+        Place(at + new Vector3(.25f, low, away) * larger, Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
         Get<Camera>()!.FieldOfView = CloseUpLens;
         _lastCut = GameTime.SinceStart;
     }
@@ -89,15 +104,15 @@ public sealed class BattleCameras : Component
     public void FaceThePlayer(CharacterMain unit)
     {
         CloseUp(unit);
-        HideLayer(unit, isAlone: true);
+        ShowOnly(unit);
         unit.Object.LookTo(Object.Position, .2f, upright: true);
     }
 
-    /// <summary>Whoever has a view of its own is alone in it: others would be cut off at its edges.</summary>
-    public void HideLayer(CharacterMain shown, bool isAlone)
+    /// <summary>Others would be cut off at the edges of a view that isn't theirs, or stand in its way. The next view shows them again.</summary>
+    public void ShowOnly(params IEnumerable<CharacterMain> shown)
     {
         foreach (var unit in Cast)
-            unit.Object.SetLayerBelow(isAlone && unit != shown ? Layers.HideCharacter : Layers.Character);
+            unit.Object.SetLayerBelow(shown.Contains(unit) ? Layers.Character : Layers.HideCharacter);
     }
 
     /// <summary>Stands where a camera stands that an effect has brought along.</summary>
@@ -131,42 +146,30 @@ public sealed class BattleCameras : Component
     static int Knight(CharacterMain unit) => unit.PosIndex is >= 0 and < 5 ? unit.PosIndex : 0;
 
     /// <summary>
-    /// From one of these places, or from beside it: all who are meant are whole in the picture,
-    /// one sees the first one's face, and as few others as possible stand before them.
-    /// Those are not seen until the next view.
+    /// From the side of one of these places, or a little beside it: all who are meant are whole in the picture, one sees the first one's face,
+    /// and as few others as possible spoil it. Those are not seen until the next view.
     /// </summary>
-    /// <param name="closesIn">They are in the middle, and small ones are seen from nearer; else the place says what is seen round them.</param>
-    void LookFromNear(IReadOnlyList<CharacterMain> shown, bool closesIn, params ReadOnlySpan<string> places)
+    void LookFromNear(IReadOnlyList<CharacterMain> shown, float above, Area room, params ReadOnlySpan<string> places)
     {
-        var middle = shown.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Object.Position) / shown.Count;
-        var (best, inTheWay, least) = ((Framing?)null, new List<CharacterMain>(), int.MaxValue);
+        const int faceless = 10;                                // worse than everybody in the way
+        var (best, seen, least) = ((Framing?)null, (IReadOnlyList<CharacterMain>)Cast.ToList(), int.MaxValue);
         foreach (var aside in Asides)
             foreach (var place in places)
-                if (Find(place)?.TurnedRound(middle, aside) is { LooksIn: true } wish && (closesIn ? wish.CloseTo(shown) : wish.Around(shown)) is { } view)
+                if (Find(place)?.TurnedRound(aside) is { LooksIn: true } wish && wish.On(shown, above, room) is { } view)
                 {
-                    var others = Cast.Where(unit => view.IsSpoiltBy(unit, shown)).ToList();
-                    var faults = others.Count + (view.SeesFaceOf(shown[0]) ? 0 : 1);
+                    var all = shown.ToList();
+                    foreach (var unit in Cast.Except(shown))
+                        if (unit.IsActive && !view.IsSpoiltBy(unit, all))
+                            all.Add(unit);
+                    var isBadlySeen = !view.SeesFaceOf(shown[0]) || shown.Skip(1).Any(unit => view.IsHidden(shown[0], unit));
+                    var faults = Cast.Count - all.Count + (isBadlySeen ? faceless : 0);
                     if (faults < least)
-                        (best, inTheWay, least) = (view, others, faults);
+                        (best, seen, least) = (view, all, faults);
                 }
         if (best is null)
             GoToAerialViewCamera();
-        else if (Look(best.Value))
-            foreach (var other in inTheWay.Except(shown))
-                Hide(other);
-    }
-
-    void Hide(CharacterMain unit)
-    {
-        unit.Object.SetLayerBelow(Layers.HideCharacter);
-        _hidden.Add(unit);
-    }
-
-    void ShowEverybody()
-    {
-        foreach (var unit in _hidden)
-            unit.Alive()?.Object.SetLayerBelow(Layers.Character);
-        _hidden.Clear();
+        else
+            Look(best.Value, shown: seen);
     }
 
     void Look(string place, float seconds = 0)
@@ -187,28 +190,28 @@ public sealed class BattleCameras : Component
         return spot is null ? null : new(spot.Position + new Vector3(0, Rise, 0), spot.Rotation, _lens);
     }
 
-    /// <summary>False so soon after another cut that nobody would have seen that one.</summary>
-    bool Look(Framing view, float seconds = 0)
+    /// <param name="shown">Who is seen there; everybody if it isn't said.</param>
+    void Look(Framing view, float seconds = 0, IEnumerable<CharacterMain>? shown = null)
     {
-        if (seconds == 0 && GameTime.SinceStart - _lastCut < Settling)
-            return false;
+        if (seconds == 0 && GameTime.SinceStart - _lastCut is > 0 and < Settling)
+            return;                                             // nobody would have seen the one before
         _lastCut = GameTime.SinceStart;
         Get<Camera>()!.FieldOfView = _lens;
-        var from = (Object.Position, Object.Rotation);
+        var (from, isShown) = ((Object.Position, Object.Rotation), false);
         if (seconds == 0)
         {
-            ShowEverybody();
+            ShowOnly(shown ?? Cast);
             Place(view.Eye, view.Turn);
-            return true;
+            return;
         }
         _move?.Kill();
         _move = Tween.Run(seconds, share =>
         {
             (Object.Position, Object.Rotation) = (Vector3.Lerp(from.Position, view.Eye, share), Quaternion.Slerp(from.Rotation, view.Turn, share));
-            if (share > .5f)                                    // by then nobody fills the picture any more
-                ShowEverybody();
+            if (share > .5f && !isShown)                        // by then nobody fills the picture any more
+                ShowOnly(shown ?? Cast);
+            isShown = share > .5f;
         }).WithEase(Ease.InOutSine).WithTarget(Object);
-        return true;
     }
 
     void Place(Vector3 position, Quaternion rotation)

@@ -58,11 +58,17 @@ public class Battlefield(Component battle, ShownBattle shown, Aim aim)
         var place = enemy.IsBoss ? "EnemyBossPos" : $"EnemyPos_{enemy.PosIndex}";
         yield return Load(enemy, Monsters, VelmoraTable.Monster.Get(enemy.monsterId)?.tex_id, place, figure =>
         {
-            var (low, high) = figure.GetBelow<ModelRenderer>()?.Model?.Bounds is { } bounds ? (bounds.Low, bounds.High) : (Vector3.Zero, Vector3.One);
-            var body = figure.Add<BoxCollider>();
-            (body.Center, body.Size) = ((low + high) / 2, high - low);
+            TakeRoom(figure);
             figure.Add<MonsterTouch>().Aim = aim;
         });
+    }
+
+    /// <summary>A figure is as large as its model, for touches and cameras.</summary>
+    static void TakeRoom(SceneObject figure)
+    {
+        var (low, high) = figure.GetBelow<ModelRenderer>()?.Model?.Bounds is { } bounds ? (bounds.Low, bounds.High) : (Vector3.Zero, Vector3.One);
+        var body = figure.Add<BoxCollider>();
+        (body.Center, body.Size) = ((low + high) / 2, high - low);
     }
 
     IEnumerator SceneObjSetup(Fighter thing) =>
@@ -72,7 +78,11 @@ public class Battlefield(Component battle, ShownBattle shown, Aim aim)
     public IEnumerator? AdviserSetup(Fighter adviser)
     {
         if (shown.UnitOf(adviser) is not { } known)
-            return Load(adviser, Advisers, ModelOf(adviser), "KnightPos_4", figure => figure.Position = Object.Position);
+            return Load(adviser, Advisers, ModelOf(adviser), "KnightPos_4", figure =>
+            {
+                figure.Position = Object.Position;
+                TakeRoom(figure);
+            });
         known.SetActive(true);
         return null;
     }

@@ -9,93 +9,101 @@ namespace Velmora.Game;
 /// <param name="Lens">Degrees from top to bottom.</param>
 readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
 {
-    /// <summary>The part of the picture, from its middle to its edges, in which somebody is seen well; above and below the HUD begins.</summary>
-    static readonly Vector2 Safe = new(.94f, .86f);
+    /// <summary>In shares of the way from the middle of the picture to its edges: between the boss's bar and the party's cards, and without the HUD.</summary>
+    public static readonly Area Free = new(new(-.9f, -.52f), new(.9f, .7f)), Whole = new(new(-.9f, -.86f), new(.9f, .8f));
 
-    /// <summary>Metres that a camera may step back to show somebody whole, and each of its steps.</summary>
-    const float Farthest = 4.5f, Step = .3f;
+    /// <summary>Metres from which one sees somebody still better than from above, and each step of a camera that looks for room.</summary>
+    const float Farthest = 12, Step = .3f;
+
+    /// <summary>The same without a HUD: whoever has the picture for itself is always seen.</summary>
+    const float FarthestAlone = 24;
 
     /// <summary>It looks into the stage, not past its ends.</summary>
-    public bool LooksIn => Vector3.Transform(Vector3.UnitZ, Turn) is var ahead && -ahead.Z > MathF.Abs(ahead.X) * 1.15f;
+    public bool LooksIn => Ahead is var ahead && -ahead.Z > MathF.Abs(ahead.X) * 1.15f;
+
+    Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Turn);
+
+    /// <summary>How far one sees up and down, and to the sides, for each metre from the eye.</summary>
+    Vector2 Reach => MathF.Tan(Lens * MathF.PI / 360) * Screen.Tallness * new Vector2(Screen.Size.X / Screen.Size.Y, 1);
 
     /// <summary>The same view from a little more to the side.</summary>
-    /// <param name="middle">Stays where it is in the picture.</param>
-    public Framing TurnedRound(Vector3 middle, float degrees)
-    {
-        var turn = Angles.ToRotation(new(0, degrees, 0));
-        return this with { Eye = middle + Vector3.Transform(Eye - middle, turn), Turn = turn * Turn };
-    }
-
-    /// <summary>The same view from so far back that all of them are whole in it; nothing when there is no room for that.</summary>
-    public Framing? Around(IReadOnlyList<CharacterMain> shown)
-    {
-        var back = Vector3.Transform(-Vector3.UnitZ, Turn);
-        for (var far = 0f; far <= Farthest; far += Step)
-            if (this with { Eye = Eye + back * far } is var view && shown.All(view.IsWhole))
-                return view;
-        return null;
-    }
+    public Framing TurnedRound(float degrees) => this with { Turn = Angles.ToRotation(new(0, degrees, 0)) * Turn };
 
     /// <summary>
-    /// The same direction, with all of them in the middle of the picture, the nearer the smaller they are; nothing when there is no room for that.
-    /// A boss keeps the distance of its place, and stands a little higher: whoever strikes it would be behind the party's cards.
+    /// The same direction, with all of them whole in a part of the picture; the smaller they are, the nearer.
+    /// They are in the middle of it, or a little to the right, where no card's balloon reaches. Nothing when there is no room for that.
     /// </summary>
-    public Framing? CloseTo(IReadOnlyList<CharacterMain> shown)
+    /// <param name="above">The share of its height that the first one needs over its head.</param>
+    public Framing? On(IReadOnlyList<CharacterMain> shown, float above, Area room)
     {
-        const float room = 2.7f, tall = 1.7f, wide = .9f;       // metres from the eye: at least, and for each of their own
-        const float higher = .045f;                             // metres for each from the eye
+        const float least = 2.7f, tall = 1.9f, wide = .9f;      // metres from the eye: at least, and for each of their own
+        const float lowest = .5f;                               // metres from the ground
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var unit in shown)
             for (var corner = 0; corner < 8; corner++)
                 (low, high) = (Vector3.Min(low, unit.Corner(corner)), Vector3.Max(high, unit.Corner(corner)));
-        var middle = (low + high) / 2;
-        var wayBack = shown[0].IsBoss ? Vector3.Transform(new(0, -higher, -1), Turn) * Vector3.Distance(Eye, middle)
-            : -Vector3.Transform(Vector3.UnitZ, Turn) * (room + MathF.Max((high.Y - low.Y) * tall, (high.X - low.X) * wide));
-        return (this with { Eye = middle + wayBack }).Around(shown);
+        var more = (high.Y - low.Y) * above;
+        var nearest = least + MathF.Max((high.Y - low.Y) * tall, (high.X - low.X) * wide) * MathF.Min(1 + above, 1);
+        high.Y += more;
+        for (var far = nearest; far <= (room == Free ? Farthest : FarthestAlone); far += Step)
+        {
+            var half = (high.X - low.X) / 2 / (Reach.X * far);
+            var place = room.Center with { X = room == Free ? MathF.Max(MathF.Min(Balloons + half, room.Max.X - half), 0) : 0 };
+            var view = this with { Eye = (low + high) / 2 + Vector3.Transform(new(place.X * Reach.X, -place.Y * Reach.Y, -1), Turn) * far };
+            if (view.Eye.Y > shown[0].Object.Position.Y + lowest && view.Holds(shown, above, room))
+                return view;
+        }
+        return null;
+    }
+
+    /// <summary>Where the last card's balloon ends.</summary>
+    const float Balloons = .1f;
+
+    bool Holds(IReadOnlyList<CharacterMain> shown, float above, Area room)
+    {
+        foreach (var unit in shown)
+            if (See(unit, unit == shown[0] ? above : 0).Area is var area && area.Cut(room) != area)
+                return false;
+        return true;
     }
 
     /// <summary>From the front or from the side.</summary>
-    public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .2f;
+    public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .5f;
 
-    bool IsWhole(CharacterMain unit) => See(unit) is var seen && Vector2.Abs(seen.Low) is var low && Vector2.Abs(seen.High) is var high
-        && MathF.Max(low.X, high.X) <= Safe.X && MathF.Max(low.Y, high.Y) <= Safe.Y;
-
-    /// <summary>Whether somebody stands before those who are to be seen, or is cut off by the picture's edge beside them.</summary>
+    /// <summary>
+    /// Whether somebody isn't seen, or is cut off by the picture's edge or the party's cards, stands nearer to the eye than the one whom it is about,
+    /// or right before or behind anybody who is seen: two heads look like one.
+    /// </summary>
     public bool IsSpoiltBy(CharacterMain other, IReadOnlyList<CharacterMain> shown)
     {
-        const float beside = .6f, covered = .25f;
-        if (!other.Object.ActiveSelf || See(other) is not { Low: { X: < 1, Y: < 1 }, High: { X: > -1, Y: > -1 } } seen)
-            return false;
-        var isCut = seen.Low.X < -1 || seen.High.X > 1 || seen.Low.Y < -1;
+        const float covered = .1f, before = .8f;                // share of its width that nobody minds; metres
+        var (seen, room) = (See(other), new Area(new(-.93f, Free.Min.Y - .06f), new(.93f, 1)));
+        if (seen.Area.Cut(room) != seen.Area || seen.Near < See(shown[0]).Near - before)
+            return true;
         foreach (var unit in shown)
-            if (unit != other && See(unit) is var own && (isCut && seen.Near < own.Near + beside || seen.Near < own.Near && Overlap(seen, own) > covered))
+            if (See(unit).Area is var own && own.Overlaps(seen.Area) && own.Cut(seen.Area).Size.X > covered * own.Size.X)
                 return true;
         return false;
     }
 
-    /// <summary>The share of the second one's width that the first one covers.</summary>
-    static float Overlap(Outline before, Outline behind) =>
-        before.High.Y < behind.Low.Y ? 0 : (MathF.Min(before.High.X, behind.High.X) - MathF.Max(before.Low.X, behind.Low.X)) / (behind.High.X - behind.Low.X);
+    /// <summary>Whether the second one hides the first.</summary>
+    public bool IsHidden(CharacterMain unit, CharacterMain by) =>
+        See(unit) is var own && See(by) is var other && other.Near < own.Near && own.Area.Cut(other.Area).Size.X > own.Area.Size.X / 3;
 
-    Outline See(CharacterMain unit)
+    /// <summary>The edges of somebody, in the same shares as <see cref="Free"/>.</summary>
+    /// <returns>Also how many metres it is from the eye.</returns>
+    (Area Area, float Near) See(CharacterMain unit, float above = 0)
     {
         const float nearest = .2f;
-        var (low, high, near, far) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue, float.MinValue);
-        var (back, reach) = (Quaternion.Conjugate(Turn), MathF.Tan(Lens * MathF.PI / 360) * Screen.Tallness);
+        var (low, high, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);
+        var back = Quaternion.Conjugate(Turn);
         for (var corner = 0; corner < 8; corner++)
         {
-            var at = Vector3.Transform(unit.Corner(corner) - Eye, back);
-            (near, far) = (MathF.Min(near, at.Z), MathF.Max(far, at.Z));
-            var place = new Vector2(-at.X / (reach * Screen.Size.X / Screen.Size.Y), at.Y / reach) / MathF.Max(at.Z, nearest);
+            var at = Vector3.Transform(unit.Corner(corner, above) - Eye, back);
+            near = MathF.Min(near, at.Z);
+            var place = new Vector2(-at.X, at.Y) / Reach / MathF.Max(at.Z, nearest);
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
         }
-        return far < nearest ? new(new(Outside), new(Outside), near) : new(low, high, near);
+        return (new(low, high), near);
     }
-
-    /// <summary>Where somebody is who stands behind the camera.</summary>
-    const float Outside = 9;
-
-    /// <summary>The edges of somebody, in shares of the way from the middle of the picture to its own.</summary>
-    /// <param name="Near">Metres from the eye.</param>
-    readonly record struct Outline(Vector2 Low, Vector2 High, float Near);
 }

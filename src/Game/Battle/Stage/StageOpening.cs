@@ -48,14 +48,12 @@ public class StageOpening(QuestBattle fight)
     IEnumerator Awaken(CharacterMain boss)
     {
         Field.Object.FindSpot("platform")?.GetBelow<Animator>()?.SetTrigger("goActivate");
-        Field.Cameras?.HurtCameraSwitcher(boss);
-        Field.Cameras?.HideLayer(boss, isAlone: true);
+        Field.Cameras?.LookAt(boss, above: .35f);            // they leap
         yield return Movement.Play(boss, "goActivate", () =>
         {
             Field.Effects.ShowOwn(boss, "activate");
             Field.Cameras?.ShakeCamera(.25f);
         });
-        Field.Cameras?.HideLayer(boss, isAlone: false);
         Field.Cameras?.GoToAerialViewCamera(.5f);
     }
 

@@ -9,8 +9,14 @@ sealed class Deaths(Battlefield field, BattleScreens screens)
     /// <summary>Seconds for a last look at what has become of a boss.</summary>
     const float Farewell = 1;
 
+    /// <summary>The share of its height that a beaten boss loses.</summary>
+    const float Shrunk = .65f;
+
     /// <summary>Those who are still falling. The next action waits for them.</summary>
     readonly List<Routine> _falling = [];
+
+    /// <summary>A boss falls, and has the picture for itself.</summary>
+    public bool HasFarewell { get; private set; }
 
     public void Begin(CharacterMain unit) => _falling.Add(unit.Run(Fall(unit)));
 
@@ -26,15 +32,21 @@ sealed class Deaths(Battlefield field, BattleScreens screens)
     {
         if (unit.IsBoss)
         {
+            HasFarewell = true;
             screens.battleUIRef?.StepAside(true);
-            field.Cameras?.HurtCameraSwitcher(unit);
+            field.Cameras?.LookAt(unit);
             field.Effects.ShowOwn(unit, "death");
         }
-        yield return Movement.Play(unit, "goDeath");
+        yield return Movement.Play(unit, "goDeath", () =>
+        {
+            if (unit.IsBoss)
+                field.Cameras?.LookAt(unit, -Shrunk, seconds: 1);
+        });
         if (unit.IsBoss)
         {
             yield return Wait.Seconds(Farewell);
             screens.battleUIRef?.StepAside(false);
+            HasFarewell = false;
         }
         else if (!unit.IsKnight)
             unit.Run(Fade(unit));

@@ -66,34 +66,29 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         });
     }
 
-    /// <summary>Whoever casts turns to the player, alone in a view of its own, with the skill's caption; then everybody is there again.</summary>
+    /// <summary>Whoever casts turns to the player, alone in a view of its own, with the skill's caption; then one sees what it does.</summary>
     IEnumerator ShowArt(SkillUse use, Entity_PoseDialog.Param pose)
     {
         var (figure, facing, landsLater) = (use.Actor.Object, use.Actor.Object.Rotation, pose.range_effect.Length > 0);
-        screens.battleUIRef?.uiCanvasGroup.FadeTo(0, .15f);
+        screens.battleUIRef?.StepAside(true);
         field.Cameras?.FaceThePlayer(use.Actor);
         screens.talkUIRef?.SetSkillDetail(use);
         yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
         {
             if (landsLater)
                 return;
-            Return();
+            figure.Rotation = facing;
+            LookAtTargets(use);
+            screens.battleUIRef?.StepAside(false);
             blows.Strike(use, pose);
         });
         screens.talkUIRef?.CloseAllDanmuku();
-        if (landsLater)
-        {
-            Return();
-            yield return PlayAfterSkillEffect(use, pose, () => blows.Strike(use, pose));
-        }
-
-        void Return()
-        {
-            field.Cameras?.HideLayer(use.Actor, isAlone: false);
-            screens.battleUIRef?.uiCanvasGroup.FadeTo(1, .15f);
-            figure.Rotation = facing;
-            LookAtTargets(use);
-        }
+        if (!landsLater)
+            yield break;
+        figure.Rotation = facing;
+        yield return PlayAfterSkillEffect(use, pose, () => blows.Strike(use, pose));
+        yield return deaths.AllFallen();
+        screens.battleUIRef?.StepAside(false);
     }
 
     static string TriggerOf(SkillUse use, Entity_PoseDialog.Param pose)
@@ -108,26 +103,52 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
 
     static bool Runs(SkillUse use) => use.Skill.skill_flag is Sways or Dashes && use.Actor.Get<VelmoraAvatar>() is not null && use.Targets.Count > 0;
 
-    /// <summary>Runs to the first target, strikes, and comes back.</summary>
-    static void Approach(SkillUse use)
+    /// <summary>Runs to the first target, round whoever stands in between, strikes, and comes back.</summary>
+    void Approach(SkillUse use)
     {
         var (figure, home, target) = (use.Actor.Object, use.Actor.Object.Position, use.Targets[0]);
         var place = target.Object.Find("atkPoint")?.Position ?? target.Object.ToWorld(new Vector3(0, 0, .9f));
         place.Y = home.Y;
-        var way = Sequence.Create().Append(figure.MoveTo(place, WayThere).WithEase(use.Skill.skill_flag == Dashes ? Ease.InQuad : Ease.InOutSine));
+        var bow = Bow(home, place, shown.Everybody.Where(unit => unit.IsActive && unit != use.Actor && unit != target));
+        var way = Sequence.Create().Append(Run(WayThere, 0, 1).WithEase(use.Skill.skill_flag == Dashes ? Ease.InQuad : Ease.InOutSine));
         if (use.Skill.skill_flag == Sways)
         {
             var turn = Angles.ToRotation(new(0, place.Z > home.Z ? 10 : -10, 0));
             way.Join(figure.TurnTo(figure.LocalRotation * turn, WayThere / 2).WithEase(Ease.OutCubic));
             way.Insert(WayThere / 2, figure.TurnTo(figure.LocalRotation, WayThere / 2).WithEase(Ease.OutCubic));
         }
-        way.AppendDelay(.6f).Append(figure.MoveTo(home, WayBack)).WithTarget(figure);
+        way.AppendDelay(.6f).Append(Run(WayBack, 1, 0)).WithTarget(figure);
+
+        Tween Run(float seconds, float from, float to) => Tween.Run(seconds, share =>
+        {
+            var gone = float.Lerp(from, to, share);
+            figure.Position = Vector3.Lerp(home, place, gone) + bow * MathF.Sin(MathF.PI * gone);
+        });
+    }
+
+    /// <summary>How far the middle of a way has to lie aside, so that it passes everybody.</summary>
+    static Vector3 Bow(Vector3 from, Vector3 to, IEnumerable<CharacterMain> others)
+    {
+        const float apart = 1, near = .15f;                     // metres between two; the share of the way in which nobody gets round
+        var (way, most) = (to - from, 0f);
+        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        foreach (var other in others)
+        {
+            var there = other.Object.Position - from;
+            var (share, distance) = (Vector3.Dot(there, way) / way.LengthSquared(), Vector3.Dot(there, aside));
+            if (share is > near and < 1 - near && MathF.Abs(distance) < apart
+                && (distance - MathF.CopySign(apart, distance)) / MathF.Sin(MathF.PI * share) is var bow && MathF.Abs(bow) > MathF.Abs(most))
+                most = bow;
+        }
+        return aside * most;
     }
 
     void LookAtTargets(SkillUse use)
     {
+        const float thing = .45f;                               // what a kindness brings hangs over the head
+        var isKind = (SkillType)use.Skill.skill_type is SkillType.myself or SkillType.all_Allies or SkillType.lowestHP_Allies;
         if (use.Targets.Count == 1)
-            field.Cameras?.HurtCameraSwitcher(use.Targets[0], by: Runs(use) ? use.Actor : null);
+            field.Cameras?.HurtCameraSwitcher(use.Targets[0], by: Runs(use) ? use.Actor : null, isKind ? thing : 0);
         else
             field.Cameras?.GoToAerialViewCamera();
     }
@@ -144,6 +165,8 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         var camera = parts.Select(static part => part.GetBelow<Camera>()).FirstOrDefault(static camera => camera is not null);
         if (camera is null)
             field.Cameras?.GoToAerialViewCamera();
+        else
+            field.Cameras?.ShowOnly(use.Targets);
         if (pose.range_sound.Length > 0)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
         for (var left = pose.range_time - blowBeforeEnd; left > 0; left -= GameTime.Delta)
@@ -154,7 +177,8 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         }
         atBlow?.Invoke();
         yield return Wait.Seconds(blowBeforeEnd);
-        field.Cameras?.GoToAerialViewCamera();
+        if (!deaths.HasFarewell)
+            field.Cameras?.GoToAerialViewCamera();
         foreach (var part in parts)
             part.Alive()?.Destroy();                            // the next view would look at its backdrop from behind
     }

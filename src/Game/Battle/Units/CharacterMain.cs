@@ -71,9 +71,11 @@ public sealed class CharacterMain : Component
         : new(new(-KnightsWidth / 2, 0, -KnightsWidth / 2), new(KnightsWidth / 2, KnightsHeight, KnightsWidth / 2));
 
     /// <summary>One of the eight corners of that room, in the scene.</summary>
-    public Vector3 Corner(int index)
+    /// <param name="above">The share of its height by which the room is higher.</param>
+    public Vector3 Corner(int index, float above = 0)
     {
         var (low, high) = Body;
+        high.Y += (high.Y - low.Y) * above;
         return Object.ToWorld(new Vector3((index & 1) == 0 ? low.X : high.X, (index & 2) == 0 ? low.Y : high.Y, (index & 4) == 0 ? low.Z : high.Z));
     }
 

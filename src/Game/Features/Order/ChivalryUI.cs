@@ -113,6 +113,7 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
         yield return _displays.ProcessSaveDisplayData();
         if (NeedUpdateAvatars)
             EventManager.Send(EventID.KnightsDressed);
+        NeedUpdateAvatars = false;
         yield return uiCanvasGroup.FadeTo(0, FADE_TIME);
         if (!uiCanvasGroup.Interactable)                            // else it has been opened again meanwhile
             Close(keepAvatar: false);

@@ -79,7 +79,7 @@ public partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (!IsPlain)
+        if (!IsPlain && UICanvasBase.GetUI<MainUI>() is { IsActive: true })      // else the player has come for something
             ShowNpcFullScreenInfoUI();
         VelmoraResourcePreloader.instance.Begin();
     }

@@ -13,8 +13,8 @@ public sealed partial class MainUI
 
     public TipButtonAdvanced TipWeek = null!, TipMonth = null!, TipLifetime = null!;
 
-    /// <summary>Over a card whose contract isn't held: it leads to the mall.</summary>
-    public VelmoraButton TipWeekSubBtn = null!, TipMonthSubBtn = null!, TipLifetimeSubBtn = null!;
+    /// <summary>Over a card whose contract isn't held: it leads to the mall. Held, it says what that is.</summary>
+    public TipButtonAdvanced TipWeekSubBtn = null!, TipMonthSubBtn = null!, TipLifetimeSubBtn = null!;
 
     /// <summary>A box that says until when a contract holds, over a blurred picture of everything; it lies on the card that was touched.</summary>
     public CanvasGroup layoutContractBg = null!;
@@ -43,7 +43,7 @@ public sealed partial class MainUI
         Show(contractDataLifetime, TipLifetime, TipLifetimeSubBtn);
     }
 
-    static void Show(ContractData? contract, TipButtonAdvanced card, VelmoraButton empty)
+    static void Show(ContractData? contract, TipButtonAdvanced card, TipButtonAdvanced empty)
     {
         card.Interactable = contract is not null;
         empty.SetActive(contract is null);

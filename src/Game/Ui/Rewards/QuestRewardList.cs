@@ -51,7 +51,12 @@ public sealed class QuestRewardList : Component
             Add(_rewardModel).Set(exp, RewardLabel.Basic);
         if (quest is { reward_coin_type: > 0, reward_coin_count: > 0 })
             AddCoin((ItemCoinType)quest.reward_coin_type, quest.reward_coin_count, RewardLabel.Basic, bonuses);
-        if (showDropReward && quest.reward_drop_id > 0 && VelmoraTable.Drop.Get(quest.reward_drop_id) is { } finds)
+        foreach (var (item, count) in new[] { (quest.reward_item_id_01, quest.reward_item_count_01), (quest.reward_item_id_02, quest.reward_item_count_02),
+            (quest.reward_item_id_03, quest.reward_item_count_03) })
+            if (count > 0)
+                AddItem(item, count, RewardLabel.Basic);
+        if (showDropReward && quest.reward_drop_id > 0
+            && VelmoraTableUtility.GetDropFor(VelmoraTable.Drop, quest.reward_drop_id, PlayerData.instance.Level) is { } finds)
             foreach (var item in VelmoraTableUtility.ItemList(finds))
                 AddItem(item, 1, RewardLabel.Random);
         if (!isCleared)

@@ -25,7 +25,8 @@ public sealed class UIRemodelProgress : Component
             Buffs[i].SetActive(false);
         }
         SetActive(true);
-        var progress = Sequence.Create().Append(Tween.Run(Full, share => ProgressBar.SetValue(share, false)).WithEase(Ease.Linear)).AppendDelay(PROGRESS_TIME - Full);
+        var progress = Sequence.Create().Append(Tween.Run(Full, share => ProgressBar.SetValue(share, false)).WithEase(Ease.Linear))
+            .AppendDelay(PROGRESS_TIME - Full);
         progress.InsertCall(Full, () => Rise(Buffs[0])).InsertCall(Second, () => Rise(Buffs[1])).WithTarget(this).OnComplete(() =>
         {
             SetActive(false);
