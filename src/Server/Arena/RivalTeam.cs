@@ -10,6 +10,8 @@ public sealed class RivalTeam
 
     static readonly List<Idea> Ideas = Authored.Read<List<Idea>>("teams");
 
+    const int MostSkills = 3;                                       // in a plan, like the player's
+
     readonly Idea _idea;
 
     RivalTeam(CastKnight leader)
@@ -50,10 +52,13 @@ public sealed class RivalTeam
         return records;
     }
 
-    /// <summary>The idea, as far as they have learnt it. Whoever can't pay for a skill uses a smaller one of its plan.</summary>
+    /// <summary>
+    /// The idea, as far as they have learnt it. Whoever can't pay for a skill uses the first one that it learnt, or one of its plan if that has three already.
+    /// </summary>
     List<int[]> Plan(Tables tables, List<Dictionary<string, SkillData>> skills, int steps) =>
-        ArenaPlans.Share(tables, skills, (member, round) => round < steps
-            ? [SlotOf(member, round), .. Enumerable.Range(0, ArenaTeam.Steps).Select(at => SlotOf(member, at)).Order()] : []);
-
-    int SlotOf(int member, int round) => _idea.plans[member][round] - '0';
+        ArenaPlans.Share(tables, skills, (member, round) =>
+        {
+            var plan = _idea.plans[member].Select(static slot => slot - '0').ToList();
+            return round >= steps ? [] : plan.Append(1).Distinct().Count() <= MostSkills ? [plan[round], 1] : [plan[round], .. plan.Order()];
+        });
 }
