@@ -5,7 +5,9 @@ namespace Velmora.Engine;
 /// <param name="Shadow">In its shadow.</param>
 public readonly record struct StandIn(int Far, int Shadow);
 
-/// <summary>How much of a mesh is drawn. Outlines and shadows know no normals, for which hard edges double corners.</summary>
+/// <summary>
+/// How much of a mesh is drawn. Outlines and shadows know no normals, for which hard edges double corners, and an outline has nothing of parts without one.
+/// </summary>
 enum Detail { Full, Outline, Far, FarOutline, Shadow }
 
 /// <summary>The triangles of a mesh, and once more for each detail that needs fewer corners.</summary>
@@ -30,7 +32,7 @@ sealed class MeshDetails
             Add(Detail.Shadow, corner => bare[fewer[corner].Shadow]);
         }
         else
-            (_first[(int)Detail.FarOutline], _first[(int)Detail.Shadow]) = (_first[(int)Detail.Outline], _first[(int)Detail.Outline]);
+            (_first[(int)Detail.FarOutline], _left[(int)Detail.FarOutline]) = (_first[(int)Detail.Outline], _left[(int)Detail.Outline]);
         _corners = [.. corners];
 
         void Add(Detail detail, Func<int, int> standIn)
@@ -41,7 +43,8 @@ sealed class MeshDetails
             {
                 var (a, b, c) = (standIn(mesh.Triangles[i]), standIn(mesh.Triangles[i + 1]), standIn(mesh.Triangles[i + 2]));
                 var (atA, atB, atC) = (mesh.Vertices[a].Position, mesh.Vertices[b].Position, mesh.Vertices[c].Position);
-                if (atA != atB && atB != atC && atC != atA)
+                var isDrawn = detail is Detail.Far or Detail.Shadow || (mesh.Vertices[a].Hull | mesh.Vertices[b].Hull | mesh.Vertices[c].Hull) != 0;
+                if (isDrawn && atA != atB && atB != atC && atC != atA)
                     corners.AddRange([a, b, c]);
                 left[i / 3 + 1] = corners.Count - _first[(int)detail];
             }
