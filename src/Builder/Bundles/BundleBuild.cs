@@ -13,6 +13,7 @@ public sealed class BundleBuild(string root)
 {
     const string Platform = "Android";
     const long LargestFile = 600_000_000;                                                      // bytes of memory that it takes to make
+    static readonly string[] Slowest = [".png", ".qoa", ".jpg"];                               // things, tunes, whole scenes
     static readonly string[] Packed = [".png", ".jpg", ".ogg", ".mp3", ".flac", ".qoa"];      // already compressed
 
     readonly string _bundles = Path.Combine(root, "build", "bundles", Platform);
@@ -92,11 +93,12 @@ public sealed class BundleBuild(string root)
         MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / LargestFile, 1, Environment.ProcessorCount),
     };
 
-    /// <summary>One file after the other to whichever core is free: some take a hundred times as long as others.</summary>
+    /// <summary>One file after the other to whichever core is free, the slowest kinds first: some take a hundred times as long as others.</summary>
     static void Make(List<Asset> assets, Action<float>? progress)
     {
         var done = 0;
-        Parallel.ForEach(Partitioner.Create(assets, EnumerablePartitionerOptions.NoBuffering), AtOnce, asset =>
+        var ordered = assets.OrderByDescending(asset => Array.IndexOf(Slowest, Path.GetExtension(asset.Place.File)));
+        Parallel.ForEach(Partitioner.Create(ordered, EnumerablePartitionerOptions.NoBuffering), AtOnce, asset =>
         {
             try
             {

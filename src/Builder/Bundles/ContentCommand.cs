@@ -50,7 +50,9 @@ public static class ContentCommand
             return made;
         var dotnet =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        using var maker = Process.Start(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
+        var start = new ProcessStartInfo(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
+        start.Environment["DOTNET_GCgen0size"] = "8000000";             // 128 MB in hexadecimal: all cores stand still whenever memory is tidied
+        using var maker = Process.Start(start)!;
         maker.WaitForExit();
         if (maker.ExitCode == NotWritten)
             throw new IOException(made);

@@ -12,6 +12,8 @@ sealed class Shader(Light light, Vector3 eye, Shadow shadow)
     {
         var toEye = eye - position;
         var distance = toEye.Length();
+        if (look.HasFlag(Look.Glow))
+            return Mist(albedo, distance, .5f);
         toEye /= distance;
         var facing = Vector3.Dot(normal, light.Sun);
         var sun = 1f;                       // 0 where another thing keeps it away
@@ -28,8 +30,10 @@ sealed class Shader(Light light, Vector3 eye, Shadow shadow)
         foreach (var lamp in _lamps)
         {
             var to = lamp.Position - position;
+            if (to.LengthSquared() >= lamp.Radius * lamp.Radius)
+                continue;
             var far = to.Length();
-            var near = Math.Clamp(1 - far / lamp.Radius, 0, 1);
+            var near = 1 - far / lamp.Radius;
             color += albedo * lamp.Color * (near * near * Smooth(-.25f, .35f, Vector3.Dot(normal, to / far)));
         }
         if (!look.HasFlag(Look.NoRim))
@@ -37,8 +41,7 @@ sealed class Shader(Light light, Vector3 eye, Shadow shadow)
             var rim = Smooth(.62f, .80f, 1 - MathF.Max(0, Vector3.Dot(normal, toEye))) * Smooth(-.25f, .45f, Vector3.Dot(normal, light.RimFrom));
             color = Vector3.Lerp(color, color * .45f + light.Rim * .75f, rim * light.RimStrength);
         }
-        var glow = look.HasFlag(Look.Glow);
-        return Mist(glow ? albedo : color, distance, glow ? .5f : 1);
+        return Mist(color, distance, 1);
     }
 
     /// <summary>The outline beside a colour: its own hue, very dark.</summary>

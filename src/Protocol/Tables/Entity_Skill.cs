@@ -10,7 +10,7 @@ public sealed class Entity_Skill() : KeyedTable<int, Entity_Skill.Param>(row => 
         public string icon = "";
         public string name = "";
         public int skill_flag; // 20 and more common attacks: 21 sways, 22 dashes
-        public int hide_flag;
+        public int hide_flag; // 1: whoever uses it is alone in the picture
         public int object_flag;
         // 0 self, 1 party, 2 most hurt ally, 3 an enemy, 4 all enemies, 5 to 7 highest attack, magic, HP, 8 lowest HP, 10 to 12 broken things
         public int skill_type;

@@ -50,7 +50,10 @@ public sealed class RivalTeam
         return records;
     }
 
-    /// <summary>The idea, as far as they have learnt it. Whoever finds no light left does something smaller.</summary>
+    /// <summary>The idea, as far as they have learnt it. Whoever can't pay for a skill uses a smaller one of its plan.</summary>
     List<int[]> Plan(Tables tables, List<Dictionary<string, SkillData>> skills, int steps) =>
-        ArenaPlans.Share(tables, skills, (member, round) => round < steps ? [_idea.plans[member][round] - '0', 1] : []);
+        ArenaPlans.Share(tables, skills, (member, round) => round < steps
+            ? [SlotOf(member, round), .. Enumerable.Range(0, ArenaTeam.Steps).Select(at => SlotOf(member, at)).Order()] : []);
+
+    int SlotOf(int member, int round) => _idea.plans[member][round] - '0';
 }

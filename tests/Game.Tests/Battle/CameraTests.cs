@@ -59,7 +59,7 @@ public sealed class CameraTests : WholeGameTest
         Assert.Null(Backdrop());
 
         int LargeSkill() => LargeSkillOf(battle);
-        SceneObject? Backdrop() => battle.Object.Find("backdrop");
+        SceneObject? Backdrop() => battle.Object.Find("backdrop") ?? World.Find("platform")!.Find("backdrop");
     }
 
     static int LargeSkillOf(QuestBattle battle) =>

@@ -13,7 +13,7 @@ sealed record Shot(string What, CharacterMain? Who);
 sealed class Film(Stage stage, Action<Shot> look)
 {
     const int Level = 30, PartySize = 5, FirstAdviser = 101, Advisers = 11;
-    const float Lasting = 40;                                       // times the HP of a monster
+    const int Lasting = 40;                                         // times the HP of a monster
     const float Longest = 1200;                                     // seconds
 
     /// <summary>Seconds from an event to the moments that tell it.</summary>
@@ -39,11 +39,7 @@ sealed class Film(Stage stage, Action<Shot> look)
         Enter(quest, second, others);
         look(new("party", null));
         foreach (var enemy in _battle.Stages[0].Enemies)
-        {
-            enemy.originalStat.MaxHpMonster *= Lasting;
-            enemy.Complete();
             _toDo[enemy] = new(enemy.AiList.SelectMany(static mood => SkillsOf(mood.Row!)).Distinct());
-        }
         _battle.Shown.Happened += OnHappened;
         _battle.StartMainBattle();
         foreach (var knight in _battle.Battle.Setup.Party)
@@ -65,7 +61,10 @@ sealed class Film(Stage stage, Action<Shot> look)
         var scene = VelmoraTable.Scene.Get(VelmoraTable.Quest.Get(quest)!.scene_id_01)!;
         var usual = VelmoraTable.Monster.Get(scene.monster_id_02)!;
         scene.monster_id_02 = VelmoraTable.Monster.param.Where(row => row.tex_id == second).MinBy(row => Math.Abs(row.level - usual.level))!.id;
+        var monsters = new[] { scene.monster_id_01, scene.monster_id_02, scene.monster_id_boss }.Select(static id => VelmoraTable.Monster.Get(id)!).ToList();
+        monsters.ForEach(static row => row.hp *= Lasting);
         _battle = FightOnStage.Enter(stage, new() { questId = quest }, [.. party]);
+        monsters.ForEach(static row => row.hp /= Lasting);
         scene.monster_id_02 = usual.id;
         if (!others)
             return;

@@ -38,11 +38,11 @@ public sealed class LoadSpriteTests : GameTest
         icon.LoadResource("icon", "c", () => ended++);
         Assert.Equal("a", icon.Image.Sprite.Name);                  // until the new one is there
         icon.LoadResource("icon", "a", () => ended++);              // back again: shown at once
-        Assert.True(Host.RunUntil(() => ended == 3));
+        Assert.True(Host.RunUntil(() => ended == 4));
         Assert.Equal(("a", "icon/a"), (icon.Image.Sprite.Name, Held));
 
         icon.LoadResource("icon", "none", () => ended++);
-        Assert.True(Host.RunUntil(() => ended == 4));
+        Assert.True(Host.RunUntil(() => ended == 5));
         Assert.Empty(Held);
         Assert.Null(icon.Image.Sprite);                             // better nothing than a wrong one
     }

@@ -23,7 +23,7 @@ public sealed class ArenaFights(Tables tables)
 
     /// <summary>Teams with somebody of a class against teams without.</summary>
     /// <param name="Best">Of the hundred random teams that win most, those with somebody of the class.</param>
-    public sealed record ClassChance(string Name, float Wins, int Best) : Chance(Name, Wins, 3)
+    public sealed record ClassChance(string Name, float Wins, int Best) : Chance(Name, Wins, 2)
     {
         const int Least = 30, Most = 70;
 

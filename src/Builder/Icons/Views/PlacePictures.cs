@@ -10,15 +10,15 @@ sealed class PlacePictures : IMaker
 
     IEnumerable<string> IMaker.Code => ["Icons/Views", "Places", "Figures", "Modelling", "Photo"];
 
-    public IEnumerable<MadeFile> List(Content content)
-    {
-        foreach (var scene in PlaceMaker.Names)
-        {
-            var large = $"dialogBg/{scene}.jpg";
-            yield return new(large, "", () => Photograph(scene));
-            yield return new($"img_place/pack/{scene}.jpg", "", () => Shrink(content.Read(large))) { Uses = [large] };
-        }
-    }
+    /// <summary>All large ones come first: no small one then waits for its own.</summary>
+    public IEnumerable<MadeFile> List(Content content) =>
+    [
+        .. PlaceMaker.Names.Select(static scene => new MadeFile(Large(scene), "", () => Photograph(scene))),
+        .. PlaceMaker.Names.Select(scene =>
+            new MadeFile($"img_place/pack/{scene}.jpg", "", () => Shrink(content.Read(Large(scene)))) { Uses = [Large(scene)] }),
+    ];
+
+    static string Large(string scene) => $"dialogBg/{scene}.jpg";
 
     static byte[] Photograph(string scene)
     {

@@ -7,6 +7,7 @@ namespace Velmora.Game;
 /// <summary>What a monster has left, layer by layer. A boss keeps the bar, with what it has done to itself; others have it for a moment.</summary>
 public sealed class MonsterBar : BattlePanel
 {
+    const int StateOfBoss = 30284;                                // Message id
     const float Moment = 1.3f;
 
     public UIMultiLayerBar multiLayerBar = null!;
@@ -31,7 +32,7 @@ public sealed class MonsterBar : BattlePanel
                 SetMultiLayerHpBar(boss, from: 0);                // its lives run in, layer by layer
                 break;
             case BattleEvent.BuffGained when record is { Who.IsBoss: true } && record.By == record.Who && VelmoraTable.Buff.Get(record.Id) is { } state:
-                (_state, stateText.Text) = (record.Id, $"{state.name}：{state.tip_content}");
+                (_state, stateText.Text) = (record.Id, Messages.Text(StateOfBoss, state.name, state.tip_content));
                 break;
             case BattleEvent.BuffEnded when record.Id == _state && record.Who!.IsBoss:
                 (_state, stateText.Text) = (0, "");

@@ -101,10 +101,12 @@ public sealed class BattleCameras : Component
     }
 
     /// <summary>Turns to the camera, in a view of its own.</summary>
-    public void FaceThePlayer(CharacterMain unit)
+    /// <param name="isAlone">Else those are seen, too, who don't spoil the picture.</param>
+    public void FaceThePlayer(CharacterMain unit, bool isAlone = true)
     {
         CloseUp(unit);
-        ShowOnly(unit);
+        var view = new Framing(Object.Position, Object.Rotation, CloseUpLens);
+        ShowOnly(Cast.Where(other => other == unit || !isAlone && !view.IsSpoiltBy(other, [unit])));
         unit.Object.LookTo(Object.Position, .2f, upright: true);
     }
 
@@ -147,24 +149,22 @@ public sealed class BattleCameras : Component
 
     /// <summary>
     /// From the side of one of these places, or a little beside it: all who are meant are whole in the picture, one sees the first one's face,
-    /// and as few others as possible spoil it. Those are not seen until the next view.
+    /// and as few others as possible spoil it. Those are not seen until the next view. Where there is no such place, the whole field is seen.
     /// </summary>
     void LookFromNear(IReadOnlyList<CharacterMain> shown, float above, Area room, params ReadOnlySpan<string> places)
     {
-        const int faceless = 10;                                // worse than everybody in the way
-        var (best, seen, least) = ((Framing?)null, (IReadOnlyList<CharacterMain>)Cast.ToList(), int.MaxValue);
+        var (best, seen) = ((Framing?)null, new List<CharacterMain>());
         foreach (var aside in Asides)
             foreach (var place in places)
-                if (Find(place)?.TurnedRound(aside) is { LooksIn: true } wish && wish.On(shown, above, room) is { } view)
+                if (Find(place)?.TurnedRound(aside) is { LooksIn: true } wish && wish.On(shown, above, room) is { } view && view.SeesFaceOf(shown[0])
+                    && !shown.Skip(1).Any(unit => view.IsHidden(shown[0], unit)))
                 {
                     var all = shown.ToList();
                     foreach (var unit in Cast.Except(shown))
                         if (unit.IsActive && !view.IsSpoiltBy(unit, all))
                             all.Add(unit);
-                    var isBadlySeen = !view.SeesFaceOf(shown[0]) || shown.Skip(1).Any(unit => view.IsHidden(shown[0], unit));
-                    var faults = Cast.Count - all.Count + (isBadlySeen ? faceless : 0);
-                    if (faults < least)
-                        (best, seen, least) = (view, all, faults);
+                    if (all.Count > seen.Count)
+                        (best, seen) = (view, all);
                 }
         if (best is null)
             GoToAerialViewCamera();

@@ -66,12 +66,12 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         });
     }
 
-    /// <summary>Whoever casts turns to the player, alone in a view of its own, with the skill's caption; then one sees what it does.</summary>
+    /// <summary>Whoever casts turns to the player, in a view of its own, with the skill's caption; then one sees what it does.</summary>
     IEnumerator ShowArt(SkillUse use, Entity_PoseDialog.Param pose)
     {
         var (figure, facing, landsLater) = (use.Actor.Object, use.Actor.Object.Rotation, pose.range_effect.Length > 0);
         screens.battleUIRef?.StepAside(true);
-        field.Cameras?.FaceThePlayer(use.Actor);
+        field.Cameras?.FaceThePlayer(use.Actor, isAlone: use.Skill.hide_flag == 1);
         screens.talkUIRef?.SetSkillDetail(use);
         yield return Movement.Play(use.Actor, TriggerOf(use, pose), () =>
         {

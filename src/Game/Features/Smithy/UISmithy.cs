@@ -109,10 +109,10 @@ public sealed class UISmithy : UICanvasBase, IDrag, IEndDrag
 
     public void OnEndDrag(PointerEvent e) => Viewer?.RotateModel(true);
 
-    /// <summary>Weapons point down, gloves with their fingers; shields show their picture upright.</summary>
+    /// <summary>Weapons point down, gloves with their fingers, guitars hang by their neck; shields show their picture upright.</summary>
     static Vector3 Hang(ItemType type) => type switch
     {
-        ItemType.SHIELD => default,
+        ItemType.SHIELD or ItemType.GUITAR => default,
         ItemType.FIST_CLAWS => new(90, 0, 0),
         _ => new(0, 0, 180),
     };
