@@ -212,6 +212,7 @@ public sealed class ResultTests : StageTest
 
         Player.WaitToSee("這場收穫");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
+        Assert.True(PlaceOf("說到做到") < PlaceOf("回家吃飯"), "the motto is read from its end");
         Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));
         Player.Tap(screen.FullScreenInput);
@@ -232,6 +233,8 @@ public sealed class ResultTests : StageTest
         Player.Tap(screen.FullScreenInput);
         Assert.Equal((1, true), (left, screen.AllDone));
     }
+
+    static float PlaceOf(string text) => World.All<Label>().First(label => label.PlainText == text).Object.Position.X;
 
     [Fact]
     public void After_a_loss_one_tap_leads_back()

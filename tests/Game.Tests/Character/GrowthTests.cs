@@ -70,6 +70,16 @@ public sealed class GrowthTests : JourneyTest
         Assert.Equal($"({born}+5)", row.Value.PlainText);
     }
 
+    [Theory, InlineData(1440, 1080), InlineData(2560, 1080)]
+    public void Plants_keep_their_shape_in_a_window_of_any(int width, int height)
+    {
+        var pots = Open().Object.GetBelow<UIAttribute>()!.Flowerpot;
+        Player.Tap("屬性");
+        Screen.FitInto(width, height);
+        Player.Wait(0.1f);
+        Assert.Equal(Screen.UsualShape, pots.Rect.Width / pots.Rect.Height, 0.01f);
+    }
+
     [Fact]
     public void Bookmarks_let_the_knight_read_on()
     {

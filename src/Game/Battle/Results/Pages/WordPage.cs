@@ -91,7 +91,7 @@ public sealed class WordPage : ResultPage
         var (text, splash) = Result.BattleResultStatus switch { 0 => (LoseText, LoseSplash), 1 => (WinText, WinSplash), _ => (UltraText, UltraSplash) };
         return Sequence.Create()
             .Insert(0, BG.Rect.MoveTo(new(x, BandTop), MoveTime))
-            .Insert(0, BG.Rect.SizeTo(new(BandWidth - Get<UIRect>()!.Width, BandHeight), MoveTime))
+            .Insert(0, BG.Rect.SizeTo(new(BandWidth, BandHeight), MoveTime))
             .Insert(0, FirstCut.Object.LocalMoveTo(new(x, BandTop, 0), MoveTime))
             .Insert(0, FirstCut.Object.ScaleTo(new Vector3(WordShare, WordShare, 1), MoveTime))
             .Insert(0, Spread(text, text.Spacing.X, IsUltra ? FourLetters : 0, MoveTime))
