@@ -18,7 +18,7 @@ public partial class SceneNpc
         ContractData = PlayerData.instance.ListContract.Find(contract => contract.npc_id == npc.id);
         if (ContractData is not { } contract)
         {
-            Log.Warning($"ListContract中找不到NPC: npcParam.id＝{npc.id}");
+            Log.Info($"ListContract中找不到NPC: npcParam.id＝{npc.id}");
             return false;
         }
         if (!_hearsOfContracts)
@@ -26,7 +26,7 @@ public partial class SceneNpc
         _hearsOfContracts = true;
         if (!IsThere(contract))
         {
-            Log.Warning($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
+            Log.Info($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
             return false;
         }
         ProductData = ProductOf(contract);
