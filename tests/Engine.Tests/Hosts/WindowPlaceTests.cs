@@ -26,7 +26,9 @@ public sealed class WindowPlaceTests : IDisposable
         Play(host =>
         {
             WaitFor(host, 1280, 800);
-            Do(host, "key", "--delay", "60", "alt+Return");
+            Do(host, "keydown", "alt");
+            Do(host, "key", "Return");
+            Do(host, "keyup", "alt");
             WaitFor(host, 900, 600);
         });
         Play(host => WaitFor(host, 900, 600));
@@ -54,7 +56,7 @@ public sealed class WindowPlaceTests : IDisposable
 
     void Do(WindowHost host, string what, params string[] how)
     {
-        string[] window = what == "key" ? [] : ["%1"];
+        string[] window = what.StartsWith("key", StringComparison.Ordinal) ? [] : ["%1"];
         var working = _desktop.Start("xdotool", ["search", "--name", $"^{Title}$", what, .. window, .. how]);
         while (!working.HasExited)
             host.Frame();
