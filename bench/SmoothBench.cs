@@ -15,8 +15,11 @@ static class SmoothBench
     const double Late = 40;                                 // milliseconds
     const int FramesUntilFast = 40;                         // the code is compiled while it runs
 
+    const int Quest = 2291;
+    const float SecondsOfFight = 15;
+
     /// <summary>Each sets its scene up unseen, and then gives what is measured.</summary>
-    static readonly Func<Stage, Action>[] Scripts = [WalkThroughTown];
+    static readonly (string Name, Func<Stage, Action> Begin)[] Scripts = [("smooth", WalkThroughTown), ("smooth.fight", FightWithFive)];
 
     static readonly List<(double Whole, double Work)> Frames = [];
     static bool _isDrawn;
@@ -26,18 +29,19 @@ static class SmoothBench
     static void Measure(Action frame)
     {
         var stage = new Stage(() => Play(frame));
-        foreach (var script in Scripts)
+        foreach (var (name, begin) in Scripts)
         {
             _isDrawn = false;
-            var play = script(stage);
+            var play = begin(stage);
             for (var i = 0; i < FramesUntilFast; i++)
                 frame();
             _isDrawn = true;
+            Frames.Clear();
             play();
+            Console.WriteLine($"{name}.late: {Frames.Count(static frame => frame.Whole > Late) / (double)Frames.Count:0.000}");
+            Console.WriteLine($"{name}.longest_ms: {Frames.Max(static frame => frame.Whole):0}");
+            Console.WriteLine($"{name}.work_ms: {Frames.Select(static frame => frame.Work).Order().ElementAt(Frames.Count / 2):0.0}");
         }
-        Console.WriteLine($"smooth.late: {Frames.Count(static frame => frame.Whole > Late) / (double)Frames.Count:0.000}");
-        Console.WriteLine($"smooth.longest_ms: {Frames.Max(static frame => frame.Whole):0}");
-        Console.WriteLine($"smooth.work_ms: {Frames.Select(static frame => frame.Work).Order().ElementAt(Frames.Count / 2):0.0}");
     }
 
     static void Play(Action frame)
@@ -68,6 +72,21 @@ static class SmoothBench
                 ModelButton.ZoomOutMainCamera();
                 stage.Player.Wait(VelmoraCamera.TIME + 1);
             }
+        };
+    }
+
+    /// <summary>Five knights against three monsters, with all their skills in turn.</summary>
+    static Action FightWithFive(Stage stage)
+    {
+        var battle = FightOnStage.Enter(stage, Quest);
+        FitParty.Train(battle.Quest.lv);
+        battle.StartMainBattle();
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 120);
+        FitParty.Plan(battle);
+        return () =>
+        {
+            battle.Turns.IsAutoBattle = true;
+            stage.Player.Wait(SecondsOfFight);
         };
     }
 }
