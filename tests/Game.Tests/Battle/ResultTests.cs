@@ -297,6 +297,21 @@ public sealed class ResultTests : StageTest
         }
     }
 
+    [Fact]
+    public void A_teams_boss_that_still_stands_gets_no_last_word()
+    {
+        Expect(Unseen);
+        var left = 0;
+        var screen = Fight(Stage, quest: 8001, friends: 1);
+        ((SampleEnd)screen.battleMainRef.End).Kind = static _ => new ResultOfTeam();
+        Assert.Equal(BattleState.Lost, screen.battleMainRef.Battle.State);
+        screen.Appear(1, SampleReply.Of<DTeamResult>(new { }), () => left++);
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
+        Player.Tap(screen.FullScreenInput);
+        Player.Wait(1);
+        Assert.Equal((1, true), (left, UICanvasBase.GetUI<FullScreenInfoUI>() is null));
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(1, 1, 1)]

@@ -30,8 +30,8 @@ sealed class LastNews(BattleResultUI result)
         return true;
     }
 
-    /// <summary>The quest has something to say the first time that it is won.</summary>
-    bool HasLastWord => result is { IsWon: true, Quest: { reward_dialog_id: not 0 } quest } && result.Outcome?.IsUnfinishedGuide(quest.id) == true
+    /// <summary>The quest has something to say the first time that its last opponent falls.</summary>
+    bool HasLastWord => result is { IsTriumph: true, Quest: { reward_dialog_id: not 0 } quest } && result.Outcome?.IsUnfinishedGuide(quest.id) == true
         && !result.RecordCache.QuestList.Contains(quest.id);
 
     /// <summary>Goes on without it when it can't be loaded.</summary>
