@@ -47,6 +47,18 @@ public sealed class Stage
         Player.WaitFor(() => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, town, 120);
     }
 
+    /// <summary>Touches somebody in a town, and waits until the camera and the screen have arrived.</summary>
+    public void Visit<T>(string town, string name) where T : UICanvasBase
+    {
+        EnterTown(town);
+        SceneNpc? person = null;
+        Player.WaitFor(() => (person = World.All<SceneNpc>().FirstOrDefault(npc => npc.ShownParam?.name == name)) is not null, name, 60);
+        Player.Wait(1);
+        person!.OnPointerClick(new PointerEvent());
+        Player.WaitFor(static () => UICanvasBase.GetUI<T>() is { IsActive: true }, name, 30);
+        Player.Wait(2);
+    }
+
     /// <summary>No help page and no town's notice opens by itself any more. Whoever has played for a while, or is signed in here, knows them.</summary>
     public static void KnowHelp()
     {

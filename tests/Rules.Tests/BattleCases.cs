@@ -273,10 +273,10 @@ public sealed class BattleCases
         {
             f.Knight("A");
             f.Monster("M");
-            f.Rolls(100);
+            var tiring = f.Skill(SkillType.myself, damage: 0, buff: f.Buff(SkillPoints, -9));
             f.Begin();
             f.Battle.skillCounter = 0;
-            f.Act(f.Skill(SkillType.myself, damage: 0, buff: f.Buff(SkillPoints, -1)));
+            f.Act(tiring);
             return f.Battle.skillCounter;
         }, 0),
 

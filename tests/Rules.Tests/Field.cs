@@ -118,6 +118,8 @@ sealed class Field : IBattleRandom
 
     public int Buff(Entity_Buff.Param row)
     {
+        if (_battle != null)
+            throw new InvalidOperationException("The rules read all buffs when the battle begins: write this one down before.");
         row.id = _tables.Buff.param.Count + 1;
         _tables.Buff.param.Add(row);
         return row.id;

@@ -5,13 +5,12 @@ using Xunit;
 
 namespace Velmora.Builder.Tests.Checks;
 
-/// <summary>What players read stands in content/, where it is checked, and where its letters are seen and drawn in advance. Trials are for makers.</summary>
+/// <summary>What players read stands in content/, where it is checked, and where its letters are seen and drawn in advance.</summary>
 public sealed partial class TextsStandInContentTests
 {
     [Fact]
     public void The_games_code_says_nothing_by_itself() => Assert.Empty(
         from file in Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
-        where !file.Contains($"{Path.DirectorySeparatorChar}Trials{Path.DirectorySeparatorChar}")
         from text in Texts().Matches(NotForPlayers().Replace(File.ReadAllText(file), ""))
         where text.Value.Any(static letter => letter > '~' && !char.IsWhiteSpace(letter) && !Letters.Signs.Contains(letter))
         select $"{Path.GetFileName(file)}: {text.Value}");

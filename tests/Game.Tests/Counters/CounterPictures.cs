@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game.Tests;
@@ -27,17 +26,9 @@ static class CounterPictures
     [Picture(NeedsWholeGame = true)]
     static void Blessing(Stage stage) => Visit<BlessingUI>(stage, "s014", "伍福", static _ => { });
 
-    /// <summary>Touches somebody, and waits until the camera and the counter have arrived.</summary>
-    static T Visit<T>(Stage stage, string town, string name, Action<PlayerData> haveLived) where T : UICanvasBase
+    static void Visit<T>(Stage stage, string town, string name, Action<PlayerData> haveLived) where T : UICanvasBase
     {
         haveLived(PlayerData.instance);
-        stage.EnterTown(town);
-        SceneNpc? person = null;
-        stage.Player.WaitFor(() => (person = World.All<SceneNpc>().FirstOrDefault(npc => npc.ShownParam?.name == name)) is not null, name, 60);
-        stage.Player.Wait(1);
-        person!.OnPointerClick(new PointerEvent());
-        stage.Player.WaitFor(static () => UICanvasBase.GetUI<T>() is { IsActive: true }, name, 30);
-        stage.Player.Wait(2);
-        return UICanvasBase.GetUI<T>()!;
+        stage.Visit<T>(town, name);
     }
 }
