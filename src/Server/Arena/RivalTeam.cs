@@ -42,8 +42,8 @@ public sealed class RivalTeam
         const int equalSteps = 4;
         var level = Math.Max(playerLevel + Math.Min(Members[0].ahead, steps - equalSteps), 1);
         var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead).Fill(new MatchRecord()));
-        foreach (var (record,
-            plan) in records.Zip(Plan(tables, records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!), steps)))
+        var skills = records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!);
+        foreach (var (record, plan) in records.Zip(Plan(tables, skills, steps)))
         {
             var slots = plan.Where(static slot => slot > 0).Distinct().Concat([-1, -1, -1]).ToList();
             record.pvp_strategy = Json.Write(plan);
