@@ -4,11 +4,19 @@ using Velmora.Server;
 namespace Velmora.Rules.Tests;
 
 /// <summary>What decides a match in the arena should be its plans and its luck, no class and no team of the server's.</summary>
-public sealed class ArenaFights(Tables tables)
+public sealed class ArenaFights
 {
     const int Arena = 7000, Level = 30, Teams = 2000, Rounds = 30, Best = 100, Fights = 1000;
 
-    readonly Parties _parties = new(new Rulebook(tables));
+    readonly Rulebook _rules;
+    readonly Parties _parties;
+    readonly Fighters _fighters;
+
+    public ArenaFights(Tables tables)
+    {
+        _rules = new Rulebook(tables);
+        (_parties, _fighters) = (new Parties(_rules), new Fighters(_rules, static fault => throw new InvalidOperationException(fault)));
+    }
 
     /// <summary>How often somebody wins of 100 matches.</summary>
     /// <param name="Apart">How far from 50 that may be.</param>
@@ -66,7 +74,7 @@ public sealed class ArenaFights(Tables tables)
     public List<Chance> CompareIdeas()
     {
         const int apart = 5;
-        var teams = Classes.Select(job => Read(RivalTeam.Of(Cast.All.First(knight => knight.job == job)).Describe(tables, Level))).ToList();
+        var teams = Classes.Select(job => Read(RivalTeam.Of(Cast.All.First(knight => knight.job == job)).Describe(_rules.Tables, Level))).ToList();
         return [.. Classes.Select((job, number) => new Chance($"arena.idea.{job}", 100f / Fights * Enumerable.Range(0, Fights).AsParallel()
             .Count(fight => Wins(teams[number], teams[(number + 1 + fight % (teams.Count - 1)) % teams.Count], fight)), apart))];
     }
@@ -77,7 +85,7 @@ public sealed class ArenaFights(Tables tables)
         var usual = Parties.Usual.Select(party => party.Select((job, place) => Planned(_parties.Sheet(job, Level, isOwn: place == 0))).ToList()).ToArray();
         foreach (var ahead in Cast.Crowd.Select(static knight => knight.ahead).Distinct().Where(static ahead => ahead % 3 == 0).Order())
         {
-            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(tables, Level))).ToArray();
+            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(_rules.Tables, Level))).ToArray();
             yield return (ahead, 100f / Fights * Enumerable.Range(0, Fights).AsParallel()
                 .Count(fight => Wins(usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight)));
         }
@@ -99,14 +107,12 @@ public sealed class ArenaFights(Tables tables)
 
     bool Wins(List<KnightSheet> team, List<KnightSheet> opponents, int seed)
     {
-        var rules = new Rulebook(tables);
-        var fighters = new Fighters(rules, static fault => throw new InvalidOperationException(fault));
         var (first, second) = seed % 2 == 0 ? (team, opponents) : (opponents, team);
         var battle = new Battle(new BattleSetup
         {
-            Rules = rules, Mode = new ArenaMode(tables.Quest.Get(Arena)!, rules.Tuning), Party = first.ConvertAll(knight => fighters.Knight(knight)),
+            Rules = _rules, Mode = new ArenaMode(_rules.Tables.Quest.Get(Arena)!, _rules.Tuning), Party = first.ConvertAll(knight => _fighters.Knight(knight)),
             Random = new SeededRandom(seed),
-            Stages = [BattleStage.Of(second.ConvertAll(knight => fighters.Knight(knight, side: ObjectType.Enemy)))], Log = static _ => { },
+            Stages = [BattleStage.Of(second.ConvertAll(knight => _fighters.Knight(knight, side: ObjectType.Enemy)))], Log = static _ => { },
             LastRound = QuestFights.LastRound,
         });
         var records = new BattleRecords();
