@@ -27,6 +27,7 @@ public sealed class BattleCameras : Component
     Tween? _move;
     float _lens;
     double _lastCut = -Settling;
+    SceneObject? _sight;
 
     /// <summary>Everybody on the stage, who may stand in the way of a near view.</summary>
     public IReadOnlyCollection<CharacterMain> Cast { get; set; } = [];
@@ -142,6 +143,22 @@ public sealed class BattleCameras : Component
         Look(to, seconds);
     }
 
+    /// <summary>For whoever looks over a stage: to one of its numbered sights, each with a lens of its own.</summary>
+    /// <param name="camIndex">From 0.</param>
+    /// <param name="isSliding">Takes a moment if it comes from another of them; else it cuts.</param>
+    public void DebugCameraAnchor(int camIndex, bool isSliding)
+    {
+        if (Object.FindSpot($"cameraAnchors_{camIndex}") is not { } anchor || anchor == _sight)
+            return;
+        const float slideTime = .4f;
+        var (camera, lens, seconds) = (Get<Camera>()!, anchor.GetOrAdd<CameraAnchorInfo>().fov, isSliding && _sight is not null ? slideTime : 0);
+        var lensBefore = camera.FieldOfView;
+        _lastCut = -Settling;
+        Look(new Framing(anchor.Position + new Vector3(0, Rise, 0), anchor.Rotation, lens), seconds);
+        Tween.Run(seconds, share => camera.FieldOfView = _sight == anchor ? float.Lerp(lensBefore, lens, share) : camera.FieldOfView).WithTarget(Object);
+        _sight = anchor;
+    }
+
     /// <summary>The quest films three places of monsters; the others share them.</summary>
     static int Enemy(CharacterMain unit) => unit.PosIndex is 1 or 2 ? unit.PosIndex : 0;
 
@@ -195,7 +212,7 @@ public sealed class BattleCameras : Component
     {
         if (seconds == 0 && GameTime.SinceStart - _lastCut is > 0 and < Settling)
             return;                                             // nobody would have seen the one before
-        _lastCut = GameTime.SinceStart;
+        (_lastCut, _sight) = (GameTime.SinceStart, null);
         Get<Camera>()!.FieldOfView = _lens;
         var (from, isShown) = ((Object.Position, Object.Rotation), false);
         if (seconds == 0)
