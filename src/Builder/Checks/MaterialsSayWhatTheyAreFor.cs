@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Builder.Checks;
 
-/// <summary>A material's text begins with who takes it: the forge, the remodelling masters or both.</summary>
+/// <summary>A material's text begins with who takes it, the forge, the remodelling masters or both, and with the levels of the quests that have it.</summary>
 public sealed class MaterialsSayWhatTheyAreFor : TableCheck
 {
     const int LowestStar = 4;                                   // of a weapon that can be remodelled
@@ -20,8 +20,16 @@ public sealed class MaterialsSayWhatTheyAreFor : TableCheck
                 (_, true) => "改造用。",
                 _ => "打造用。",
             };
-            if (!material.tip.StartsWith(use, StringComparison.Ordinal))
-                yield return At(tables.Item, material, $"tip must begin with \"{use}\"");
+            var levels = tables.Quest.param.Where(quest => Finds(tables, quest).Contains(material.id)).Select(static quest => quest.lv).Order().ToList();
+            var start = levels.Count == 0 ? use : $"{use}Lv. {levels[0]} 到 {levels[^1]} 的任務找得到。";
+            if (!material.tip.StartsWith(start, StringComparison.Ordinal))
+                yield return At(tables.Item, material, $"tip must begin with \"{start}\"");
         }
     }
+
+    static IEnumerable<int> Finds(Tables tables, Entity_Quest.Param quest) =>
+        VelmoraTableUtility.GetSceneIds(quest).Select(tables.Scene.Get).OfType<Entity_Scene.Param>()
+            .SelectMany(static scene => Numbered(scene, "monster_id_").Append(scene.monster_id_boss)).Where(static id => id > 0)
+            .Select(id => tables.Monster.Get(id)!.drop_id).Append(quest.reward_drop_id).Where(static id => id > 0)
+            .SelectMany(id => VelmoraTableUtility.ItemList(tables.Drop.Get(id)!));
 }
