@@ -72,6 +72,20 @@ public sealed class PartyTests : JourneyTest
     }
 
     [Fact]
+    public void Books_that_a_knight_has_read_count_where_the_party_is_chosen()
+    {
+        SampleOrder.Meet(1, level: 50);
+        var (player, friend) = (PlayerData.instance, PlayerData.instance.FriendData[0]);
+        (player.Knowledges, friend.KnowledgeData) = ([], new());
+        var plain = RoleSelectionUI.Everybody();
+
+        player.Knowledges = [new() { Id = 1, Level = 6 }];         // attack +12 %
+        friend.KnowledgeData = new() { Knowledge01 = new() { Id = 1, Level = 6 } };
+
+        Assert.All(RoleSelectionUI.Everybody().Zip(plain), static pair => Assert.Equal(1.12f, pair.First.stats.Patk / pair.Second.stats.Patk, .001f));
+    }
+
+    [Fact]
     public void Sorting_keeps_the_party_on_top_and_the_weakest_can_be_reached()
     {
         var (screen, _) = Open(Story);
