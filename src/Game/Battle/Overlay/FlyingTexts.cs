@@ -132,11 +132,11 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
         return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
     }
 
-    /// <summary>Bosses carry it high, or before them, which is to the left. What somebody wears on its head may be covered.</summary>
+    /// <summary>Bosses carry it high, or before them, which is to the left. What knights wear on their heads may be covered.</summary>
     static Area FaceOf(CharacterMain unit)
     {
         var (left, right) = unit.IsBoss ? (.4f, .1f) : (.2f, .2f);
-        const float from = .2f, to = .5f;                         // shares of its height, as those: down from the top
+        var (from, to) = (unit.IsKnight ? .2f : .05f, .5f);       // shares of its height, as those: down from the top
         var (top, feet) = (VelmoraUIRoot.instance.Position3DTo2D(unit.Top), VelmoraUIRoot.instance.Position3DTo2D(unit.Object.Position));
         var height = top.Y - feet.Y;
         return new(new(top.X - height * left, top.Y - height * to), new(top.X + height * right, top.Y - height * from));

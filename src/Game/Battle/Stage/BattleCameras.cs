@@ -171,8 +171,8 @@ public sealed class BattleCameras : Component
     /// </summary>
     void LookFromNear(IReadOnlyList<CharacterMain> shown, float above, Area room, IEnumerable<CharacterMain> others, params ReadOnlySpan<string> places)
     {
-        const float most = .33f, much = .15f;                   // of whom one looks at, hidden by those who are meant, too
-        var (best, seen, worth) = ((Framing?)null, new List<CharacterMain>(), 0);
+        const float most = .5f, little = .05f, dear = 40;       // of whom one looks at, hidden by those who are meant, too; others who make up for all of it
+        var (best, seen, worth) = ((Framing?)null, new List<CharacterMain>(), float.MinValue);
         foreach (var aside in Asides)
             foreach (var place in places)
                 if (Find(place)?.TurnedRound(aside) is { LooksIn: true } wish && wish.On(shown, above, room) is { } view && view.SeesFaceOf(shown[0])
@@ -182,7 +182,7 @@ public sealed class BattleCameras : Component
                     foreach (var unit in others.Except(shown))
                         if (unit.IsActive && !view.IsSpoiltBy(unit, all))
                             all.Add(unit);
-                    var value = all.Count + (hidden < much ? Cast.Count : 0);
+                    var value = all.Count - MathF.Max(hidden - little, 0) * dear;
                     if (value > worth)
                         (best, seen, worth) = (view, all, value);
                 }
@@ -195,7 +195,7 @@ public sealed class BattleCameras : Component
     void Look(string place, float seconds = 0)
     {
         if (Find(place) is { } view)
-            Look(view, seconds);
+            Look(Cast.Where(static unit => unit is { IsBoss: true, IsActive: true }).Aggregate(view, static (seen, boss) => seen.BackFor(boss)), seconds);
     }
 
     /// <summary>What one sees from a place of the stage; nothing where it is missing.</summary>

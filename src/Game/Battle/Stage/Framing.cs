@@ -29,6 +29,16 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     /// <summary>The same view from a little more to the side.</summary>
     public Framing TurnedRound(float degrees) => this with { Turn = Angles.ToRotation(new(0, degrees, 0)) * Turn };
 
+    /// <summary>The same view from so far back that somebody very tall doesn't reach behind its bar.</summary>
+    public Framing BackFor(CharacterMain boss)
+    {
+        const float bar = .8f, most = 4;                        // of the way up; metres
+        var view = this;
+        for (var back = 0f; back < most && view.See(boss).Area.Max.Y > bar; back += Step)
+            view = this with { Eye = Eye - Ahead * back };
+        return view;
+    }
+
     /// <summary>
     /// The same direction, with all of them whole in a part of the picture; the smaller they are, the nearer.
     /// They are in the middle of it, or a little to the right, where no card's balloon reaches. Nothing when there is no room for that.
