@@ -8,6 +8,7 @@ namespace Velmora.Game;
 public sealed partial class RoleSelectionUI
 {
     /// <summary>A knight that could come along.</summary>
+    /// <param name="stats">As it will fight, and as its own page shows them.</param>
     public sealed record RoleData(string uid, string name, EJob job, Stats stats, bool isLocked = false);
 
     /// <summary>What the knights can be sorted by; the toggles have the place in this list in their names.</summary>
@@ -29,8 +30,9 @@ public sealed partial class RoleSelectionUI
     public static List<RoleData> Everybody()
     {
         var player = PlayerData.instance;
-        return [new(player.Uid, player.Name, player.Knight.Job, player.Stats),
-            .. player.FriendData.Select(friend => new RoleData(friend.user_id, friend.name, friend.KnightData?.Job ?? EJob.warrior, friend.Stats ?? new()))];
+        return [new(player.Uid, player.Name, player.Knight.Job, player.Stats.GetFixedValue(player.EquipmentData, player.Knowledges)),
+            .. player.FriendData.Select(friend => new RoleData(friend.user_id, friend.name, friend.KnightData?.Job ?? EJob.warrior,
+                (friend.Stats ?? new()).GetFixedValue(friend.EquipmentData ?? new(), friend.KnowledgeData?.ToList() ?? [])))];
     }
 
     void ListEverybody()
