@@ -42,6 +42,28 @@ public sealed class CameraTests : WholeGameTest
         }
     }
 
+    [Fact]
+    public void A_stage_can_be_looked_over_from_its_numbered_sights()
+    {
+        FightOnStage.Begin(StartOnStage(), WithBoss);
+        var cameras = World.First<BattleCameras>()!;
+        var (camera, usual) = (cameras.Get<Camera>()!, cameras.Get<Camera>()!.FieldOfView);
+        cameras.Object.FindSpot("cameraAnchors_1")!.GetOrAdd<CameraAnchorInfo>().fov = 50;
+
+        cameras.DebugCameraAnchor(0, isSliding: true);
+        var first = camera.Object.Position;
+        cameras.DebugCameraAnchor(1, isSliding: true);
+        Player.Wait(.2f);
+        Assert.InRange(camera.FieldOfView, 35, 49);
+        Player.Wait(.4f);
+
+        Assert.Equal(50, camera.FieldOfView);
+        Assert.Equal(cameras.Object.FindSpot("cameraAnchors_1")!.Position, camera.Object.Position);
+        Assert.NotEqual(first, camera.Object.Position);
+        cameras.GoToAerialViewCamera();
+        Assert.Equal(usual, camera.FieldOfView);
+    }
+
     /// <summary>Large things come before a backdrop, which the next view would look at from behind.</summary>
     [Fact]
     public void What_a_skill_for_everybody_shows_is_gone_when_the_next_knight_may_choose()

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmora.Game.Tests;
 
-public sealed class ModelCameraTests : GameTest
+public sealed class ModelCameraTests : StageTest
 {
     /// <summary>A sword, claws, a staff and an attribute stone, each before a camera of its own.</summary>
     [Picture(NeedsWholeGame = true)]
@@ -30,8 +30,7 @@ public sealed class ModelCameraTests : GameTest
     [Fact]
     public void A_model_follows_the_finger()
     {
-        var viewer = Markup.Read("<VelmoraModelCamera><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer")
-            .Copy(active: true).Get<VelmoraModelCamera>()!;
+        var viewer = Viewer();
         float Front() => viewer.Cam.WorldToViewport(viewer.ModelTrans.ToWorld(Vector3.UnitZ)).X;
         var before = Front();
 
@@ -39,4 +38,30 @@ public sealed class ModelCameraTests : GameTest
 
         Assert.True(Front() > before);
     }
+
+    [Fact]
+    public void A_weapon_waits_unseen_until_it_takes_the_place_of_the_one_before()
+    {
+        const int shown = 10160, next = 10171;
+        var held = AssetBundleManager.Held.Count;
+        var viewer = Viewer();
+        foreach (var id in new[] { shown, next })
+            Bundles.AddTemplate($"weapon/{VelmoraTable.Item.Get(id)!.tex_id}", $"<Object name='{id}'/>");
+        bool Shows(int id) => viewer.ModelTrans.Children.Any(model => model.IsActive && model.Name.StartsWith($"{id}"));
+
+        viewer.LoadModel(shown);
+        Player.WaitFor(() => Shows(shown), "the first weapon");
+        viewer.Run(viewer.StartPreloadModel(next));
+        Player.WaitFor(() => viewer.ModelTrans.Children.Count == 2, "the next one");
+        Assert.False(Shows(next));
+        viewer.SwitchModel();
+        Player.WaitFor(() => Shows(next) && !Shows(shown), "the change");
+
+        viewer.Object.Destroy();
+        Player.WaitFor(() => AssetBundleManager.Held.Count == held, "both to be given back");
+    }
+
+    static VelmoraModelCamera Viewer() =>
+        Markup.Read("<VelmoraModelCamera><Camera name='Cam' pos='0 0 3' rot='0 180 0'/><Object name='ModelTrans'/></VelmoraModelCamera>", "viewer")
+            .Copy(active: true).Get<VelmoraModelCamera>()!;
 }

@@ -57,16 +57,6 @@ public sealed partial class Animator : Component, IPoser
     public void Play(string state, float from = 0) => Go(Find(state), 0, from);
     public void Play(int hash, float from = 0) => Play(Names.Of(hash), from);
 
-    /// <summary>All behaviours of a type, of all states that have been in use or have a name of their own.</summary>
-    public IEnumerable<T> Behaviours<T>() where T : StateBehaviour
-    {
-        foreach (var rule in _controller?.Rules ?? [])
-            foreach (var pattern in rule.Patterns)
-                if (!pattern.EndsWith('*'))
-                    Find(pattern);
-        return _states.Values.ToArray().SelectMany(static state => state.Behaviours).OfType<T>();
-    }
-
     /// <summary>Forgets all states and begins anew.</summary>
     public void Rebind()
     {

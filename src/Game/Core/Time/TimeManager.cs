@@ -47,9 +47,6 @@ public sealed class TimeManager : Component
 
     public static float TimeScale => Instance.currTimeScale;
 
-    /// <summary>Every known name with the scale it wishes.</summary>
-    public static IReadOnlyDictionary<string, float> Wishes => Instance.pauseInfo;
-
     public static void SetTimeScale(string flag, float timeScale)
     {
         var all = Instance.pauseInfo;

@@ -26,7 +26,7 @@ public sealed partial class SendGiftUI
         });
     }
 
-    IEnumerator StartUnpacking(FriendData friend, Item gift, ItemData? back, bool isLiked)
+    IEnumerator StartUnpacking(FriendData friend, ItemData gift, ItemData? back, bool isLiked)
     {
         if (_avatar.Alive() is { IsAvatarLoadSuccess: true } knight)
         {
@@ -36,7 +36,7 @@ public sealed partial class SendGiftUI
                 yield return camera.ZoomIn(stage.Position + Vector3.Transform(Eye, stage.Rotation), stage.Position + Vector3.Transform(Seen, stage.Rotation),
                     VelmoraCamera.TIME);
             if (!knight.IsGone())
-                yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.ItemId, friend), isLiked);
+                yield return StartShow(knight, VelmoraTableUtility.GetDialog(VelmoraTable.Dialog, gift.item_id, friend), isLiked);
         }
         if (back is null)
             ShowOrder();

@@ -13,7 +13,7 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
     ChivalryUI? _chivalryUI;
     FriendData _friend = new();
     VelmoraAvatar? _avatar;
-    Item? _gift;
+    ItemData? _gift;
     ObjectPool<ItemToggle>? _itemTogglePool;
 
     public ItemToggle itemModel = null!;
@@ -64,6 +64,7 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
             var row = _itemTogglePool.Get();
             row.isOn = false;
             row.Set(Item.Of(item));
+            row.Get<GiftItemListData>()!.itemData = item;
             row.OnClick.Clear();
             row.Clicked += () => OnSelect(row);
         }
@@ -71,18 +72,18 @@ public sealed partial class SendGiftUI : UIBlurCanvasBase
 
     public void OnSelect(ItemToggle row)
     {
-        _gift = row.Data;
+        _gift = row.Get<GiftItemListData>()!.itemData!;
         _btn.Interactable = _friend.present_time + OneDay < VelmoraFormula.UnixTimeNow();
-        descriptionLayout2.Set(_gift);
+        descriptionLayout2.Set(row.Data);
         _uiFriendship.SetActive(true);
-        _uiFriendship.Set(_friend, _gift!);
+        _uiFriendship.Set(_friend, row.Data!);
     }
 
     public void OnSendGift()
     {
-        if (_gift is not { Uid: { } uid } gift)
+        if (_gift is not { uid: { } uid } gift)
             return;
-        var (friend, isLiked) = (_friend, VelmoraTableUtility.GetWeighting(VelmoraTable.Return, gift.ItemId, _friend) > 1);
+        var (friend, isLiked) = (_friend, VelmoraTableUtility.GetWeighting(VelmoraTable.Return, gift.item_id, _friend) > 1);
         var before = PlayerData.instance.CountEntries();
         before[uid]--;                                              // the present itself
         VelmoraMessageMgr.RequestSendGift(new USendGift { UID = friend.user_id, Item_Uid = uid }, reply =>
