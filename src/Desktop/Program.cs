@@ -4,7 +4,11 @@ using Velmora.Game;
 using Velmora.Server;
 
 GameParts.Load();
-Log.Written += static (level, line) => Console.WriteLine($"{level}: {line}");
+Log.Written += static (level, line) =>
+{
+    if (level != LogLevel.Info)
+        Console.WriteLine($"{level}: {line}");
+};
 
 if (args.Contains("--look"))
     return LookCommand.Run(args);
@@ -28,6 +32,8 @@ static int Play()
     using var hold = OnlyGame.Hold(player);
     if (hold is null)
         return OnlyGame.Raise(player) ? 0 : LastWords.Tell(title, "維摩拉騎士團已經開著了。\n請看看其他視窗。");
+    var log = TextWriter.Synchronized(new StreamWriter(Path.Combine(player, "log.txt")) { AutoFlush = true });
+    Log.Written += (level, line) => log.WriteLine($"{level}: {line}");
 #if GIVEN_AWAY
     var content = Path.Combine(AppContext.BaseDirectory, "content");
 #else

@@ -196,6 +196,14 @@ public sealed class BattleCases
             return (monster.IsDead, f.Times(BattleEvent.BuffActed), f.Records.All.ToArray()
                 .Single(record => record.What == BattleEvent.Down).By, f.Battle.Actor.Name);
         }, (true, 2, (Fighter?)null, "N")),
+        new("A sleep that costs no HP tells of none", f =>
+        {
+            f.Knight("A", speed: 200);
+            f.Monster("M", speed: 180);
+            f.Act(f.Skill(damage: 0, buff: f.BadBuff(Asleep, 1), turns: 3));
+            f.Act();
+            return (f.Times(BattleEvent.BuffGained), f.Times(BattleEvent.BuffActed));
+        }, (1, 0)),
         new("When the last blow comes back and fells the last monster, that is a win", f =>
         {
             var knight = f.Knight("A", hp: 100);

@@ -374,13 +374,15 @@ public class QuestTests
     }
 
     [Fact]
-    public async Task Whoever_passed_quests_over_climbs_on_though_they_filled_the_bag()
+    public async Task Whoever_passed_quests_over_climbs_on_though_they_filled_the_bag_and_hears_of_their_pay_at_the_end()
     {
         using var player = await Adventure.Begin();
         var tower = ClearFiveOfATower(player);
-        await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+        var passed = await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
         player.Find(10001, Bag.MostEntries - (await player.Items()).Count);
         await player.Do<DStartChallenge>(new UStartChallenge { QuestId = tower[5], Data = "{}" });
+        var end = await player.Do<DChallengeResult>(new UChallengeResult { QuestId = tower[5], Data = "{}" });
+        Assert.Equal((passed.DiffExp, 3), (end.DiffExp, end.DiffCoins![(int)ItemCoinType.zel]));
     }
 
     [Fact]

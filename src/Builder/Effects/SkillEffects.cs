@@ -36,7 +36,8 @@ sealed class SkillEffects : IMaker
             var skill = skills[id];
             var (blow, color) = ($"effect/hit_{KindOf(skill)}.xml", Colors[skill.attribute]);
             var place = skill.skill_type switch { EveryEnemy => Side, EveryMember => -Side, _ => 0 };
-            yield return new($"effect/grand_thing_{id}.glb", color + Glyph.Symbols, () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color))));
+            yield return new($"effect/grand_thing_{id}.glb", $"{color} {place} {Glyph.Symbols}",
+                () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color), isForParty: place < 0)));
             yield return new($"effect/grand_{id}.xml", $"{blow} {place}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
                   <Animator name="show" pos="{place} 0 0" controller="effect/grand#grand">

@@ -22,6 +22,8 @@ sealed class Coarsening
     readonly bool[] _isRim;                 // of a sheet
     readonly int[] _plans;                  // how many were made for each point; only the last one counts
     readonly PriorityQueue<(int From, int To, int Plan), float> _next = new();
+    readonly List<int> _near = [], _nearFrom = [], _nearTo = [], _moved = [], _shared = [], _beside = [], _seen = [];     // each used again and again
+    readonly List<(int To, float Change)> _moves = [];
     float _deviation;
     bool _isShadow;                         // colours and edges don't count
 
@@ -76,7 +78,7 @@ sealed class Coarsening
         for (var i = 0; i < _corners.Length; i++)
         {
             var (from, to) = (PointOf(i), PointOf(Next(i)));
-            if (Beside(Shared(from, to), from, to).Count != 1)
+            if (CountBeside(Shared(from, to), from, to) != 1)
                 continue;
             var wall = Planes.Through(At(i), Surface.Unit(Vector3.Cross(_places[to] - _places[from], Front(i / 3 * 3))));
             _surface[from] += wall;
@@ -101,54 +103,98 @@ sealed class Coarsening
                 continue;
             }
             Move(move.From, move.To);
-            foreach (var point in Neighbours(move.To).Append(move.To))
+            FindNeighbours(move.To, _moved);
+            foreach (var point in _moved)
                 Plan(point);
+            Plan(move.To);
         }
         return Array.ConvertAll(_to, End);
     }
 
     int End(int corner) => _to[corner] == corner ? corner : End(_to[corner]);
 
-    /// <summary>Looks for the neighbour that changes least by taking the place of a point.</summary>
+    /// <summary>Looks for the neighbour that changes least by taking the place of a point, if that is little enough.</summary>
     void Plan(int point)
     {
         var plan = ++_plans[point];
-        foreach (var (to, change) in Neighbours(point).Select(to => (to, _surface[point].MeanSquareTo(_places[to]))).OrderBy(static move => move.Item2))
+        _moves.Clear();
+        FindNeighbours(point, _near);
+        foreach (var to in _near)
+            if (_surface[point].MeanSquareTo(_places[to]) is var change && change <= _deviation * _deviation)
+                _moves.Add((to, change));
+        while (_moves.Count > 0)
+        {
+            var least = 0;
+            for (var i = 1; i < _moves.Count; i++)
+                if (_moves[i].Change < _moves[least].Change)
+                    least = i;
+            var (to, change) = _moves[least];
             if (CanMove(point, to))
             {
                 _next.Enqueue((point, to, plan), change);
                 return;
             }
+            _moves.RemoveAt(least);
+        }
     }
 
-    HashSet<int> Neighbours(int point)
+    void FindNeighbours(int point, List<int> near)
     {
-        var near = new HashSet<int>();
+        near.Clear();
         foreach (var t in _triangles[point])
             for (var i = t; i < t + 3; i++)
-                near.Add(PointOf(i));
-        near.Remove(point);
-        return near;
+                if (PointOf(i) is var other && other != point && !near.Contains(other))
+                    near.Add(other);
     }
 
     /// <summary>Triangles that touch both points.</summary>
-    List<int> Shared(int from, int to) => _triangles[from].FindAll(t => CornerAt(t, to) >= 0);
+    List<int> Shared(int from, int to)
+    {
+        _shared.Clear();
+        foreach (var t in _triangles[from])
+            if (CornerAt(t, to) >= 0)
+                _shared.Add(t);
+        return _shared;
+    }
 
-    /// <summary>The third points of triangles that two share: one at the rim of a sheet, even if that has two sides.</summary>
-    HashSet<int> Beside(List<int> shared, int from, int to) =>
-        [.. shared.SelectMany(t => new[] { PointOf(t), PointOf(t + 1), PointOf(t + 2) }).Where(point => point != from && point != to)];
+    /// <summary>How many third points the triangles have that two share: one at the rim of a sheet, even if that has two sides.</summary>
+    int CountBeside(List<int> shared, int from, int to)
+    {
+        _beside.Clear();
+        foreach (var t in shared)
+            for (var i = t; i < t + 3; i++)
+                if (PointOf(i) is var point && point != from && point != to && !_beside.Contains(point))
+                    _beside.Add(point);
+        return _beside.Count;
+    }
 
     bool CanMove(int from, int to)
     {
         var shared = Shared(from, to);
-        var beside = Beside(shared, from, to);
-        if (shared.Count == 0 || _isRim[from] && (!_isRim[to] || beside.Count != 1))
+        var beside = CountBeside(shared, from, to);
+        if (shared.Count == 0 || _isRim[from] && (!_isRim[to] || beside != 1))
             return false;
-        var both = Neighbours(from);
-        both.IntersectWith(Neighbours(to));
-        return both.Count == beside.Count               // else it would fold
-            && _triangles[from].TrueForAll(t => Partner(shared, _corners[CornerAt(t, from)], to) >= 0 && (shared.Contains(t) || IsUnturned(t, from, to)))
-            && (_isShadow || _triangles[from].Select(t => _corners[CornerAt(t, from)]).Distinct().All(corner => IsSeenAlike(corner, from, to, shared)));
+        FindNeighbours(from, _nearFrom);
+        FindNeighbours(to, _nearTo);
+        foreach (var point in _nearFrom)
+            if (_nearTo.Contains(point))
+                beside--;
+        if (beside != 0)                                // it would fold
+            return false;
+        foreach (var t in _triangles[from])
+            if (Partner(shared, _corners[CornerAt(t, from)], to) < 0 || !shared.Contains(t) && !IsUnturned(t, from, to))
+                return false;
+        if (_isShadow)
+            return true;
+        _seen.Clear();
+        foreach (var t in _triangles[from])
+            if (_corners[CornerAt(t, from)] is var corner && !_seen.Contains(corner))
+            {
+                if (!IsSeenAlike(corner, from, to, shared))
+                    return false;
+                _seen.Add(corner);
+            }
+        return true;
     }
 
     /// <summary>Colour and light stay as they are where the corner was, and it isn't buried.</summary>
@@ -157,8 +203,10 @@ sealed class Coarsening
         var (own, partner) = (_vertices[corner], _vertices[Partner(shared, corner, to)]);
         var (normal, color, best) = (partner.Normal, partner.Color, float.MinValue);
         var depth = 0f;
-        foreach (var t in _triangles[from].Where(t => !shared.Contains(t) && _corners[CornerAt(t, from)] == corner))
+        foreach (var t in _triangles[from])
         {
+            if (_corners[CornerAt(t, from)] != corner || shared.Contains(t))
+                continue;
             var next = Next(CornerAt(t, from));
             var (b, c) = (_vertices[_corners[next]], _vertices[_corners[Next(next)]]);
             var shares = Shares(own.Position, partner.Position, b.Position, c.Position);

@@ -3,8 +3,10 @@ namespace Velmora.Builder.Photo;
 /// <summary>Remembers for each sample which triangle lies nearest. Depths grow towards the viewer.</summary>
 sealed class Canvas(int width, int height, float far)
 {
-    const int Bands = 32;
-    readonly List<(Vector3 A, Vector3 B, Vector3 C, int Id)> _triangles = [];
+    const int Band = 32;                    // rows that are drawn at once
+    readonly List<Triangle>[] _bands = [.. Enumerable.Range(0, (height + Band - 1) / Band).Select(static _ => new List<Triangle>())];
+
+    readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, int Id);
 
     public int Width => width;
     public int Height => height;
@@ -12,25 +14,27 @@ sealed class Canvas(int width, int height, float far)
     public int[] Nearest { get; } = Filled(width * height, -1);
 
     /// <summary>Corners in samples from the upper left, with their depth.</summary>
-    public void Add(Vector3 a, Vector3 b, Vector3 c, int id) => _triangles.Add((a, b, c, id));
-
-    public void Draw()
+    public void Add(Vector3 a, Vector3 b, Vector3 c, int id)
     {
-        var rows = (height + Bands - 1) / Bands;
-        Parallel.For(0, Bands, band =>
-        {
-            int top = band * rows, bottom = Math.Min(height, top + rows) - 1;
-            foreach (var (a, b, c, id) in _triangles)
-                Fill(a, b, c, id, top, bottom);
-        });
+        var (top, bottom) = Rows(a, b, c, 0, height - 1);
+        for (var band = top / Band; top <= bottom && band <= bottom / Band; band++)
+            _bands[band].Add(new(a, b, c, id));
     }
+
+    public void Draw() => Parallel.For(0, _bands.Length, band =>
+    {
+        foreach (var (a, b, c, id) in _bands[band])
+            Fill(a, b, c, id, band * Band, Math.Min(height, (band + 1) * Band) - 1);
+    });
+
+    /// <summary>Those whose samples it may cover.</summary>
+    static (int Top, int Bottom) Rows(Vector3 a, Vector3 b, Vector3 c, int top, int bottom) => (
+        (int)MathF.Max(top, MathF.Ceiling(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) - .5f)),
+        (int)MathF.Min(bottom, MathF.Floor(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) - .5f)));
 
     void Fill(Vector3 a, Vector3 b, Vector3 c, int id, int top, int bottom)
     {
-        var y0 = (int)MathF.Max(top, MathF.Ceiling(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) - .5f));
-        var y1 = (int)MathF.Min(bottom, MathF.Floor(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) - .5f));
-        if (y0 > y1)
-            return;
+        var (y0, y1) = Rows(a, b, c, top, bottom);
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (MathF.Abs(area) < 1e-9f)
             return;
@@ -66,7 +70,7 @@ sealed class Canvas(int width, int height, float far)
 
     static T[] Filled<T>(int length, T value)
     {
-        var array = new T[length];
+        var array = GC.AllocateUninitializedArray<T>(length);
         Array.Fill(array, value);
         return array;
     }

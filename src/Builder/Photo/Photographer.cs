@@ -6,7 +6,6 @@ namespace Velmora.Builder.Photo;
 public sealed class Photographer
 {
     const float Near = .1f;
-    const float Alike = 3 / 255f;           // colours
 
     readonly Shot _shot;
     readonly Canvas _canvas;
@@ -127,42 +126,40 @@ public sealed class Photographer
     }
 
     /// <summary>
-    /// The middle colour of a pixel's samples, and the share that has one. Where all see the same face, two from opposite corners are enough if they agree.
+    /// The middle colour of a pixel's samples, and the share that has one. Each face is looked at once, in the middle of the samples that see it;
+    /// what is printed on it is finer, and needs them all.
     /// </summary>
     (Vector3 Color, float Covered) Pixel(ReadOnlySpan<Face> faces, int x, int y)
     {
-        var (left, top, last) = (x * _shot.Smooth, y * _shot.Smooth, _shot.Smooth - 1);
-        if (last > 0 && SeesOneFace(left, top))
-        {
-            var (first, other) = (Sample(faces, left, top), Sample(faces, left + last, top + last));
-            var apart = Vector3.Abs(first - other);
-            if (MathF.Max(apart.X, MathF.Max(apart.Y, apart.Z)) < Alike)
-                return ((first + other) / 2, 1);
-        }
+        var smooth = _shot.Smooth;
+        Span<int> seen = stackalloc int[smooth * smooth];
+        for (var row = 0; row < smooth; row++)
+            _canvas.Nearest.AsSpan((y * smooth + row) * _canvas.Width + x * smooth, smooth).CopyTo(seen[(row * smooth)..]);
+
         var (sum, covered) = (Vector3.Zero, 0);
-        for (var sy = top; sy <= top + last; sy++)
-            for (var sx = left; sx <= left + last; sx++)
-                if (_canvas.Nearest[sy * _canvas.Width + sx] >= 0)
+        for (var first = 0; first < seen.Length; first++)
+        {
+            if (seen[first] is not (>= 0 and var face))
+                continue;
+            var (middle, count) = (Vector2.Zero, 0);
+            for (var i = first; i < (faces[face].Picture is null ? seen.Length : first + 1); i++)
+                if (seen[i] == face)
                 {
-                    sum += Sample(faces, sx, sy);
-                    covered++;
+                    middle += new Vector2(i % smooth, i / smooth);
+                    count++;
+                    seen[i] = -1;
                 }
-        return covered == 0 ? default : (sum / covered, (float)covered / (_shot.Smooth * _shot.Smooth));
+            sum += Sample(faces[face], new Vector2(x, y) * smooth + middle / count) * count;
+            covered += count;
+        }
+        return covered == 0 ? default : (sum / covered, (float)covered / seen.Length);
     }
 
-    bool SeesOneFace(int left, int top)
+    Vector3 Sample(in Face face, Vector2 at)
     {
-        var face = _canvas.Nearest[top * _canvas.Width + left];
-        for (var y = top; y < top + _shot.Smooth; y++)
-            if (_canvas.Nearest.AsSpan(y * _canvas.Width + left, _shot.Smooth).ContainsAnyExcept(face))
-                return false;
-        return face >= 0;
-    }
-
-    Vector3 Sample(ReadOnlySpan<Face> faces, int x, int y)
-    {
-        var ray = new Vector3((x + .5f - _canvas.Width / 2f) * 2 / _canvas.Height / _lens, (_canvas.Height / 2f - y - .5f) * 2 / _canvas.Height / _lens, -1);
-        return Vector3.Clamp(Look(faces[_canvas.Nearest[y * _canvas.Width + x]], Vector3.TransformNormal(ray, _back)), Vector3.Zero, Vector3.One);
+        var scale = 2 / _lens / _canvas.Height;
+        var ray = new Vector3((at.X + .5f - _canvas.Width / 2f) * scale, (_canvas.Height / 2f - at.Y - .5f) * scale, -1);
+        return Vector3.Clamp(Look(face, Vector3.TransformNormal(ray, _back)), Vector3.Zero, Vector3.One);
     }
 
     /// <summary>The shine round lamps that nothing hides.</summary>

@@ -36,16 +36,27 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         return new Vector4(Rgba[i], Rgba[i + 1], Rgba[i + 2], Rgba[i + 3]) / 255;
     }
 
-    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
+    public byte[] ToPng() => Encode(ToPng);
 
     /// <summary>For large pictures without clear places.</summary>
-    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);
+    public byte[] ToJpeg(int quality) => Encode(bitmap =>
+    {
+        using var data = bitmap.Encode(SKEncodedImageFormat.Jpeg, quality);
+        return data.ToArray();
+    });
 
-    byte[] Encode(SKEncodedImageFormat format, int quality)
+    byte[] Encode(Func<SKBitmap, byte[]> encode)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         Marshal.Copy(Rgba, 0, bitmap.GetPixels(), Rgba.Length);
-        using var data = bitmap.Encode(format, quality);
+        return encode(bitmap);
+    }
+
+    /// <summary>A twentieth larger than with the usual settings, in a fifth of the time.</summary>
+    static byte[] ToPng(SKBitmap bitmap)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.None, 3))!;
         return data.ToArray();
     }
 
@@ -55,8 +66,7 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));
         using (var canvas = new SKCanvas(bitmap))
             draw(canvas);
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        return ToPng(bitmap);
     }
 
     /// <summary>The same with 0, 0 in the middle.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Velmora.Builder.Photo;
 
 /// <summary>What the sun sees first; everything behind lies in shadow.</summary>
@@ -42,11 +44,14 @@ sealed class Shadow
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
         if (left < 1 || top < 1 || left >= _size - 2 || top >= _size - 2)
             return 1;
-        float fx = x - left, fy = y - top, sum = 0;
-        for (var j = -1; j <= 2; j++)
-            for (var i = -1; i <= 2; i++)
-                if (_canvas.Depth[(top + j) * _size + left + i] <= z)
-                    sum += (i == -1 ? 1 - fx : i == 2 ? fx : 1) * (j == -1 ? 1 - fy : j == 2 ? fy : 1);
-        return sum / 9;
+        float fx = x - left, fy = y - top;
+        var across = Vector128.Create(1 - fx, 1, 1, fx);
+        var sum = Vector128<float>.Zero;
+        for (var row = 0; row < 4; row++)
+        {
+            var depth = Vector128.Create<float>(_canvas.Depth.AsSpan((top - 1 + row) * _size + left - 1, 4));
+            sum += (Vector128.LessThanOrEqual(depth, Vector128.Create(z)) & across) * (row == 0 ? 1 - fy : row == 3 ? fy : 1);
+        }
+        return Vector128.Sum(sum) / 9;
     }
 }

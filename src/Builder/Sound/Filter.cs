@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Velmora.Builder.Sound;
 
 public enum Pass { Low, Band, High }
@@ -15,6 +17,7 @@ public struct Filter(Pass pass, double damping)
         _a3 = (float)(g * _a2);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float x)
     {
         var v3 = x - _s2;

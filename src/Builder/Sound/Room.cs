@@ -49,7 +49,7 @@ public sealed class Room
     /// <summary>What arrives at one side: it is remembered for a while, because the walls are not all equally near.</summary>
     sealed class Side
     {
-        const int Memory = 4096;
+        const int Memory = 4096;              // a power of 2
 
         readonly float[] _past = new float[Memory];
         readonly (int Delay, float Strength)[] _walls;
@@ -66,7 +66,7 @@ public sealed class Room
             _low.Tune(120);
         }
 
-        public void Hear(float sound) => _past[_at = (_at + 1) % Memory] = _low.Next(sound);
+        public void Hear(float sound) => _past[_at = _at + 1 & Memory - 1] = _low.Next(sound);
 
         public float Late() => _second.Next(_first.Next(Past(_late)));
 
@@ -79,7 +79,7 @@ public sealed class Room
             return sum;
         }
 
-        float Past(int delay) => _past[(_at - delay + Memory) % Memory];
+        float Past(int delay) => _past[_at - delay & Memory - 1];
     }
 
     /// <summary>An all-pass: smears a sound over time without colouring it.</summary>

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Velmora.Engine;
 
@@ -16,6 +17,7 @@ public sealed class Qoa
 
     // Rounded (s + 1)^2.75, then times the eight steps that a residual can take.
     static readonly int[] Scale = [1, 7, 21, 45, 84, 138, 211, 304, 421, 562, 731, 928, 1157, 1419, 1715, 2048];
+    static readonly long[] Shares = [.. Scale.Select(scale => (1L << 32) / scale + 1)];       // to multiply with, which is quicker than to divide
     static readonly int[] Steps = [.. Scale.SelectMany(s => new[] { .75, -.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }
         .Select(step => (int)Math.Round(s * step, MidpointRounding.AwayFromZero)))];
     static readonly int[] Nearest = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];    // of -8 to 8
@@ -99,18 +101,18 @@ public sealed class Qoa
         return file;
     }
 
-    /// <summary>Tries every scale, beginning with the last slice's, and keeps the one that comes nearest.</summary>
+    /// <summary>Tries every scale, the last slice's and those beside it first, and keeps the one that comes nearest.</summary>
     static ulong Pack(ReadOnlySpan<short> samples, int channel, int channels, ref Predictor predictor, ref int scale)
     {
         var best = long.MaxValue;
         var (bestSlice, bestScale, bestPredictor) = (0ul, scale, predictor);
         for (var tried = 0; tried < 16; tried++)
         {
-            var s = scale + tried & 15;
+            var s = scale + (tried % 2 == 0 ? -tried / 2 : (tried + 1) / 2) & 15;
             var (slice, trial, error) = ((ulong)s, predictor, 0L);
             for (var i = channel; i < samples.Length && error < best; i += channels)
             {
-                var residual = Math.Clamp(Divide(samples[i] - trial.Guess(), Scale[s]), -8, 8);
+                var residual = Math.Clamp(Divide(samples[i] - trial.Guess(), s), -8, 8);
                 var code = Nearest[residual + 8];
                 var off = samples[i] - trial.Next(Steps[s * 8 + code]);
                 error += (long)off * off + trial.Strain();
@@ -123,8 +125,9 @@ public sealed class Qoa
         return bestSlice << 3 * (SliceSamples - samples.Length / channels);
     }
 
-    /// <summary>Rounds away from 0, as a residual of 0 has no code.</summary>
-    static int Divide(int value, int scale) => (Math.Abs(value) + scale / 2) / scale is var n && n == 0
+    /// <summary>By a scale. Rounds away from 0, as a residual of 0 has no code.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static int Divide(int value, int scale) => (int)((Math.Abs(value) + Scale[scale] / 2) * Shares[scale] >> 32) is var n && n == 0
         ? Math.Sign(value) : n * Math.Sign(value);
 
     static long SizeOf(long samples, int channels)

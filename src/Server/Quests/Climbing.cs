@@ -33,10 +33,10 @@ sealed class StartClimb : Handler<UStartChallenge>
             return EReturnCode.QUEST_COUNT_LIMIT;
 
         climb.GiveUp(call);
-        if (isAfterSkip && climb.IsUntold)
+        if (isAfterSkip)
             (climb.Quest, climb.Began) = (quest.id, call.Now);              // its end tells what was passed over, too
         else
-            climb.Begin(call, quest.id, climb.Skipped);
+            climb.Begin(call, quest.id, skipped: 0);
         return new Payload().Text("dropList", climb.Items);
     }
 

@@ -10,6 +10,9 @@ public sealed class FramingTests : WholeGameTest
     /// <summary>Shares of the picture's height: the party's cards end, the boss's bar begins.</summary>
     const float Cards = .22f, Bar = .9f;
 
+    /// <summary>Canvas units from a head to the middle of a number that one still takes for its own.</summary>
+    const float Far = 450;
+
     /// <summary>With a wide boss, a tall one and one that flies, and all ten classes.</summary>
     [Theory]
     [InlineData(2018, "v112", false)]
@@ -62,6 +65,10 @@ public sealed class FramingTests : WholeGameTest
         {
             if (text.Place.Cut(picture) != text.Place)
                 yield return $"'{text.Text.Text}' is cut off";
+            if (World.All<KeptClear>().Find(line => Shrunk(text.Place).Overlaps(Shrunk(line.Place))) is { } read)
+                yield return $"'{text.Text.Text}' covers {read.Object.Name}";
+            if (VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top) is var head && Vector2.Distance(text.Place.Center, new(head.X, head.Y)) > Far)
+                yield return $"'{text.Text.Text}' is {Vector2.Distance(text.Place.Center, new(head.X, head.Y)):0} from {text.Unit.Name}";
             foreach (var other in texts.Take(i))
                 if (Shrunk(text.Place).Overlaps(Shrunk(other.Place)))
                     yield return $"'{text.Text.Text}' covers '{other.Text.Text}'";

@@ -106,6 +106,19 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void A_new_card_of_somebody_who_fell_before_is_empty()
+    {
+        var (hud, fight) = Begin(Hard, friends: 0);
+        Player.Tap("自動");
+        Player.WaitFor(() => fight.Battle.State == BattleState.Lost && fight.Shown.IsShown, "the defeat", atMost: 600);
+
+        var card = hud.cards.cardRef.Copy(hud.cards.Object, active: true);
+        card.Setup(fight.Shown.deadList.Find(static unit => unit.IsKnight)!, isInAction: false, hud.Portraits);
+        Player.Wait(1);
+        Assert.Equal((0, 0), (card.hpBar.Amount, card.Lost.FillAmount));
+    }
+
+    [Fact]
     public void The_menu_goes_with_its_button_when_knights_choose_for_themselves()
     {
         Begin(Hard);

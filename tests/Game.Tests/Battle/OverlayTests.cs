@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Protocol;
 using Velmora.Rules;
 using Xunit;
 
@@ -56,6 +57,25 @@ public sealed class OverlayTests : StageTest
         battle.Turns.IsAutoBattle = true;
         stage.Player.WaitFor(() => World.First<MonsterBar>()!.stateText.Text.Length > 0, "what the boss does", 200);
         stage.Player.Wait(.5f);
+    }
+
+    /// <summary>Blows burn those who wear masks, and those who wear masks feel nothing of it.</summary>
+    [Picture(NeedsWholeGame = true)]
+    static void OverlayNoEffect(Stage stage)
+    {
+        const int mask = 1018, burn = 1021;
+        var battle = FightOnStage.Begin(stage, WithBoss);
+        foreach (var (place, knight) in battle.Battle.Setup.Party.Index())
+        {
+            var blow = Json.Read<Entity_Skill.Param>(Json.Write(knight.Skills[0]))!;
+            (blow.buff_id, blow.buff_rate, blow.buff_turn, blow.damage) = (place % 2 == 0 ? mask : burn, 1, 9, .1f);
+            knight.Skills = [blow];
+        }
+        var isRefused = false;
+        battle.Shown.Happened += (in record) => isRefused |= record.What == BattleEvent.BuffRefused;
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => isRefused, "a buff without effect", 300);
+        stage.Player.Wait(.4f);
     }
 
     [Picture(NeedsWholeGame = true)]

@@ -52,6 +52,7 @@ public sealed class PartyTests : JourneyTest
     [Theory]
     [InlineData(Story, "commonBattle_2", "1 gone 2 me 2", "1 2 me")]
     [InlineData(Story, "commonBattle_3", "1 2", "me")]
+    [InlineData(Story, "commonBattle_0", "1 2", "1 2 me")]          // whatever they fought
     [InlineData(First, "commonBattle_2", "2 1", "2 1 me")]
     [InlineData(Challenge, "commonBattle_101", "1 2 3 4 5", "1 2 3 4 me")]
     [InlineData(Challenge, "commonBattle_2", "1 2", "1 2 me")]      // never climbed before
@@ -104,16 +105,20 @@ public sealed class PartyTests : JourneyTest
     }
 
     [Fact]
-    public void A_confirmed_party_begins_the_battle()
+    public void A_confirmed_party_begins_the_battle_once_everybody_is_there()
     {
         BeginAs("亞瑟琳");
         Assert.Equal(EReturnCode.RETURN_SUCCESS,
             Ask<DStartBattle>(done => VelmoraMessageMgr.RequestStartBattle(new UStartBattle { QuestId = First, MinusCount = false }, done)).ReturnCode);
         var (screen, battle) = Open(First);
+        screen.SetLoading(true);
         Player.Tap(PlayerData.instance.FriendData.MaxBy(friend => friend.Stats!.Patk)!.name);
 
         PlayerData.instance.MainStoryQuestCount = new() { [Story] = 3 };
         Player.Tap("出戰");
+        Player.Wait(.5f);
+        Assert.Equal("", battle.End);
+        screen.SetLoading(false);
         Player.WaitFor(() => battle.End.Length > 0, "the battle");
 
         Assert.Equal(("begun", 2), (battle.End, battle.groupList.Count));

@@ -167,7 +167,7 @@ public sealed class ResultTests : StageTest
     static void Result_team(Stage stage) => Show(stage, SampleReply.Of<DTeamResult>(new { }), _ => new ResultOfTeam());
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2, 100));
+    static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2));
 
     [Picture(NeedsWholeGame = true)]
     static void Result_story_again(Stage stage)
@@ -179,7 +179,8 @@ public sealed class ResultTests : StageTest
     static List<Entity_Quest.Param> Chain =>
         VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
 
-    static DChallengeResult Tower() => SampleReply.Of<DChallengeResult>(new { diffExp = 1250, coins = """{"zel": 340}""", diffItems = "{}", hero_list = "{}" });
+    static DChallengeResult Tower() =>
+        SampleReply.Of<DChallengeResult>(new { diffExp = 1250, diffCoins = """{"7": 240}""", diffItems = "{}", hero_list = "{}" });
 
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
@@ -323,7 +324,7 @@ public sealed class ResultTests : StageTest
         static int Monsters(Entity_Quest.Param quest) => new Fighters(new(VelmoraTable), Log.Error).Stages(quest).Sum(static stage => stage.Enemies.Count);
         var chain = Chain.ToList();
         fallen = Math.Min(fallen, index < chain.Count ? Monsters(chain[index]) : 0);
-        var result = new ResultOfChallenge(Tower(), chain, index, fallen, 100);
+        var result = new ResultOfChallenge(Tower(), chain, index, fallen);
         Assert.Equal((cleared, chain.Take(index).Sum(Monsters) + fallen, 240, 1250), (result.Cleared, result.Kills, result.Coins, result.Exp));
     }
 }

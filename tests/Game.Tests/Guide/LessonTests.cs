@@ -67,6 +67,25 @@ public sealed class LessonTests : StageTest
         Player.WaitToSee("菜單背面有名字了");
     }
 
+    /// <summary>A screen may still be on its way when somebody begins to speak.</summary>
+    [Fact]
+    public void A_screen_that_opens_under_the_words_can_be_used_and_the_lesson_comes_after_it()
+    {
+        GuideUI.SetGuide1(new() { id = 3, ui_name_1 = "Intro1_hole", dialog_id_1 = 501150 });
+        Player.WaitToSee("菜單背面有名字了");
+        var vip = Stage.Load<UIVip>(nameof(UIVip));
+        vip.Open();
+        Player.WaitFor(() =>
+        {
+            Player.TapAt(default);
+            return Guide is { IsActive: false };
+        }, "the screen without the lesson");
+        Assert.Null(World.First<RaycastHole>());
+
+        vip.Unload();
+        Player.WaitToSee("菜單背面有名字了");
+    }
+
     [Fact]
     public void The_back_key_leads_out_of_a_lesson_and_notices_wait_for_its_end()
     {

@@ -31,31 +31,39 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     public float Fallen { get; private init; }
 
     /// <summary>All quests but the arena.</summary>
-    public static List<Balance> OfAll(Tables tables) => [.. QuestFights.Quests(tables).Where(static quest => quest.type != QuestFights.Arena)
-        .AsParallel().AsOrdered().Select(quest => Of(new QuestFights(new(tables)), quest, Fights))];
+    public static List<Balance> OfAll(Tables tables)
+    {
+        var rules = new Rulebook(tables);
+        return [.. QuestFights.Quests(tables).Where(static quest => quest.type != QuestFights.Arena)
+            .AsParallel().AsOrdered().Select(quest => Of(new QuestFights(rules), quest))];
+    }
 
     static int LevelOf(Entity_Quest.Param quest) =>
         quest is { type: QuestFights.Story, lv: > StoryAlone } ? StoryAlone + (quest.lv - StoryAlone) * 11 / 20 : quest.lv;
 
-    static Balance Of(QuestFights fights, Entity_Quest.Param quest, int count)
+    static Balance Of(QuestFights fights, Entity_Quest.Param quest)
     {
         var isBoss = fights.Make(quest, Parties.Usual[0], 0).Setup.Stages.Any(stage => stage.Enemies.Any(enemy => enemy.IsBoss));
-        var (automatic, thought) = (Play(fights, quest, count, withThought: false), Play(fights, quest, count, withThought: true));
-        return new Balance(quest, isBoss, Wins(automatic), Wins(thought))
-        {
-            Rounds = automatic.Average(static battle => (float)battle.CurRound), RoundsOfThought = thought.Average(static battle => (float)battle.CurRound),
-            Fallen = thought.Average(static battle => (float)battle.Setup.Party.Count(static knight => knight.IsDead)),
-        };
+        var (automatic, thought) = (Play(fights, quest, withThought: false), Play(fights, quest, withThought: true));
+        return new Balance(quest, isBoss, automatic.Wins, thought.Wins) { Rounds = automatic.Rounds, RoundsOfThought = thought.Rounds,
+            Fallen = thought.Fallen };
     }
 
-    static List<Battle> Play(QuestFights fights, Entity_Quest.Param quest, int count, bool withThought)
+    static (float Wins, float Rounds, float Fallen) Play(QuestFights fights, Entity_Quest.Param quest, bool withThought)
     {
         var player = new Player(fights.Rules);
-        return [.. from party in Parties.Usual from seed in Enumerable.Range(0, count)
-            select player.Play(fights.Make(quest, party, quest.id * 1000L + seed, LevelOf(quest)), withThought)];
+        var (won, rounds, fallen) = (0, 0, 0);
+        foreach (var party in Parties.Usual)
+            for (var seed = 0; seed < Fights; seed++)
+            {
+                var battle = player.Play(fights.Make(quest, party, quest.id * 1000L + seed, LevelOf(quest)), withThought);
+                won += battle.State == BattleState.Won ? 1 : 0;
+                rounds += battle.CurRound;
+                fallen += battle.Setup.Party.Count(static knight => knight.IsDead);
+            }
+        var all = (float)(Parties.Usual.Length * Fights);
+        return (100 * won / all, rounds / all, fallen / all);
     }
-
-    static float Wins(List<Battle> battles) => 100f * battles.Count(static battle => battle.State == BattleState.Won) / battles.Count;
 
     public override string ToString() =>
         $"balance.{Quest.id}: {Automatic:F0} / {WithThought:F0}   level {Quest.lv}{(LevelOf(Quest) < Quest.lv ? $" at {LevelOf(Quest)}" : "")}"

@@ -30,28 +30,34 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     const float Length = 1.4f;
     /// <summary>Metres to the side, where it hides nobody's face.</summary>
     const float Off = 1.15f;
+    /// <summary>Metres towards the player, so that it isn't lost inside of somebody large; and what stands, when it is larger than anybody.</summary>
+    const float Before = .7f, Behind = -3;
     /// <summary>Metres above a knight's helmet.</summary>
     const float High = 2;
 
     /// <summary>It is there when the blow is felt, and stays long enough to be read.</summary>
     public Model Hit(string name)
     {
-        var model = Thing(name, Make().Scale(Size));
+        var model = Thing(name, Make().Scale(Size), new(0, 0, Way is Way.Stand or Way.Over ? 0 : Before));
         model.Clips.Add(Through(1));
         return model;
     }
 
-    /// <summary>Three times as large, before a backdrop that hides the place. It takes its time: the blow comes after <see cref="Finale"/> seconds.</summary>
-    public Model Grand(string name, Vector3 color)
+    /// <summary>
+    /// Much larger, before a backdrop that hides the place. It takes its time: the blow comes after <see cref="Finale"/> seconds.
+    /// Enemies have it beside them; the party, which stands all over the picture, has it over its heads.
+    /// </summary>
+    public Model Grand(string name, Vector3 color, bool isForParty)
     {
-        var model = Thing(name, Make().Scale(Size * 2.6f));
+        var (large, far, rest) = isForParty ? (1.3f, 1, new Vector3(0, .25f, 0)) : (2.6f, 2.6f, new Vector3(-2.7f, .4f, 0));
+        var model = Thing(name, Make().Scale(Size * large), new(0, isForParty ? High : 0, Way == Way.Stand ? Behind : Before));
         model.Bones.Add(new("backdrop", "root", default));
         model.Slots.Add(new("backdrop", Backdrop(color).On(2)) { IsGlass = true });            // which casts no shadow
-        var blow = Through(2.6f);
+        var blow = Through(far);
         model.Clips.Add(new("play", Finale + Length, t =>
         {
-            // First it shows itself, high up and turning; then it does what it is for.
-            var pose = t < Finale - .2f ? Waiting(t) : blow.At(MathF.Max(0, t - Finale));
+            // First it shows itself, turning; then it does what it is for.
+            var pose = t < Finale - .2f ? Waiting(t, rest) : blow.At(MathF.Max(0, t - Finale));
             var up = MathF.Min(t / .25f, (Finale + Length - t) / .25f);
             return pose.Copy().Move("backdrop", 0, -11 * MathF.Pow(1 - Math.Clamp(up, 0, 1), 2), 0);
         }));
@@ -60,12 +66,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
 
     public const float Finale = 1.5f;
 
-    /// <summary>Before them, so that it isn't lost inside of somebody large; what stands with them says itself where.</summary>
-    Model Thing(string name, Mesh thing)
-    {
-        var before = Way is Way.Stand or Way.Over ? 0 : .7f;
-        return new Model(name) { Bones = [new("root", null, default), new("thing", "root", new(0, 0, before))] }.With("thing", thing.Move(0, 0, before).On(1));
-    }
+    static Model Thing(string name, Mesh thing, Vector3 at) =>
+        new Model(name) { Bones = [new("root", null, default), new("thing", "root", at)] }.With("thing", thing.Move(at.X, at.Y, at.Z).On(1));
 
     /// <summary>Rays from behind the middle, as on a poster; bent towards the camera, so that nothing of the place looks round them.</summary>
     static Mesh Backdrop(Vector3 color)
@@ -93,10 +95,10 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
         new Pose().Move("thing", x, y, 0).Turn("thing", 0, turn, lean)
         .Scale("thing", scale * (1 - squash * .5f), scale * (1 + squash), scale * (1 - squash * .5f));
 
-    static Pose Waiting(float t)
+    static Pose Waiting(float t, Vector3 rest)
     {
-        var grown = Math.Clamp((t - .15f) / .35f, .001f, 1);
-        return At(0, 2.4f + .25f * MathF.Sin(t * 5), grown * (1.35f - .35f * grown), 360 * (1 - grown) + 10 * MathF.Sin(t * 7));
+        var grown = Math.Clamp(t / .35f, .001f, 1);
+        return At(rest.X, rest.Y + .2f * MathF.Sin(t * 5), grown * (1.35f - .35f * grown), 360 * (1 - grown) + 10 * MathF.Sin(t * 7));
     }
 
     /// <param name="far">How far it comes from, in metres.</param>
@@ -111,9 +113,9 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
             Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)),
                 (.3f, At(-1.1f * far, 0, 1, 0, -84)),
                 (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],
-            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-.9f * far, 0)), (.26f, At(-.7f * far, 0, 1, 0, 4)),
-                (.36f, At(-.75f * far, 0)),
-                (.9f, At(-.75f * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
+            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-1.05f * far, 0)), (.26f, At(-.9f * far, 0, 1, 0, 4)),
+                (.36f, At(-.95f * far, 0)),
+                (.9f, At(-.95f * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
             Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)),
                 (.65f, At(0, High, 1, 0, -9)),
                 (.85f, At(0, High + .05f, 1, 0, 6)), (1.05f, At(0, High)), (1.3f, At(0, High + .4f, .001f, 90)), (Length, At(0, High + .4f, .001f, 90))],
@@ -123,9 +125,9 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
             Way.Rise => [(0, At(0, 0, .2f, -180)), (.35f, At(0, .4f, 1.05f)), (.6f, At(0, .36f)), (.8f, At(0, .46f, 1, 0, 24)), (1, At(0, .4f)),
                 (1.3f, At(0, .9f, .001f, 120)),
                 (Length, At(0, .9f, .001f, 120))],
-            _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.14f, At(.55f, .8f, 1, 0, -14)), (.32f, At(-.55f, .55f, 1, 0, 14)), (.5f, At(.55f, .4f, 1, 0, -14)),
-                (.7f, At(0, .5f)), (1, At(0, .55f)),
-                (1.3f, At(0, .9f, .001f, 90)), (Length, At(0, .9f, .001f, 90))],
+            _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.1f, At(.55f, .7f, 1, 0, -14)), (.21f, At(-.9f, .4f, 1, 0, 14)), (.33f, At(.55f, .4f, 1, 0, -14)),
+                (.45f, At(-.95f, .3f)), (1, At(-.95f, .35f)),
+                (1.3f, At(-.95f, .9f, .001f, 90)), (Length, At(-.95f, .9f, .001f, 90))],
         });
     }
 }

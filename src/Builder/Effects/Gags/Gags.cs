@@ -21,7 +21,7 @@ static class Gags
         [1068] = new(Drop, () => Weapon(5, 1).Turn(0, 0, 9).Add(Toys.Plate(Glyph.OfTheme("bard"), .5f, .1f).Paint(Gold, Look.Glow).Move(-.7f, 1, 0)
             .Add(Toys.Plate(Glyph.OfTheme("bard"), .4f, .1f)
             .Paint("FFE08A", Look.Glow).Move(.7f, 1.2f, 0)))),
-        [1078] = new(Poke, () => Glove(Red).Add(Glove(Red).Turn(0, 180).Move(1.85f, 0, 0)), .8f),
+        [1078] = new(Poke, () => Glove(Red).Add(Glove(Red).Turn(0, 180).Move(2.75f, 0, 0)), .55f),
         [1088] =
             new(Drop, () =>
                 Bill(1.5f)
@@ -40,15 +40,15 @@ static class Gags
             .Turn(0, 0, 8).Move(0, .8f, 0)),
         [9102] = new(Drop, () => Finish.Join(((float[])[-.3f, .3f])
             .Select(x => Lathe([(0, .34f), (.1f, .36f), (.2f, 1.2f), (0, 1.26f)], 12, 50).Add(Ball(.13f, 10, 7).Move(0, .13f, 0)).Move(x, 0, 0))).Paint(Red)),
-        [9103] = new(Poke, () => Arrow("F0B64A"), 1.2f),
+        [9103] = new(Poke, () => Arrow("F0B64A"), .6f),
         [9104] = new(Wipe, () => Lock([new(0, 0, 0), new(.1f, .6f, 0), new(.4f, 1.2f, 0)], .2f, .03f, up: new(0, 0, 1)).Paint(Ivory)
             .Add(Cylinder(.02f, .005f, .3f, 5).Turn(180).Move(0, -.1f, 0).Paint(Ink)), 1.1f),
         [9105] = new(Drop, () => Toys.Plate(Glyph.OfTheme("plus"), 1.1f, .3f, .05f).Move(0, .55f, 0).Paint("F0B98A")
             .Add(Box(.34f, .34f, .32f, .02f).Move(0, .55f, .02f).Paint("FFE6C8"))),
-        [9106] = new(Over, () => Magic.Hat(.5f, 1, Violet, .3f)),
+        [9106] = new(Drop, () => Magic.Hat(.5f, 1, Violet, .3f)),
         [9107] = new(Drop, () => Market.Crate().Scale(.9f).Move(0, .45f, 0)
             .Add(Toys.Plate("M12 4H52L48 26C46 34 38 36 35 37V52H46V60H18V52H29V37C26 36 18 34 16 26Z", .5f, .06f).Move(0, .45f, .48f).Paint(Red))),
-        [9108] = new(Over, () => Good("i15120").Move(0, -.4f, 0), 1.1f),
+        [9108] = new(Drop, () => Good("i15120"), 1.1f),
         [9109] = new(Drop, () => Toys.Plate("M22 4H42L62 18 54 32 48 28V62H16V28L10 32 2 18Z", 1.2f, .14f, .03f).Move(0, .6f, 0).Paint("8A86A0")
             .Add(Finish.Join(Enumerable.Range(0, 3).Select(i => Ball(.04f, 7, 5).Move(0, .34f + i * .2f, .09f))).Paint(Gold, Look.Metal))),
         [9110] = new(Drop, () => Furniture.Pot().Move(0, .72f, 0)),
@@ -92,7 +92,7 @@ static class Gags
         [1044] = new(Drop, () => Box(1.2f, .34f, .8f, .16f)
             .Each(v => v with { Position = v.Position * new System.Numerics.Vector3(1, 1.4f - 1.2f * MathF.Abs(v.Position.X), 1) }).Smooth(70).Move(0, .3f, 0)
             .Paint(p => MathF.Sin(p.X * 22) > 0 ? Ivory : Hex("B9A7D0"))),
-        [1045] = new(Over, () => Keepsakes.Clock("6A55B8", "F0B64A").Whole, .8f),
+        [1045] = new(Over, () => Keepsakes.Clock("6A55B8", "F0B64A").Whole, .6f),
         [1046] = new(Wipe, () => Patchwork(1.3f, 1, 5, Hex("8FC4E8"), Ivory, Hex("B9A7E0"))),
         [1047] = new(Over, () => Good("i17003").Move(0, -.6f, 0), .7f),
         // Ranger
@@ -161,6 +161,6 @@ static class Gags
                 Cloud("A8A4C8")
                     .Add(Finish.Join(Enumerable.Range(0, 7).Select(i => Ball(.03f, .09f, .03f, 6, 5).Move(-.45f + i * .15f, -.38f - i % 3 * .14f, .1f)))
                         .Paint("8FD8F4", Look.Glow)).Add(Bolt().Scale(.5f).Move(.1f, -.5f, .2f))),
-        [1107] = new(Stand, () => Tree("6FA558").Move(-.2f, 0, -.6f), 1.4f),
+        [1107] = new(Stand, () => Tree("6FA558").Move(-.2f, 0, -.8f)),
     };
 }

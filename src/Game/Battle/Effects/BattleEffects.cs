@@ -21,6 +21,23 @@ public sealed class BattleEffects : Component
             Run(StartShow(name, at, after, seconds));
     }
 
+    /// <summary>
+    /// A blow on somebody. What the skill's name speaks of comes with it, as large as suits whoever is hit; of several blows only with the first.
+    /// </summary>
+    /// <param name="number">Which blow of its skill it is.</param>
+    public void ShowBlow(string name, CharacterMain target, int number)
+    {
+        const float least = .6f, most = 1.3f;
+        if (name.Length > 0)
+            Run(StartShow(name, target.Object, number * HitTexts.BetweenNumbers, LongEnough, blow =>
+            {
+                if (blow.GetBelow<ModelRenderer>() is not { } thing)
+                    return;
+                thing.SetActive(number == 0);
+                thing.Object.LocalScale = new(Math.Clamp(target.Height / CharacterMain.KnightsHeight, least, most));
+            }));
+    }
+
     /// <summary>Bosses have effects of their own for great moments, named after their model.</summary>
     public void ShowOwn(CharacterMain boss, string moment)
     {
@@ -28,13 +45,15 @@ public sealed class BattleEffects : Component
             Show($"{model[..Math.Min(4, model.Length)]}_{moment}", boss.Object);
     }
 
-    IEnumerator StartShow(string name, SceneObject at, float after, float seconds)
+    IEnumerator StartShow(string name, SceneObject at, float after, float seconds, Action<SceneObject>? made = null)
     {
         if (after > 0)
             yield return Wait.Seconds(after);
         SceneObject? shown = null;
-        yield return Attach(name, at, made => shown = made);
+        yield return Attach(name, at, effect => shown = effect);
         shown?.Rotation = Quaternion.Identity;              // towards the player, wherever those look whom it strikes
+        if (shown is not null)
+            made?.Invoke(shown);
         yield return shown is null ? null : End(shown, seconds);
     }
 

@@ -44,7 +44,7 @@ public sealed class BattlePlayerStatus : Component
 
     void ShowHp(float share, bool isTween)
     {
-        if (hpBar.Amount != share)
+        if (!isTween || hpBar.Amount != share)
         {
             hpBar.SetValue(share, isTween);
             Tween.Kill(Lost);

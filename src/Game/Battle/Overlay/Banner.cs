@@ -11,6 +11,9 @@ public sealed class Banner : BattlePanel
     const float Dark = 0.8f, FadeTime = 0.3f;
     const float WideSpacing = 50, Spacing = 11;                   // of the letters, which draw together
 
+    /// <summary>From the middle of the picture. Before the HUD is there, nothing else is that low; higher up bosses have their heads.</summary>
+    const float BelowFeet = -360, AboveCards = 200;
+
     /// <summary>The theme's text styles by <c>displayType</c>.</summary>
     static readonly string[] BannerStyles = ["banner", "banner", "bannerGain"];
 
@@ -30,7 +33,7 @@ public sealed class Banner : BattlePanel
     public IEnumerator SetBattleStart()
     {
         AudioManager.PlayFanfare("sound019");
-        return ShowBanner(Messages.Text(BattleBegins), displayType: 1, blackOut: false);
+        return ShowBanner(Messages.Text(BattleBegins), displayType: 1, blackOut: false, BelowFeet);
     }
 
     /// <summary>Plays a banner.</summary>
@@ -42,14 +45,15 @@ public sealed class Banner : BattlePanel
 
         IEnumerator Play()
         {
-            yield return ShowBanner(content, displayType, blackOut);
+            yield return ShowBanner(content, displayType, blackOut, AboveCards);
             callback?.Invoke();
         }
     }
 
-    IEnumerator ShowBanner(string content, int displayType, bool blackOut)
+    IEnumerator ShowBanner(string content, int displayType, bool blackOut, float height)
     {
         Screen.Open();
+        Get<UIRect>()!.AnchoredPosition = new(0, height);
         (bannerText.Text, bannerText.Style) = (content, BannerStyles[Math.Clamp(displayType, 0, BannerStyles.Length - 1)]);
         if (blackOut)
             shade.FadeTo(Dark, FadeTime);

@@ -9,7 +9,7 @@ public sealed class FlyingText : Component
 {
     const float CountTime = 0.6f, GrowTime = 0.3f, Stay = 0.8f, FadeTime = 0.8f;
     const float IconsWidth = 64;
-    const float Swell = 0.3f, SwellTime = 0.5f;                   // a critical hit is a small feast
+    const float Swell = 0.2f, SwellTime = 0.5f;                   // a critical hit is a small feast
 
     public Label Text = null!, Feast = null!;
     public LoadSprite Icon = null!;

@@ -3,7 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>All numbers and words that are in the air. They follow whom they are about, above the head, and never cover each other.</summary>
+/// <summary>
+/// All numbers and words that are in the air. They follow whom they are about, above the head, and cover neither each other nor what is
+/// <see cref="KeptClear"/>, nor the face of whom they are about, nor a boss's behind it.
+/// </summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
     const float AboveHead = 40;                                   // canvas units
@@ -18,6 +21,12 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     static readonly Vector2[] Places = [default, new(-30, -20), new(70, 70), new(-90, -80), new(15, -70), new(-100, 100), new(100, -5), new(0, 95)];
 
     readonly ObjectPool<FlyingText> _texts = new(template, layer);
+
+    /// <summary>What the text that is placed just now must not cover, and what it covers only where it would have to go too far.</summary>
+    readonly List<Area> _taken = [], _faces = [];
+
+    /// <summary>Canvas units that a text goes farther rather than cover a face.</summary>
+    const float TooFar = 220;
 
     /// <summary>Breaks out of critical numbers.</summary>
     public ParticleSystem? Burst;
@@ -48,7 +57,10 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 _texts.Release(text);
     }
 
-    public void Step()
+    public bool IsEmpty => _texts.Active.Count == 0;
+
+    /// <param name="boss">Whose face stays clear; nobody where there is none.</param>
+    public void Step(CharacterMain? boss)
     {
         for (var i = 0; i < _texts.Active.Count; i++)
         {
@@ -62,7 +74,15 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             }
             text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
             var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
-            var at = GiveWay(text, wish, i);
+            _taken.Clear();
+            _taken.AddRange(KeptClear.Places);
+            _faces.Clear();
+            _faces.Add(FaceOf(text.Unit));
+            if (boss is not null && boss != text.Unit)
+                _faces.Add(FaceOf(boss));
+            for (var older = 0; older < i; older++)
+                _taken.Add(_texts.Active[older].Place);
+            var at = GiveWay(text, wish);
             text.Shift = at - wish;
             text.Object.LocalPosition = new(at, 0);
         }
@@ -70,46 +90,56 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static Vector2 InRoom(FlyingText text, Vector2 at) => Vector2.Clamp(at, Room.Min - text.Covers.Min, Room.Max - text.Covers.Max);
 
-    /// <summary>The nearest place in which a text covers none of the older ones. While it can, it keeps to its way, so that it doesn't jump.</summary>
-    Vector2 GiveWay(FlyingText text, Vector2 wish, int older)
+    /// <summary>The nearest free place. While it can, a text keeps to its way, so that it doesn't jump.</summary>
+    Vector2 GiveWay(FlyingText text, Vector2 wish)
     {
-        var (kept, best, least) = (InRoom(text, wish + text.Shift), wish, float.MaxValue);
-        if (IsFree(text, kept, older))
+        var (kept, own) = (InRoom(text, wish + text.Shift), text.Covers);
+        if (!Covers(_taken, text, kept) && !Covers(_faces, text, kept))
             return kept;
-        for (var i = 0; i < older; i++)
-        {
-            var (other, own) = (_texts.Active[i].Place, text.Covers);
-            ReadOnlySpan<Vector2> beside =
-            [
-                kept with { Y = other.Max.Y - own.Min.Y }, kept with { Y = other.Min.Y - own.Max.Y },
-                kept with { X = other.Max.X - own.Min.X }, kept with { X = other.Min.X - own.Max.X },
-                new(other.Max.X - own.Min.X, other.Max.Y - own.Min.Y), new(other.Min.X - own.Max.X, other.Max.Y - own.Min.Y),
-                new(other.Max.X - own.Min.X, other.Min.Y - own.Max.Y), new(other.Min.X - own.Max.X, other.Min.Y - own.Max.Y),
-            ];
-            foreach (var place in beside)
-                if (Vector2.Distance(place, wish) is var far && far < least && InRoom(text, place) == place && IsFree(text, place, older))
+        var (best, least) = (wish, float.MaxValue);
+        var sides = (_taken.Count + _faces.Count) * 2;
+        for (var i = -1; i < sides; i++)
+            for (var k = -1; k < sides; k++)
+            {
+                var place = new Vector2(i < 0 ? kept.X : i % 2 == 0 ? Avoided(i / 2).Max.X - own.Min.X : Avoided(i / 2).Min.X - own.Max.X,
+                    k < 0 ? kept.Y : k % 2 == 0 ? Avoided(k / 2).Max.Y - own.Min.Y : Avoided(k / 2).Min.Y - own.Max.Y);
+                var far = Vector2.Distance(place, wish);
+                if (far < least && InRoom(text, place) == place && !Covers(_taken, text, place)
+                    && (far += Covers(_faces, text, place) ? TooFar : 0) < least)
                     (best, least) = (place, far);
-        }
+            }
         return best;
     }
 
-    bool IsFree(FlyingText text, Vector2 at, int older)
+    Area Avoided(int index) => index < _taken.Count ? _taken[index] : _faces[index - _taken.Count];
+
+    static bool Covers(List<Area> areas, FlyingText text, Vector2 at)
     {
         var own = new Area(at + text.Covers.Min + Vector2.One, at + text.Covers.Max - Vector2.One);
-        for (var i = 0; i < older; i++)
-            if (own.Overlaps(_texts.Active[i].Place))
-                return false;
-        return true;
+        foreach (var area in areas)
+            if (own.Overlaps(area))
+                return true;
+        return false;
     }
 
     /// <summary>A large number over a head that is high up would lie on the face.</summary>
     static Vector2 Beside(FlyingText text, Vector2 head)
     {
-        const float brow = 45, cheek = 70;
+        const float brow = 70, cheek = 70;
         var size = text.Covers.Max - text.Covers.Min;
         if (head.Y - AboveHead - (Room.Max.Y - size.Y) < brow)
             return head;
         return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
+    }
+
+    /// <summary>Bosses carry it high, or before them, which is to the left. What knights wear on their heads may be covered.</summary>
+    static Area FaceOf(CharacterMain unit)
+    {
+        var (left, right) = unit.IsBoss ? (.4f, .1f) : (.2f, .2f);
+        var (from, to) = (unit.IsKnight ? .2f : .05f, .5f);       // shares of its height, as those: down from the top
+        var (top, feet) = (VelmoraUIRoot.instance.Position3DTo2D(unit.Top), VelmoraUIRoot.instance.Position3DTo2D(unit.Object.Position));
+        var height = top.Y - feet.Y;
+        return new(new(top.X - height * left, top.Y - height * to), new(top.X + height * right, top.Y - height * from));
     }
 
     static Vector2 HeadOf(CharacterMain unit)

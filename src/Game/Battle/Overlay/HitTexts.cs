@@ -36,7 +36,11 @@ public sealed class HitTexts : BattlePanel
         Screen.GetOrAdd<ParticleLoader>().Get(81121, template => _texts.Burst = template);
     }
 
-    protected override void Step() => _texts.Step();
+    protected override void Step()
+    {
+        if (!_texts.IsEmpty)
+            _texts.Step(Shown.Everybody.FirstOrDefault(static unit => unit is { IsBoss: true, IsActive: true, IsDead: false }));
+    }
 
     public override void OnHappened(in BattleRecord record)
     {

@@ -26,6 +26,11 @@ public sealed class MonsterLine : BattlePanel
             if (!SaysOfSkill(record) && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
                 Leave();                                              // the skill's own words come there
         }
+        else if (record is { What: BattleEvent.Hit, Who.ObjType: ObjectType.Knight })
+        {
+            if (_line is { IsDone: false })
+                Leave();                                              // one looks at the party now, and its numbers come there
+        }
         else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 
 /// <summary>
 /// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again,
-/// for the first of its kind the one from the story.
+/// for the first of its kind the one from the story, or whoever fought last.
 /// </summary>
 public sealed partial class RoleSelectionUI : UICanvasBase
 {
@@ -18,6 +18,9 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 
     /// <summary>Under which the party of most quests is kept.</summary>
     public const string QuestParty = PartyKey + "2";
+
+    /// <summary>Under which the last party is kept, whatever it fought.</summary>
+    const string AnyParty = PartyKey + "0";
 
     const int NoWeapon = 30121, CountFailed = 30122, NoneLeftToday = 30123, MoreCan = 30124;        // Message ids
     const int WhyLocked = 6303;                             // Message id before the first class
@@ -59,7 +62,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     public override void Open()
     {
         selectList.Clear();
-        selectList.AddRange(LastParty(Preferences.Has(MemoryKey) ? MemoryKey : QuestParty));
+        selectList.AddRange(LastParty(Array.Find([MemoryKey, QuestParty], Preferences.Has) ?? AnyParty));
         base.Open();
     }
 
@@ -104,6 +107,13 @@ public sealed partial class RoleSelectionUI : UICanvasBase
         }
         confirmLock = true;
         VelmoraUIRoot.instance.SetConnectingUI(true);
+        Run(Confirm());
+    }
+
+    /// <summary>Whoever was chosen last may still be on the way.</summary>
+    IEnumerator Confirm()
+    {
+        yield return Wait.Until(() => !loadingArea.ActiveSelf);
         VelmoraMessageMgr.RequestMinusQuestCount(new UMinusQuestCount { QuestId = battleMainRef.args.questId }, reply =>
         {
             VelmoraUIRoot.instance.SetConnectingUI(false);
@@ -124,12 +134,13 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     {
         if (selectList.Count == 0)
             return;
-        Preferences.Set(MemoryKey, string.Join('_', selectList));
+        foreach (var key in new[] { MemoryKey, AnyParty })
+            Preferences.Set(key, string.Join('_', selectList));
         battleMainRef.groupList = selectList;
         battleMainRef.StartMainBattle();
     }
 
-    /// <summary>Covers the screen while the party comes.</summary>
+    /// <summary>Says that somebody of the party is still on the way. The player can go on choosing.</summary>
     public void SetLoading(bool active)
     {
         loadingArea.SetActive(active);

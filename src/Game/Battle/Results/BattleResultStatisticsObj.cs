@@ -18,16 +18,14 @@ public sealed class BattleResultStatisticsObj : Component
 
     readonly bool[] _tweenDone = new bool[4];
     Fighter _fighter = new();
-    Func<Deeds, float> _total = static _ => 0;
     Tween? _count;
 
     /// <summary>Something has been counted to its end.</summary>
     public bool FirstTweenDone { get; private set; }
 
-    /// <param name="total">What the whole party did of a kind.</param>
-    public void Set(Fighter fighter, Func<Deeds, float> total)
+    public void Set(Fighter fighter)
     {
-        (_fighter, _total) = (fighter, total);
+        _fighter = fighter;
         _name.Text = fighter.Name;
         _icon.Set((int)fighter.JOB);
     }
@@ -41,14 +39,13 @@ public sealed class BattleResultStatisticsObj : Component
     };
 
     /// <summary>Shows one kind of deeds; the first time it counts up.</summary>
-    public void DisplayTargetStats(Deeds kind, float delay)
+    /// <param name="share">Of what the whole party did, in percent.</param>
+    public void DisplayTargetStats(Deeds kind, int share, float delay)
     {
         if (kind == Deeds.None)
             return;
-        var (value, total) = (Of(_fighter, kind), _total(kind));
-        var share = total == 0 ? 0 : value / total;
-        _value.Text = $"{(int)value:N0}";
-        _bar.SetValue(share, isTween: true);
+        _value.Text = $"{(int)Of(_fighter, kind):N0}";
+        _bar.SetValue(share / 100f, isTween: true);
         _count?.Kill();
         if (_tweenDone[(int)kind])
             ShowShare(share);
@@ -60,5 +57,5 @@ public sealed class BattleResultStatisticsObj : Component
         }
     }
 
-    void ShowShare(float share) => _perValue.Text = $"{(int)(share * 100)}%";
+    void ShowShare(float share) => _perValue.Text = $"{(int)share}%";
 }

@@ -48,7 +48,7 @@ public sealed class BattleCameras : Component
     /// <param name="runsTo">Where it strikes: the way there is seen, too.</param>
     public void FocusCharacter_CommonAtk(CharacterMain unit, CharacterMain? runsTo = null)
     {
-        LookFromNear(runsTo is null ? [unit] : [unit, runsTo], Leap, Framing.Free, unit switch
+        LookFromNear(runsTo is null ? [unit] : [unit, runsTo], Leap, Framing.Free, Cast, unit switch
         {
             { ObjType: ObjectType.SceneObj } or { IsBoss: true } => [HurtView(unit)],
             { ObjType: ObjectType.Knight } => Three($"AttackCam_K{Knight(unit)}"),
@@ -64,10 +64,10 @@ public sealed class BattleCameras : Component
     }
 
     /// <summary>Somebody is hit, or falls. Things that break are seen from there all the time.</summary>
-    /// <param name="by">Who stands before it and is seen, too.</param>
+    /// <param name="by">Who stands before it and is seen, too, but nobody else: it runs back to where others stand.</param>
     /// <param name="above">The share of its height that has to be seen over its head.</param>
     public void HurtCameraSwitcher(CharacterMain unit, CharacterMain? by = null, float above = 0) =>
-        LookFromNear(by is null ? [unit] : [unit, by], above, Framing.Free, HurtView(unit));
+        LookFromNear(by is null ? [unit] : [unit, by], above, Framing.Free, by is null ? Cast : [], HurtView(unit));
 
     /// <summary>Somebody has the whole picture for itself: there is no HUD.</summary>
     /// <param name="above">As above; less than 0 when it is lower than it was.</param>
@@ -93,9 +93,9 @@ public sealed class BattleCameras : Component
     /// <summary>A skill's own view: low, from the front, with the stage's landmark behind whoever casts it.</summary>
     public void CloseUp(CharacterMain unit)
     {
-        const float away = 3.6f, low = 1, chest = 1.25f, tall = 2.1f;
+        const float away = 3.6f, low = 1, chest = 1.25f, tall = 2.1f, leap = .8f;     // monsters leap higher for a skill than for a blow
         var at = unit.Object.Position;
-        var larger = MathF.Max((unit.Top - at).Y * (unit.IsKnight ? 1 : 1 + Leap) / tall, 1);
+        var larger = MathF.Max(unit.Height * (unit.IsKnight ? 1 : 1 + leap) / tall, 1);
         Place(at + new Vector3(.25f, low, away) * larger, Angles.Towards(new Vector3(-.1f, chest - low, -away)) * Angles.ToRotation(new(0, 0, CloseUpRoll)));
         Get<Camera>()!.FieldOfView = CloseUpLens;
         _lastCut = GameTime.SinceStart;
@@ -105,10 +105,11 @@ public sealed class BattleCameras : Component
     /// <param name="isAlone">Else those are seen, too, who don't spoil the picture.</param>
     public void FaceThePlayer(CharacterMain unit, bool isAlone = true)
     {
+        const float aside = 1.1f;                               // metres past the eye: nobody aims at the player and hides its own face
         CloseUp(unit);
         var view = new Framing(Object.Position, Object.Rotation, CloseUpLens);
         ShowOnly(Cast.Where(other => other == unit || !isAlone && !view.IsSpoiltBy(other, [unit])));
-        unit.Object.LookTo(Object.Position, .2f, upright: true);
+        unit.Object.LookTo(Object.Position + new Vector3(aside, 0, 0), .2f, upright: true);
     }
 
     /// <summary>Others would be cut off at the edges of a view that isn't theirs, or stand in its way. The next view shows them again.</summary>
@@ -168,20 +169,22 @@ public sealed class BattleCameras : Component
     /// From the side of one of these places, or a little beside it: all who are meant are whole in the picture, one sees the first one's face,
     /// and as few others as possible spoil it. Those are not seen until the next view. Where there is no such place, the whole field is seen.
     /// </summary>
-    void LookFromNear(IReadOnlyList<CharacterMain> shown, float above, Area room, params ReadOnlySpan<string> places)
+    void LookFromNear(IReadOnlyList<CharacterMain> shown, float above, Area room, IEnumerable<CharacterMain> others, params ReadOnlySpan<string> places)
     {
-        var (best, seen) = ((Framing?)null, new List<CharacterMain>());
+        const float most = .5f, little = .05f, dear = 40;       // of whom one looks at, hidden by those who are meant, too; others who make up for all of it
+        var (best, seen, worth) = ((Framing?)null, new List<CharacterMain>(), float.MinValue);
         foreach (var aside in Asides)
             foreach (var place in places)
                 if (Find(place)?.TurnedRound(aside) is { LooksIn: true } wish && wish.On(shown, above, room) is { } view && view.SeesFaceOf(shown[0])
-                    && !shown.Skip(1).Any(unit => view.IsHidden(shown[0], unit)))
+                    && shown.Skip(1).Sum(unit => view.Hidden(shown[0], unit)) is < most and var hidden)
                 {
                     var all = shown.ToList();
-                    foreach (var unit in Cast.Except(shown))
+                    foreach (var unit in others.Except(shown))
                         if (unit.IsActive && !view.IsSpoiltBy(unit, all))
                             all.Add(unit);
-                    if (all.Count > seen.Count)
-                        (best, seen) = (view, all);
+                    var value = all.Count - MathF.Max(hidden - little, 0) * dear;
+                    if (value > worth)
+                        (best, seen, worth) = (view, all, value);
                 }
         if (best is null)
             GoToAerialViewCamera();
@@ -192,7 +195,7 @@ public sealed class BattleCameras : Component
     void Look(string place, float seconds = 0)
     {
         if (Find(place) is { } view)
-            Look(view, seconds);
+            Look(Cast.Where(static unit => unit is { IsBoss: true, IsActive: true }).Aggregate(view, static (seen, boss) => seen.BackFor(boss)), seconds);
     }
 
     /// <summary>What one sees from a place of the stage; nothing where it is missing.</summary>

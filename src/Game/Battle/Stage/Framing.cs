@@ -29,6 +29,16 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     /// <summary>The same view from a little more to the side.</summary>
     public Framing TurnedRound(float degrees) => this with { Turn = Angles.ToRotation(new(0, degrees, 0)) * Turn };
 
+    /// <summary>The same view from so far back that somebody very tall doesn't reach behind its bar.</summary>
+    public Framing BackFor(CharacterMain boss)
+    {
+        const float bar = .8f, most = 4;                        // of the way up; metres
+        var view = this;
+        for (var back = 0f; back < most && view.See(boss).Area.Max.Y > bar; back += Step)
+            view = this with { Eye = Eye - Ahead * back };
+        return view;
+    }
+
     /// <summary>
     /// The same direction, with all of them whole in a part of the picture; the smaller they are, the nearer.
     /// They are in the middle of it, or a little to the right, where no card's balloon reaches. Nothing when there is no room for that.
@@ -77,7 +87,7 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     public bool IsSpoiltBy(CharacterMain other, IReadOnlyList<CharacterMain> shown)
     {
         const float covered = .1f, before = .8f;                // share of its width that nobody minds; metres
-        var (seen, room) = (See(other), new Area(new(-.93f, Free.Min.Y - .06f), new(.93f, 1)));
+        var (seen, room) = (See(other), new Area(new(-.93f, Free.Min.Y - .06f), new(.93f, Free.Max.Y + .06f)));
         if (seen.Area.Cut(room) != seen.Area || seen.Near < See(shown[0]).Near - before)
             return true;
         foreach (var unit in shown)
@@ -86,20 +96,24 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
         return false;
     }
 
-    /// <summary>Whether the second one hides the first.</summary>
-    public bool IsHidden(CharacterMain unit, CharacterMain by) =>
-        See(unit) is var own && See(by) is var other && other.Near < own.Near && own.Area.Cut(other.Area).Size.X > own.Area.Size.X / 3;
+    /// <summary>How much of the first one the second one hides, from 0 to 1.</summary>
+    public float Hidden(CharacterMain unit, CharacterMain by)
+    {
+        var (own, other) = (See(unit), See(by));
+        var share = own.Area.Cut(other.Area).Size / own.Area.Size;
+        return other.Near < own.Near ? share.X * share.Y : 0;
+    }
 
     /// <summary>The edges of somebody, in the same shares as <see cref="Free"/>.</summary>
     /// <returns>Also how many metres it is from the eye.</returns>
     (Area Area, float Near) See(CharacterMain unit, float above = 0)
     {
-        const float nearest = .2f;
+        const float nearest = .2f, risen = .12f;                // a boss draws itself up, or opens its lid
         var (low, high, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);
         var back = Quaternion.Conjugate(Turn);
         for (var corner = 0; corner < 8; corner++)
         {
-            var at = Vector3.Transform(unit.Corner(corner, above) - Eye, back);
+            var at = Vector3.Transform(unit.Corner(corner, above + (unit.IsBoss ? risen : 0)) - Eye, back);
             near = MathF.Min(near, at.Z);
             var place = new Vector2(-at.X, at.Y) / Reach / MathF.Max(at.Z, nearest);
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));

@@ -22,7 +22,7 @@ sealed class Blows(ShownBattle shown, Battlefield field, Deaths deaths, Finds fi
                 hasMissed |= record.Is(BattleFlags.Dodged);
                 if (!record.Is(BattleFlags.Dodged | BattleFlags.Reflected))
                     for (var i = 0; i < Math.Max(record.Amounts.Count, 1); i++)
-                        field.Effects.Show(pose.hit_effect, unit.Object, after: i * HitTexts.BetweenNumbers);
+                        field.Effects.ShowBlow(pose.hit_effect, unit, i);
                 if (record.What == BattleEvent.Hit && !record.Is(BattleFlags.Dodged))
                     struck.Add(unit);
             }

@@ -145,10 +145,9 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
 
     void LookAtTargets(SkillUse use)
     {
-        const float thing = .45f;                               // what a kindness brings hangs over the head
-        var isKind = (SkillType)use.Skill.skill_type is SkillType.myself or SkillType.all_Allies or SkillType.lowestHP_Allies;
+        const float number = .12f, thing = .5f;                 // over the head: what a blow costs, and what a knight's skill brings
         if (use.Targets.Count == 1)
-            field.Cameras?.HurtCameraSwitcher(use.Targets[0], by: Runs(use) ? use.Actor : null, isKind ? thing : 0);
+            field.Cameras?.HurtCameraSwitcher(use.Targets[0], by: Runs(use) ? use.Actor : null, use.Actor.IsKnight && !use.IsCommon ? thing : number);
         else
             field.Cameras?.GoToAerialViewCamera();
     }

@@ -11,7 +11,8 @@ namespace Velmora.Game;
 /// </summary>
 public sealed class CharacterMain : Component
 {
-    const float KnightsHeight = 1.75f, KnightsWidth = .9f;       // metres
+    internal const float KnightsHeight = 1.75f;                  // metres
+    const float KnightsWidth = .9f;
 
     Animator? _anim;
 
@@ -65,6 +66,9 @@ public sealed class CharacterMain : Component
 
     /// <summary>Where its head ends, in the scene.</summary>
     public Vector3 Top => Object.ToWorld(new Vector3(0, Body.High.Y, 0));
+
+    /// <summary>From its feet to there.</summary>
+    public float Height => Top.Y - Object.Position.Y;
 
     /// <summary>The room that it takes, seen from itself.</summary>
     Box Body => Get<BoxCollider>() is { } body ? new(body.Center - body.Size / 2, body.Center + body.Size / 2)

@@ -12,9 +12,6 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
 
     readonly ChallengeBattle _climb = climb;
 
-    /// <summary>The balance before the pay.</summary>
-    int OriMoney;
-
     public override IEnumerator WinResult() =>
         !IsOver && _climb.ChallengeList.ElementAtOrDefault(_climb.CurChallengeIdx + 1) is { } next ? GoToNextQuest(next) : base.WinResult();
 
@@ -38,15 +35,11 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
         Way.GoTo(new() { questId = next.id, sceneId = VelmoraTableUtility.GetSceneIds(next), cmdCountLeft = saved });
     }
 
-    protected override void Report()
+    protected override void Report() => ClimbEnd.Report(Fight.Quest.id, Fight.Battle.ChallengeReport, reply =>
     {
-        OriMoney = PlayerData.instance.ZelPoint;
-        ClimbEnd.Report(Fight.Quest.id, Fight.Battle.ChallengeReport, reply =>
-        {
-            if (!Fight.IsDestroyed)
-                ShowResult(1, reply);
-        });
-    }
+        if (!Fight.IsDestroyed)
+            ShowResult(1, reply);
+    });
 
     /// <summary>Whoever goes while the party is still being chosen, but stands above the first quest, has ended the climb.</summary>
     public override void LeaveBattle()
@@ -64,6 +57,6 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
     {
         var (tower, quest) = (_climb.ChallengeList, _climb.CurChallengeIdx);
         var isThrough = Fight.Battle.State == BattleState.Won && quest == tower.Count - 1;
-        return new ResultOfChallenge((DChallengeResult)reply, tower, isThrough ? tower.Count : quest, Fight.Battle.FallenEnemies, OriMoney);
+        return new ResultOfChallenge((DChallengeResult)reply, tower, isThrough ? tower.Count : quest, Fight.Battle.FallenEnemies);
     }
 }

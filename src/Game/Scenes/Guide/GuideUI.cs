@@ -84,15 +84,18 @@ public sealed partial class GuideUI : UICanvasBase
         foreach (var stage in StagesOf(lesson))
         {
             var hole = holeList.Find(hole => hole.Name == stage.Hole);
-            yield return StartMeet(stage.Scene, hole);
-            if (hole is { CanBeTouched: true })
+            do
             {
+                yield return StartMeet(stage.Scene, hole);
+                if (hole is not { CanBeTouched: true })
+                    break;
                 MoveToFront();                                      // for the back key, which ends it
                 Open();
                 yield return StartTalk(stage.Words);
                 yield return StartPoint(hole);
                 Close();
             }
+            while (!hole.IsTouched && IsElsewhere());
             if (hole is not { IsTouched: true })
             {
                 Log.Error($"Guide {lesson.id}: there is nothing to touch for {stage.Hole}.");
@@ -125,11 +128,12 @@ public sealed partial class GuideUI : UICanvasBase
             yield return Wait.Until(() => IsThere(scene));
             yield return StartWait(() => hole is { CanBeTouched: true });
         }
-        while (hole is not { CanBeTouched: true } && (IsElsewhere || !IsThere(scene)));
+        while (hole is not { CanBeTouched: true } && (IsElsewhere() || !IsThere(scene)));
     }
 
-    /// <summary>The player looks at a screen, not at the hub.</summary>
-    static bool IsElsewhere => LoadedUIs.Any(static screen => screen is { IsActive: true, IsClosing: false, IsHub: false });
+    /// <summary>The player looks at a screen, not at the hub, and not at the one where the lesson takes place.</summary>
+    internal static bool IsElsewhere(string place = "") =>
+        LoadedUIs.Any(screen => screen is { IsActive: true, IsClosing: false, IsHub: false } and not GuideUI && screen.uiName != place);
 
     static IEnumerator StartWait(Func<bool> isMet)
     {
@@ -146,7 +150,7 @@ public sealed partial class GuideUI : UICanvasBase
         while (!hole.IsTouched)
         {
             yield return Wait.Until(() => hole.IsTouched || !hole.CanBeTouched);
-            yield return StartWait(() => hole.IsTouched || hole.CanBeTouched);
+            yield return StartWait(() => hole.IsTouched || hole.CanBeTouched || IsElsewhere());
             if (!hole.CanBeTouched)
                 break;
         }

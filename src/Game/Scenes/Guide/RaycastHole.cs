@@ -45,8 +45,8 @@ public sealed class RaycastHole : Image, IPointerClick
         }
     }
 
-    /// <summary>Its control is there, and would take a touch.</summary>
-    public bool CanBeTouched => Takes(Target);
+    /// <summary>Its control is there, no other screen lies over it, and it would take a touch.</summary>
+    public bool CanBeTouched => !GuideUI.IsElsewhere(Over.Split('/')[0]) && Takes(Target);
 
     /// <summary>The control has taken one.</summary>
     public bool IsTouched { get; private set; }

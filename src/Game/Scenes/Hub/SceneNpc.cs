@@ -16,6 +16,9 @@ public partial class SceneNpc : ModelButton
     public int npcPos;
     public bool isSeat;
 
+    /// <summary>Whoever stands here makes room for the camera.</summary>
+    public bool stepsAside;
+
     List<Entity_Npc.Param> listNpcParam = [];
     int currentIndex = -1;
     Entity_Npc.Param? currentNpcParam;
@@ -111,6 +114,8 @@ public partial class SceneNpc : ModelButton
         if (template is null)
             return;
         Place(template);
+        if (stepsAside)
+            currentNpc!.Add<StepsAside>();
         currentNpcAnimator?.Play(isSeat ? "sit01" : "stand01", Chance.Range(0f, 1f));
         if (!isSeat)
             _idle = Run(StartIdle());

@@ -3,7 +3,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>For whoever walks about in a hub: it fades before it comes between the camera and what that has flown to.</summary>
+/// <summary>For whoever walks about in a hub, or stands in the way: it fades before it comes between the camera and what that has flown to.</summary>
 public sealed class StepsAside : Component
 {
     const float Near = 2;                                   // metres from the camera: too large for any picture
@@ -40,7 +40,7 @@ public sealed class StepsAside : Component
     bool IsInTheWay(SceneObject camera)
     {
         var seen = ModelButton.InView.Alive();
-        if (seen == Object)
+        if (seen == Object || seen == Object.Parent)
             return false;
         var (way, ahead) = (Flat(Object.Position - camera.Position), Vector2.Normalize(Flat(camera.Forward)));
         var depth = Vector2.Dot(way, ahead);

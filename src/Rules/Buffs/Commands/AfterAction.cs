@@ -46,8 +46,10 @@ sealed partial class BuffCommands
     /// <summary>Changes the HP at once. Who has fallen to one change isn't saved by another.</summary>
     void ProcessHPDeltaPort(Fighter holder, BuffData buff, CommandData cmd, float change)
     {
-        var before = holder.HP;
         change = MathF.Truncate(change);
+        if (change == 0)
+            return;
+        var before = holder.HP;
         if (before > 0)
             holder.HP += change;
         var record = new BattleRecord(BattleEvent.BuffActed, holder) { By = buff.from_who, Id = buff.id, Value = (int)cmd.id };

@@ -25,18 +25,34 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
 
     sealed record Grant(string Account, string Challenge, string RedirectUri, DateTimeOffset Until);
 
-    public ECDsaSecurityKey Key { get; } = new(ECDsa.Create(ECCurve.NamedCurves.nistP256)) { KeyId = Guid.NewGuid().ToString("N") };
+    readonly Lazy<ECDsaSecurityKey?> _key = new(MakeKey);
+
+    /// <summary>Made when the page is first needed. None where the system can't make one: then nobody can sign in here.</summary>
+    public ECDsaSecurityKey? Key => _key.Value;
 
     public Task Answer(HttpContext web) => (web.Request.Method, web.Request.Path.Value) switch
     {
         ("GET", "/.well-known/openid-configuration") => Write(web, Describe(Address(web))),
-        ("GET", "/keys") => Write(web, new { keys = new[] { DescribeKey() } }),
+        ("GET", "/keys") => Write(web, new { keys = Key is { } key ? new[] { Describe(key) } : [] }),
         ("GET", "/page") => Show(web),
+        ("POST", _) when Key is null => Refuse(web, StatusCodes.Status503ServiceUnavailable),
         ("POST", "/page") when web.Request.HasFormContentType => TakeName(web),
         ("POST", "/token") when web.Request.HasFormContentType => GiveProof(web),
         ("POST", _) => Refuse(web),
         _ => Refuse(web, StatusCodes.Status404NotFound),
     };
+
+    static ECDsaSecurityKey? MakeKey()
+    {
+        try
+        {
+            return new(ECDsa.Create(ECCurve.NamedCurves.nistP256)) { KeyId = Guid.NewGuid().ToString("N") };
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
 
     static string Address(HttpContext web) => $"{web.Request.Scheme}://{web.Request.Host}{web.Request.PathBase}";
 
@@ -52,10 +68,10 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
         code_challenge_methods_supported = new[] { "S256" },
     };
 
-    object DescribeKey()
+    static object Describe(ECDsaSecurityKey key)
     {
-        var point = Key.ECDsa.ExportParameters(includePrivateParameters: false).Q;
-        return new { kty = "EC", crv = "P-256", use = "sig", alg = SecurityAlgorithms.EcdsaSha256, kid = Key.KeyId, x = Base64Url(point.X!),
+        var point = key.ECDsa.ExportParameters(includePrivateParameters: false).Q;
+        return new { kty = "EC", crv = "P-256", use = "sig", alg = SecurityAlgorithms.EcdsaSha256, kid = key.KeyId, x = Base64Url(point.X!),
             y = Base64Url(point.Y!) };
     }
 
@@ -69,13 +85,20 @@ sealed class ProviderPage(string name, string clientId, TimeProvider clock)
     Task Show(HttpContext web)
     {
         var query = web.Request.Query;
-        return !IsSound(query) ? Refuse(web) : WebPage.Show(web, $"""
+        if (!IsSound(query))
+            return Refuse(web);
+        var cancel = WebUtility.HtmlEncode(Back(query, "error", "access_denied"));
+        return Key is null ? WebPage.Show(web, $"""
+            <h1>{name} 登入</h1>
+            <p>這台電腦的系統做不出登入要用的鑰匙，<br>所以這裡不能用 {name} 登入。請回到遊戲，用其他方式開始。</p>
+            <div class="choice"><a href="{cancel}">回到遊戲</a></div>
+            """) : WebPage.Show(web, $"""
             <h1>{name} 登入</h1>
             <p>告訴守門人你的帳號名稱。<br>下次輸入同一個名稱，就能回到同一位騎士身邊。</p>
             <form method="post">
                 <input name="account" value="{WebUtility.HtmlEncode(web.Request.Cookies[LastAccount])}" placeholder="帳號名稱"
                     maxlength="{LongestName}" autocomplete="username" autofocus required>
-                <div class="choice"><a href="{WebUtility.HtmlEncode(Back(query, "error", "access_denied"))}">取消</a><button>登入</button></div>
+                <div class="choice"><a href="{cancel}">取消</a><button>登入</button></div>
             </form>
             <small>這個帳號只留在這台電腦上，不會連上 {name}。</small>
             """);

@@ -9,13 +9,12 @@ public sealed class ResultOfChallenge : ResultOfBattle
     /// <param name="chain">All its quests.</param>
     /// <param name="index">The quest at which it ended; beyond the last when all were won.</param>
     /// <param name="fallen">Monsters that fell in that quest.</param>
-    /// <param name="oldZel">The balance before the reply.</param>
-    public ResultOfChallenge(DChallengeResult reply, IReadOnlyList<Entity_Quest.Param> chain, int index, int fallen, int oldZel)
+    public ResultOfChallenge(DChallengeResult reply, IReadOnlyList<Entity_Quest.Param> chain, int index, int fallen)
     {
         if (reply.MainData is not null)
         {
             (DiffItems, HeroList, Exp) = (reply.DiffItems, reply.HeroList, reply.DiffExp);
-            Coins = reply.Coins?.TryGetValue(nameof(ItemCoinType.zel), out var zel) == true ? zel - oldZel : 0;
+            Coins = reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel) ?? 0;
         }
         var isThrough = index >= chain.Count;
         Kills = chain.Take(index).Sum(static quest => VelmoraTableUtility.GetSceneIds(quest).Sum(Monsters)) + (isThrough ? 0 : fallen);

@@ -53,15 +53,13 @@ public sealed class DeedsPage : ResultPage
         foreach (var knight in Result.Party)
         {
             var card = (_hasPanel ? StatisticsModel : StatisticsModelWide).Copy(StatisticsList.Object, active: true);
-            card.Set(knight, Total);
+            card.Set(knight);
             StatisticsObjs.Add(card);
         }
         if (!_hasPanel)
             StatisticsList.Width = WholeWidth;
         return true;
     }
-
-    float Total(Deeds kind) => Result.Party.Sum(knight => BattleResultStatisticsObj.Of(knight, kind));
 
     /// <summary>The word moves up and aside, the party to its table.</summary>
     public override Tween Show()
@@ -97,9 +95,11 @@ public sealed class DeedsPage : ResultPage
         _lastBtn?.Interactable = true;
         (button.Interactable, _lastBtn) = (false, button);
         var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
-        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)Total(kind):N0}");
+        var deeds = Result.Party.Select(knight => BattleResultStatisticsObj.Of(knight, kind)).ToList();
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)deeds.Sum():N0}");
+        var shares = Shares.Of(deeds);
         foreach (var (place, card) in StatisticsObjs.Index())
-            card.DisplayTargetStats(kind, BetweenCards * place);
+            card.DisplayTargetStats(kind, shares[place], BetweenCards * place);
     }
 
     IEnumerator CheckIfPlayLevelUp()

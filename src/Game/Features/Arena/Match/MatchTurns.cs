@@ -53,7 +53,7 @@ sealed class MatchTurns(QuestBattle fight) : BattleTurns(fight)
             yield break;
         var (hud, show) = (Fight.Screens.battleUIRef, $"s006_show{CutSceneStep:00}");
         hud?.StepAside(true);
-        camera.Fly("AttackCams_E4_1", "AerialViewCameraAnchor", CutTime);
+        camera.Fly("StandbyCam_K0_0", "AerialViewCameraAnchor", CutTime);
         platform.Play($"pvp_show{CutSceneStep:00}");
         AudioManager.PlaySound(SoundABName.SoundFxEnv, show);
         stage.FindSpot(show)?.SetActive(true);
