@@ -108,7 +108,8 @@ public sealed class GrowthTests : JourneyTest
     {
         var screen = Open((LastBookmark, 2));
         Player.Tap("知識");
-        Player.WaitFor(() => Player.Sees(screen.Object.GetBelow<UIKnowledge>()!.Books[^1].Title), "its board");
+        var book = screen.Object.GetBelow<UIKnowledge>()!.Books[^1];
+        Player.WaitFor(() => Player.Sees(book.Title) && book.isOn, "its board");
         Player.Tap("讀下去");
         Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
         Player.WaitFor(static () => Own.Knowledges[^1]!.Level == 1, "its first chapter");

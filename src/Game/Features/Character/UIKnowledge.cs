@@ -25,7 +25,7 @@ public sealed class UIKnowledge : CharacterPage
     {
         foreach (var book in Books)
             book.Clicked += () => SetKnowledge(book, isUpgrade: false);
-        Books[0].Group?.NotifyToggleOn(Books[0]);
+        _currentBook.Group?.NotifyToggleOn(_currentBook);
         CloseUpgradeMsgBox();
     }
 
