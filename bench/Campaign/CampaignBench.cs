@@ -34,7 +34,7 @@ static class CampaignBench
         foreach (var level in (int[])[10, 20, 30, 40, UsualLastLevel, LastLevel])
             if (curious.Result.Where(road => road.Levels.ContainsKey(level)).Select(road => road.Levels[level]).ToList() is { Count: > 0 } hours)
                 Console.WriteLine($"campaign.level{level}_h: {hours.Average():0.0}");
-        PrintPrizes(curious.Result.SelectMany(static road => road.Prizes.Evenings));
+        PrintPrizes(curious.Result.SelectMany(static road => road.Prizes.PastEvenings));
         return 0;
     }
 

@@ -30,6 +30,9 @@ sealed class Prizes(Tables tables)
 
     public List<Evening> Evenings { get; } = [];
 
+    /// <summary>Those after which there was a week to use what they brought.</summary>
+    public IEnumerable<Evening> PastEvenings => Evenings.Where(evening => evening.Day + Week <= Evenings[^1].Day);
+
     public void BeginEvening(int day, int level)
     {
         _open.RemoveAll(prize => prize.Evening.Day + Week <= day);

@@ -108,6 +108,24 @@ public sealed class CameraTests : WholeGameTest
         Assert.InRange(camera.WorldToViewport(boss.Object.Position).X, .3f, .7f);
     }
 
+    /// <summary>Other bosses shrink when they are beaten, and the camera comes nearer.</summary>
+    [Fact]
+    public void A_beaten_boss_that_sits_down_like_a_knight_keeps_its_head_in_the_picture()
+    {
+        const int withLady = 2368;
+        var battle = FightOnStage.Begin(StartOnStage(), withLady);
+        var boss = battle.Shown.characList.Single(static unit => unit.IsBoss);
+        boss.Fighter.HP = 1;
+        battle.Aim.MonsterClicker(boss);
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
+        Player.WaitFor(() => boss.IsDead, "its end", 60);
+
+        Player.Wait(2.2f);
+
+        var neck = World.First<BattleCameras>()!.Get<Camera>()!.WorldToViewport(boss.Object.Find("L11")!.Position);
+        Assert.InRange(neck.Y, .3f, .62f);
+    }
+
     /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>
     static bool IsBefore(CharacterMain other, Vector3 face, Vector3 eye)
     {

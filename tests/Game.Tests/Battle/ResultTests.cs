@@ -179,7 +179,8 @@ public sealed class ResultTests : StageTest
     static List<Entity_Quest.Param> Chain =>
         VelmoraTableUtility.GetQuestByGroup(VelmoraTable.Quest, VelmoraTable.Quest.param.First(static quest => quest.type == 5).group);
 
-    static DChallengeResult Tower() => SampleReply.Of<DChallengeResult>(new { diffExp = 1250, diffCoins = """{"7": 240}""", diffItems = "{}", hero_list = "{}" });
+    static DChallengeResult Tower() =>
+        SampleReply.Of<DChallengeResult>(new { diffExp = 1250, diffCoins = """{"7": 240}""", diffItems = "{}", hero_list = "{}" });
 
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 

@@ -39,10 +39,12 @@ public sealed class StoryTests : JourneyTest
         Player.Back();                                                      // closes the greeting of a new chapter, not the chart
         Player.Wait(1);
 
+        Assert.True(Player.Sees("再來一輪"));
         Player.Tap("第 1 輪");                                              // all of it once more
         Player.Tap("確認");
         Player.WaitToSee("第 2 輪");
         Player.WaitToSee("第 1 章");
+        Assert.False(Player.Sees("再來一輪"));
         Win(stages[0]);
     }
 

@@ -104,7 +104,8 @@ public sealed class ArenaFights
         var usual = Parties.Usual.Select(party => party.Select((job, place) => Planned(_parties.Sheet(job, Level, isOwn: place == 0))).ToList()).ToArray();
         foreach (var ahead in Cast.Crowd.Select(static knight => knight.ahead).Distinct().Where(static ahead => ahead % 3 == 0).Order())
         {
-            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead).Select(leader => Read(RivalTeam.Of(leader).Describe(_rules.Tables, Level))).ToArray();
+            var rivals = Cast.Crowd.Where(knight => knight.ahead == ahead)
+                .Select(leader => Read(RivalTeam.Of(leader).Describe(_rules.Tables, Level))).ToArray();
             yield return (ahead, 100f / Fights * Enumerable.Range(0, Fights).AsParallel()
                 .Count(fight => Fight(usual[fight % usual.Length], rivals[fight / 2 % rivals.Length], fight).IsWon));
         }
@@ -139,6 +140,7 @@ public sealed class ArenaFights
         battle.Open(records);
         while (battle.Act(Decision.Planned, records))
             records.Clear();
-        return new Match(battle.State == BattleState.Won == (side == ObjectType.Knight), own.Sum(static knight => knight.Dealt + knight.Healed) / battle.CurRound);
+        return new Match(battle.State == BattleState.Won == (side == ObjectType.Knight),
+            own.Sum(static knight => knight.Dealt + knight.Healed) / battle.CurRound);
     }
 }

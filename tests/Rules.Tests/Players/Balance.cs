@@ -45,7 +45,8 @@ public sealed record Balance(Entity_Quest.Param Quest, bool IsBoss, float Automa
     {
         var isBoss = fights.Make(quest, Parties.Usual[0], 0).Setup.Stages.Any(stage => stage.Enemies.Any(enemy => enemy.IsBoss));
         var (automatic, thought) = (Play(fights, quest, withThought: false), Play(fights, quest, withThought: true));
-        return new Balance(quest, isBoss, automatic.Wins, thought.Wins) { Rounds = automatic.Rounds, RoundsOfThought = thought.Rounds, Fallen = thought.Fallen };
+        return new Balance(quest, isBoss, automatic.Wins, thought.Wins) { Rounds = automatic.Rounds, RoundsOfThought = thought.Rounds,
+            Fallen = thought.Fallen };
     }
 
     static (float Wins, float Rounds, float Fallen) Play(QuestFights fights, Entity_Quest.Param quest, bool withThought)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -11,6 +12,9 @@ public sealed class StoryBattle : QuestBattle
 
     public override PartyArrival Party => field ??= new StoryParty(this);
     public override BattleEnd End => field ??= new StoryEnd(this);
+
+    protected override BattleMode MakeMode(Rulebook rules) =>
+        PlayerData.instance.RecordData.MainStory.round > 0 ? new LaterRoundMode(Quest) : base.MakeMode(rules);
 
     /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
     internal static bool CanAutoStart(int questId) => PlayerData.instance.RecordData.QuestList.Contains(questId) && GuideUI.DueAfter(questId) is null;

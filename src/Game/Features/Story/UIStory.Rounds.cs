@@ -10,6 +10,7 @@ public sealed partial class UIStory
     const int RoundNumber = 259, NotYet = 1197, ReallyBegin = 1198;     // Message ids
 
     [Authored] Label _round = null!;
+    [Authored] SceneObject _anotherRound = null!;
 
     /// <summary>Every stage has been played in this round.</summary>
     static bool CanBeginAgain(IEnumerable<List<int>> chapters) =>
@@ -18,7 +19,9 @@ public sealed partial class UIStory
     void ShowRound()
     {
         _round.Text = Messages.Text(RoundNumber, Progress.round + 1);
-        VelmoraUtility.SetColor(_round, CanBeginAgain(_questIds.Values) ? DefaultTextColor.GoldGradient : DefaultTextColor.WhiteDisabled);
+        var canBeginAgain = CanBeginAgain(_questIds.Values);
+        _anotherRound.SetActive(canBeginAgain);
+        VelmoraUtility.SetColor(_round, canBeginAgain ? DefaultTextColor.GoldGradient : DefaultTextColor.WhiteDisabled);
     }
 
     public void OnClickRound()

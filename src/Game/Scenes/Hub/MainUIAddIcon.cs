@@ -27,7 +27,7 @@ public sealed class ExpVaultHint : Component
 {
     const float PulseTime = 0.5f;                                   // seconds
 
-    [Authored] Graphic _img = null!;
+    [Authored] CanvasGroup _img = null!;
     Tween? _pulse;
 
     protected override void FirstActive() => _pulse = _img.FadeTo(0, PulseTime).WithEase(Ease.InOutQuart).WithLoops(-1, Loop.Yoyo);

@@ -27,10 +27,11 @@ public sealed class ChivalryInvitationButton : VelmoraButton
     /// <summary>Blinks while somebody wants to join.</summary>
     public void SetupMailHint()
     {
-        Tween.Kill(mailHintImage);
+        var mark = mailHintImage.Get<CanvasGroup>()!;
+        Tween.Kill(mark);
         mailHintImage.SetActive(PlayerData.instance.InvitationData.Count > 0);
-        mailHintImage.Color = Color.White;
-        mailHintImage.ColorTo(Color.White.WithAlpha(0), Blink).WithEase(Ease.InOutQuart).WithLoops(-1, Loop.Yoyo).WithTarget(mailHintImage);
+        mark.Alpha = 1;
+        mark.FadeTo(0, Blink).WithEase(Ease.InOutQuart).WithLoops(-1, Loop.Yoyo).WithTarget(mark);
     }
 
     public void OnClickBtnInvitation()
