@@ -26,7 +26,7 @@ public sealed class MaterialsSayWhatTheyAreFor : TableCheck
             var levels = tables.Drop.param.FindAll(drop => lying.Contains(drop.id) && VelmoraTableUtility.ItemList(drop).Contains(material.id))
                 .ConvertAll(static drop => drop.level / LevelsOfStar * LevelsOfStar);
             var end = levels.Count == 0 || levels.Max() == highest ? "起" : $"到 {levels.Max() + LevelsOfStar - 1} ";
-            var start = levels.Count == 0 ? use : $"{use}Lv. {Math.Max(levels.Min(), 1)} {end}在路上撿得到。";
+            var start = levels.Count == 0 ? use : $"{use}Lv. {Math.Max(levels.Min(), 1)} {end}在戰鬥中撿得到。";
             if (!material.tip.StartsWith(start, StringComparison.Ordinal))
                 yield return At(tables.Item, material, $"tip must begin with \"{start}\"");
         }

@@ -244,7 +244,10 @@ public static unsafe class Renderer
         Gl.BindBufferBase(Gl.UniformBuffer, Shader.FrameBlock, _frameBuffer);
     }
 
-    /// <summary>The models in front of the camera; what moves comes first, because it stands before the place.</summary>
+    /// <summary>
+    /// The models in front of the camera. What moves comes first, because it stands before the place, and the nearest of it before all:
+    /// what is hidden need not be coloured.
+    /// </summary>
     static void Choose(int height)
     {
         Seen.Clear();
@@ -252,17 +255,14 @@ public static unsafe class Renderer
             foreach (var figure in ModelRenderer.Active)
                 if (figure.FirstRow >= 0 && figure.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
                 {
-                    figure.IsFar = IsFar(figure, height);
-                    Seen.Add(figure);
+                    var distance = figure.Distance = Vector4.Transform(new Vector4(figure.Object.Position, 1), _block.ToClip).W;
+                    // Hardly a pixel would differ if it had fewer corners.
+                    figure.IsFar = distance * _block.FogRange.Z * 2 / height * PixelsOff > Mesh.FarDeviation * figure.Object.Matrix.GetRow(1).Length();
+                    var place = Seen.Count;
+                    while (!isStiff && place > 0 && Seen[place - 1].Distance > distance)
+                        place--;
+                    Seen.Insert(place, figure);
                 }
-    }
-
-    /// <summary>Hardly a pixel would differ if it had fewer corners.</summary>
-    static bool IsFar(ModelRenderer figure, int height)
-    {
-        var matrix = figure.Object.Matrix;
-        var distance = Vector4.Transform(new Vector4(matrix.Translation, 1), _block.ToClip).W;
-        return distance * _block.FogRange.Z * 2 / height * PixelsOff > Mesh.FarDeviation * matrix.GetRow(1).Length();
     }
 
     static bool IsInSight(ModelRenderer figure, in Matrix4x4 toClip)

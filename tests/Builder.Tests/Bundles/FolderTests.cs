@@ -11,7 +11,7 @@ namespace Velmora.Builder.Tests.Bundles;
 /// <summary>The game as it is given away.</summary>
 public sealed partial class FolderTests : IDisposable
 {
-    const string System = "linux-x64";
+    const string System = "linux-x64", BeforeTitle = "ExchangeKey: isSuccess2=True";
 
     readonly TemporaryFolder _folder = new();
 
@@ -32,10 +32,10 @@ public sealed partial class FolderTests : IDisposable
         using var game = Start(Path.Combine(folder, "Velmora"), _folder.Path);
         try
         {
-            var told = "";
-            while (game.StandardOutput.ReadLine() is { } line && !line.Contains("ExchangeKey: isSuccess2=True"))       // next comes the title
-                told += line + '\n';
-            Assert.False(game.HasExited, told);
+            var log = Path.Combine(_folder.Path, "velmora", "log.txt");
+            SpinWait.SpinUntil(() => game.HasExited || File.Exists(log) && File.ReadAllText(log).Contains(BeforeTitle), TimeSpan.FromMinutes(2));
+            Assert.False(game.HasExited);
+            Assert.Contains(BeforeTitle, File.ReadAllText(log));
         }
         finally
         {

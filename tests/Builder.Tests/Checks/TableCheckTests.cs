@@ -58,7 +58,7 @@ public sealed class TableCheckTests
         { "4301: content doesn't say \"4 回合\"", tables => tables.Skill.Get(4301)!.buff_turn = 4 },
         { "4301: content doesn't say \"300\"", tables => tables.Buff.Get(tables.Skill.Get(4301)!.buff_id)!.tip_content = "每次行動後損失 300 點生命。" },
         { "1011: tip_content doesn't say \"行動\"", tables => tables.Buff.Get(1011)!.tip_content = "閃避 -40%，速度 -20%。" },
-        { "19001: tip must begin with \"打造用。Lv. 1 到 9 在", tables => tables.Item.Get(19001)!.tip = "打造用。Lv. 1 到 8 在路上撿得到。" },
+        { "19001: tip must begin with \"打造用。Lv. 1 到 9 在", tables => tables.Item.Get(19001)!.tip = "打造用。Lv. 1 到 8 在戰鬥中撿得到。" },
         { "5002: \"今天有三個人許願。\" was told before", tables => tables.Dialog.Get(5002)!.dialog_a = "今天有三個人許願。" },
         { "which the font can't draw", tables => tables.Item.Get(10001)!.tip = "\U0001F372" },
     };

@@ -28,4 +28,20 @@ public sealed class SeenTrianglesTests : GameTest
         Assert.Equal(expected * 3, cube.Choose(camera.ToClip, isDouble: false).Length);
         Assert.Equal(expected == 0 ? 0 : Cube.Length, cube.Choose(camera.ToClip, isDouble: true).Length);
     }
+
+    [Theory]
+    [InlineData(0, false, 3)]
+    [InlineData(3, false, 3)]                   // without perspective
+    [InlineData(0, true, 0)]                    // glass is mixed in the order in which it was made
+    public void What_stands_nearest_comes_first(float orthographicSize, bool isGlass, int expected)
+    {
+        var eye = new SceneObject("eye") { Position = new(0, 0, 9), Rotation = Angles.Towards(-Vector3.UnitZ) };
+        var camera = eye.Add<Camera>();
+        camera.OrthographicSize = orthographicSize;
+        MeshVertex[] corners = [.. new float[] { 0, 3 }.SelectMany(static z => new Vector3[] { new(0, 0, z), new(1, 0, z), new(0, 1, z) })
+            .Select(static place => new MeshVertex { Position = place })];
+        int[] walls = [.. Enumerable.Repeat<int[]>([0, 1, 2], 64).Concat(Enumerable.Repeat<int[]>([3, 4, 5], 64)).SelectMany(static triangle => triangle)];
+
+        Assert.Equal(expected, new SeenTriangles(corners, walls) { IsGlass = isGlass }.Choose(camera.ToClip, isDouble: false)[0]);
+    }
 }

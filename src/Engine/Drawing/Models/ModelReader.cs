@@ -93,7 +93,7 @@ sealed class ModelReader
         void Add(Material material, List<int> corners, bool hasMetal)
         {
             slots.Add(new Slot(material, triangles.Count, corners.Count, hasMetal) { Seen = isPlace && _joints.Count == 1
-                ? new SeenTriangles(_vertices, [.. corners]) : null });
+                ? new SeenTriangles(_vertices, [.. corners]) { IsGlass = material.IsGlass } : null });
             triangles.AddRange(corners);
         }
     }

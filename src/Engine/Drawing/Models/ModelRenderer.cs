@@ -28,6 +28,9 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>So small in the picture now that nobody misses the finest of its shape.</summary>
     internal bool IsFar;
 
+    /// <summary>From the camera that draws now.</summary>
+    internal float Distance;
+
     /// <summary>In the hand of a figure: it moves as often, and is drawn by the same shaders.</summary>
     public bool IsHeld { get; set; }
 

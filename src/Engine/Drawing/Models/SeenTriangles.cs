@@ -16,9 +16,13 @@ sealed unsafe class SeenTriangles : IDisposable
     readonly int[] _corners;
     readonly Vector4[] _planes;             // of each triangle
     readonly Box[] _blocks;
+    int[]? _order;                          // in which the blocks are drawn
     (Matrix4x4 ToClip, bool IsDouble) _view;
     uint _buffer;
     int _count;
+
+    /// <summary>Their order counts, because what lies behind shows through.</summary>
+    public bool IsGlass { get; init; }
 
     public SeenTriangles(IReadOnlyList<MeshVertex> vertices, int[] corners)
     {
@@ -64,7 +68,7 @@ sealed unsafe class SeenTriangles : IDisposable
         var (x, y, w) = (columns.GetRow(0), columns.GetRow(1), columns.GetRow(3));
         ReadOnlySpan<Vector4> sides = [w + x, w - x, w + y, w - y];
         var (eye, least, count) = (FindEye(toClip), isDouble ? float.MinValue : -OnEdge, 0);
-        for (var block = 0; block < _blocks.Length; block++)
+        foreach (var block in _order ??= Sort(columns.GetRow(2)))
         {
             if (IsOutside(_blocks[block], sides))
                 continue;
@@ -79,6 +83,16 @@ sealed unsafe class SeenTriangles : IDisposable
                 }
         }
         return _chosen.AsSpan(0, count);
+    }
+
+    /// <summary>
+    /// The nearest first, for what they hide need not be coloured. It stays as the first camera sees it: where two surfaces lie in one plane,
+    /// another order would show the other one.
+    /// </summary>
+    int[] Sort(Vector4 depth)
+    {
+        var blocks = Enumerable.Range(0, _blocks.Length);
+        return [.. IsGlass ? blocks : blocks.OrderBy(i => Vector4.Dot(depth, new Vector4(_blocks[i].Middle, 1)))];
     }
 
     /// <summary>Where the camera is, seen from the model; without perspective a direction, whose last part is 0.</summary>
