@@ -28,7 +28,7 @@ public sealed class FramingTests : WholeGameTest
         }).Shoot(quest, second, others);
 
         Assert.True(shots > 60, $"{shots} shots");
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     static IEnumerable<string> FaultsOf(Shot shot)
@@ -78,6 +78,6 @@ public sealed class FramingTests : WholeGameTest
                     yield return $"'{text.Text.Text}' covers '{other.Text.Text}'";
         }
 
-        static Area Shrunk(Area area) => new(area.Min + Vector2.One * 2, area.Max - Vector2.One * 2);
+        static Area Shrunk(Area area) => new(area.Min + new Vector2(7), area.Max - new Vector2(7));       // without the air round its letters
     }
 }

@@ -16,6 +16,7 @@ public sealed class FlyingText : Component
 
     float _age;
     int _amount = -1, _shown;
+    float _size = 1;
     string _sign = "";
     ParticleSystem? _burst;
 
@@ -36,13 +37,15 @@ public sealed class FlyingText : Component
     internal bool IsOver => _age >= Stay + FadeTime;
 
     /// <summary>Counts up from half of it.</summary>
-    internal void ShowNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, ParticleSystem? burst)
+    /// <param name="size">Less than 1 where many stand beside each other.</param>
+    internal void ShowNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, ParticleSystem? burst, float size)
     {
         (_amount, _shown, _sign) = (amount, -1, isHeal ? "+" : "");
         var isFeast = isCritical && !isHeal;
         Begin(unit, isHeal ? "hitHeal" : isFeast ? "hitCritical" : unit.ObjType == ObjectType.Knight ? "hitHurt" : "hit", $"{_sign}{amount:N0}");
         if (isFeast)
             Covers = new(Covers.Min * (1 + Swell), (Covers.Max + new Vector2(0, Feast.Get<UIRect>()!.AnchoredPosition.Y)) * (1 + Swell));
+        (_size, Covers) = (size, new(Covers.Min * size, Covers.Max * size));
         Feast.SetActive(isFeast);
         _burst?.SetActive(isFeast);                               // it has been another number before
         if (isFeast && burst is not null)
@@ -59,7 +62,7 @@ public sealed class FlyingText : Component
 
     internal void ShowWord(CharacterMain unit, string word, bool isGood)
     {
-        _amount = -1;
+        (_amount, _size) = (-1, 1);
         Begin(unit, isGood ? "wordGood" : "wordBad", word);
         Feast.SetActive(false);
         Object.LocalAngles = default;
@@ -91,7 +94,7 @@ public sealed class FlyingText : Component
             Count();
         var grown = Feast.Object.ActiveSelf ? 1 + Swell * MathF.Sin(MathF.PI * Math.Clamp(_age / SwellTime, 0, 1))
             : Ease.OutBack.At(Math.Min(_age / GrowTime, 1));
-        Object.LocalScale = new(grown, grown, 1);
+        Object.LocalScale = new(grown * _size, grown * _size, 1);
         var isSeen = Unit.Object.Layer != Layers.HideCharacter;
         Get<CanvasGroup>()!.Alpha = !isSeen ? 0 : 1 - Math.Clamp((_age - Stay) / FadeTime, 0, 1);
         return Risen(_age);

@@ -28,14 +28,17 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// <summary>Canvas units that a text goes farther rather than cover a face.</summary>
     const float TooFar = 220;
 
+    const float SizeForMany = .75f;
+
     /// <summary>Breaks out of critical numbers.</summary>
     public ParticleSystem? Burst;
 
     /// <param name="place">Which number of its blow it is.</param>
-    public FlyingText AddNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, int place)
+    /// <param name="isForMany">Others are hit by the same blow: there must be room for all.</param>
+    public FlyingText AddNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, int place, bool isForMany)
     {
         var text = _texts.Get();
-        text.ShowNumber(unit, amount, isHeal, isCritical, Burst);
+        text.ShowNumber(unit, amount, isHeal, isCritical, Burst, isForMany ? SizeForMany : 1);
         text.Offset = place < Places.Length ? Places[place] : default;
         return text;
     }
@@ -104,8 +107,9 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             {
                 var place = new Vector2(i < 0 ? kept.X : i % 2 == 0 ? Avoided(i / 2).Max.X - own.Min.X : Avoided(i / 2).Min.X - own.Max.X,
                     k < 0 ? kept.Y : k % 2 == 0 ? Avoided(k / 2).Max.Y - own.Min.Y : Avoided(k / 2).Min.Y - own.Max.Y);
+                place = InRoom(text, place);
                 var far = Vector2.Distance(place, wish);
-                if (far < least && InRoom(text, place) == place && !Covers(_taken, text, place)
+                if (far < least && !Covers(_taken, text, place)
                     && (far += Covers(_faces, text, place) ? TooFar : 0) < least)
                     (best, least) = (place, far);
             }
@@ -116,7 +120,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static bool Covers(List<Area> areas, FlyingText text, Vector2 at)
     {
-        var own = new Area(at + text.Covers.Min + Vector2.One, at + text.Covers.Max - Vector2.One);
+        const float air = 12;                                     // round the letters: as much may lie over others
+        var own = new Area(at + text.Covers.Min + new Vector2(air), at + text.Covers.Max - new Vector2(air));
         foreach (var area in areas)
             if (own.Overlaps(area))
                 return true;

@@ -29,6 +29,7 @@ public sealed class HitTexts : BattlePanel
 
     /// <summary>What kind of blow the skill that is shown deals; 0 is none.</summary>
     int _attribute;
+    bool _isForMany;
 
     protected override void Created()
     {
@@ -63,6 +64,7 @@ public sealed class HitTexts : BattlePanel
                 _recalling?.Kill();
                 _texts.EndWords(unit);
                 _attribute = VelmoraTable.Skill.Get(record.Id)?.attribute ?? 0;
+                _isForMany = Shown.TargetsOf(record).Length > 1;
                 if (record.Is(BattleFlags.Taunted) && Shown.TargetsOf(record) is [var taunter, ..] && Shown.UnitOf(taunter) is { } target)
                     Say(target, Taunts, isGood: true);
                 break;
@@ -112,7 +114,7 @@ public sealed class HitTexts : BattlePanel
             if (unit.IsDestroyed)
                 yield break;
             var amount = record.Is(BattleFlags.SuddenDeath) ? record.Before : MathF.Abs(record.Amounts[i]);
-            var number = _texts.AddNumber(unit, (int)amount, isHeal, record.Is(BattleFlags.Critical), i);
+            var number = _texts.AddNumber(unit, (int)amount, isHeal, record.Is(BattleFlags.Critical), i, _isForMany);
             if (record.What == BattleEvent.BuffActed && VelmoraTable.Buff.Get(record.Id) is { } buff)
                 number.SetIcon(BuffIcons, buff.tex_id);
             else if (record.What == BattleEvent.Hit && _attribute > 0 && !record.Is(BattleFlags.Reflected))
