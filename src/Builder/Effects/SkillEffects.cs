@@ -14,6 +14,9 @@ sealed class SkillEffects : IMaker
     /// <summary>Metres from the middle of the stage to the middle of either side.</summary>
     const float Side = 4;
 
+    /// <summary>Degrees round the party from which nobody in it stands behind another.</summary>
+    const float Aside = 14;
+
     static readonly string[] Kinds = ["buff", "hit", "cut", "stab", "fire", "ice", "thunder", "nature", "light", "dark"];
     static readonly string[] Colors = ["F0B64A", "F08A4A", "E0604A", "5F9450", "F0703A", "5FA8E0", "6A55B8", "4FA86A", "F0B64A", "5A3F8A"];
 
@@ -38,17 +41,18 @@ sealed class SkillEffects : IMaker
             var place = skill.skill_type switch { EveryEnemy => Side, EveryMember => -Side, _ => 0 };
             yield return new($"effect/grand_thing_{id}.glb", $"{color} {place} {Glyph.Symbols}",
                 () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color), isForParty: place < 0)));
-            yield return new($"effect/grand_{id}.xml", $"{blow} {place}", () => Encoding.UTF8.GetBytes($"""
+            var turn = place < 0 ? Aside : 0;
+            yield return new($"effect/grand_{id}.xml", $"{blow} {place} {turn}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
-                  <Animator name="show" pos="{place} 0 0" controller="effect/grand#grand">
+                  <Animator name="show" pos="{place} 0 0" rot="0 {turn} 0" controller="effect/grand#grand">
                     <ModelRenderer model="effect/grand_thing_{id}#grand_thing_{id}"/>
                     <Object name="blow" active="false" scale="2.1">{Encoding.UTF8.GetString(content.Read(blow))}</Object>
                   </Animator>
                 </Object>
                 """)) { Uses = [blow] };
-            yield return new($"effect_camera/grand_{id}_camera.xml", $"{place}", () => Encoding.UTF8.GetBytes($"""
+            yield return new($"effect_camera/grand_{id}_camera.xml", $"{place} {turn}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
-                  <Animator pos="{place} 0 0" controller="effect/grand#grand">
+                  <Animator pos="{place} 0 0" rot="0 {turn} 0" controller="effect/grand#grand">
                     <Camera name="Camera" rot="13 180 0" fieldOfView="36"/>
                   </Animator>
                 </Object>

@@ -27,6 +27,42 @@ public sealed class WindowTests : IDisposable
         Assert.True(showing.IsCompleted);
     }
 
+    [DesktopFact("Xvfb", "xdotool")]
+    public void Quick_taps_count_where_they_were_done_however_slowly_the_game_draws()
+    {
+        var host = new WindowHost { Width = 640, Height = 360 };
+        host.Run(new RuntimeOptions { PlayerFolder = _folder.Path }, () =>
+        {
+            var (taps, screen) = ("", Canvas.Create("UIRoot").Object);
+            foreach (var (name, x) in new[] { ("left", -600), ("right", 600) })
+            {
+                var button = Markup.Read($"""<Button anchor="center" pos="{x} 0" size="400 400"/>""", name).Copy(screen, active: true);
+                button.Get<Button>()!.Clicked += () => taps += name + " ";
+            }
+            Draw();
+
+            _desktop.Ask("xdotool", $"{Tap(-600)} {Tap(600)} {Tap(-600)} {Tap(-600)} {To(-600)} mousedown 1 sleep .05 {To(0)} mouseup 1 {To(600)}".Split(' '));
+            Draw();
+
+            Assert.Equal("left right left left ", taps);
+            Runtime.Quit();
+        });
+
+        static string Tap(float x) => $"{To(x)} mousedown 1 sleep .05 mouseup 1 sleep .05";
+
+        static string To(float x)
+        {
+            var place = WindowHost.InWindow(new(x, 0));
+            return $"mousemove {(int)place.X} {(int)place.Y} sleep .05";
+        }
+
+        void Draw()
+        {
+            for (var i = 0; i < 10; i++)
+                host.Frame();
+        }
+    }
+
     // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture and a sharp one.
     [DesktopFact("Xvfb")]
     public void A_window_shows_the_scene_and_the_interface()

@@ -75,6 +75,7 @@ public sealed class MatchTests : WholeGameTest
         {
             Player.WaitToSee(page, 60);
             Player.WaitFor(static () => Match!.Screens.resultUIRef!.FullScreenInput.ActiveSelf, page, 30);
+            Assert.Equal(0, UICanvasBase.GetUI<PVPRoundHint>()!.uiCanvasGroup.Alpha);
             Player.Tap(Match!.Screens.resultUIRef!.FullScreenInput);
         }
         Player.WaitToSee("又有人認得你了");                          // that was the first win

@@ -8,7 +8,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class CameraTests : WholeGameTest
 {
-    const int WithBoss = 2038;
+    const int WithBoss = 2038, Told = 2365;
 
     /// <summary>Five knights, two monsters and a large one: from near, everybody is whole in the picture, and nobody hides a face.</summary>
     [Fact]
@@ -41,6 +41,41 @@ public sealed class CameraTests : WholeGameTest
                 other => other != unit && other != target && other.Object.Layer == Layers.Character && IsBefore(other, face, camera.Object.Position));
         }
     }
+
+    [Fact]
+    public void Whoever_chooses_sees_everybody()
+    {
+        var battle = FightOnStage.Begin(StartOnStage(), WithBoss);
+        var cameras = World.First<BattleCameras>()!;
+        foreach (var knight in battle.Shown.characList.Where(static unit => unit.IsKnight))
+            foreach (var isBossThere in new[] { true, false, false, false })                            // chance has the choice of two views
+            {
+                cameras.FocusCharacter_Standby(knight, isBossThere);
+                Player.Wait(.5f);
+                Assert.All(battle.Shown.characList, unit => Assert.True(IsSeen(cameras.Get<Camera>()!, unit), $"{unit.Name} is cut off"));
+            }
+    }
+
+    [Fact]
+    public void A_flight_over_a_stage_never_loses_sight_of_those_who_stand_there()
+    {
+        const int flights = 4;
+        var battle = FightOnStage.Begin(StartOnStage(), Told);
+        SceneObject? preview = null;
+        battle.Run(battle.Field.Assets.Load<SceneObject>("preview_camera", $"{battle.args.Scene!.scene_name}_preview_camera",
+            template => preview = template!.Copy(null))!);
+        Player.WaitFor(() => preview is not null, "the flight");
+        var (flight, camera) = (preview!.GetBelow<Animator>()!, preview!.GetBelow<Camera>()!);
+        for (var number = 1; number <= flights; number++)
+        {
+            flight.Play($"cam_c{number}");
+            for (Player.Wait(.1f); flight.State!.NormalizedTime < 1; Player.Wait(.4f))
+                Assert.True(battle.Shown.characList.Count(unit => IsSeen(camera, unit)) >= 2, $"flight {number}, {flight.State!.NormalizedTime:0.00}");
+        }
+    }
+
+    static bool IsSeen(Camera camera, CharacterMain unit) =>
+        new[] { unit.Object.Position, unit.Top }.All(end => camera.WorldToViewport(end) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
 
     [Fact]
     public void A_stage_can_be_looked_over_from_its_numbered_sights()
@@ -106,6 +141,25 @@ public sealed class CameraTests : WholeGameTest
         Player.WaitFor(() => camera.FieldOfView == lensOfSkills, "the large thing", 60);
 
         Assert.InRange(camera.WorldToViewport(boss.Object.Position).X, .3f, .7f);
+        Assert.True(camera.Object.Position.Y > 1, "it begins in the ground");
+    }
+
+    /// <summary>Other bosses shrink when they are beaten, and the camera comes nearer.</summary>
+    [Fact]
+    public void A_beaten_boss_that_sits_down_like_a_knight_keeps_its_head_in_the_picture()
+    {
+        const int withLady = 2368;
+        var battle = FightOnStage.Begin(StartOnStage(), withLady);
+        var boss = battle.Shown.characList.Single(static unit => unit.IsBoss);
+        boss.Fighter.HP = 1;
+        battle.Aim.MonsterClicker(boss);
+        battle.Turns.CheckSkillAnimationAndGoOn(0);
+        Player.WaitFor(() => boss.IsDead, "its end", 60);
+
+        Player.Wait(2.2f);
+
+        var neck = World.First<BattleCameras>()!.Get<Camera>()!.WorldToViewport(boss.Object.Find("L11")!.Position);
+        Assert.InRange(neck.Y, .3f, .62f);
     }
 
     /// <summary>Whether somebody's middle is close to the line from the eye to a face.</summary>

@@ -161,12 +161,12 @@ sealed class Film(Stage stage, Action<Shot> look)
         }
     }
 
-    /// <summary>Nobody falls before everybody has done everything; then the next monster fells a knight.</summary>
+    /// <summary>Nobody falls before everybody has done everything; then monsters strike until one of two has fallen, and never all.</summary>
     void Prepare(Fighter next)
     {
         var isLast = _toDo.Values.All(static left => left.Count == 0) && !_hasFallen && next.ObjType == ObjectType.Enemy;
         foreach (var unit in _battle.Battle.characList)
-            unit.HP = isLast && unit.ObjType == ObjectType.Knight ? 1 : unit.FullHp;
+            unit.HP = isLast && unit is { ObjType: ObjectType.Knight, PosIndex: < 2 } ? 1 : unit.FullHp;
         if (next.ObjType == ObjectType.Enemy && _toDo[next].TryDequeue(out var skill))
             next.AiList = [new(0, 1, 0, new() { skill_id_01 = skill, skill_prob_01 = 1 })];
     }

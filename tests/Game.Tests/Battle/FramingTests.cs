@@ -69,6 +69,10 @@ public sealed class FramingTests : WholeGameTest
                 yield return $"'{text.Text.Text}' covers {read.Object.Name}";
             if (VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top) is var head && Vector2.Distance(text.Place.Center, new(head.X, head.Y)) > Far)
                 yield return $"'{text.Text.Text}' is {Vector2.Distance(text.Place.Center, new(head.X, head.Y)):0} from {text.Unit.Name}";
+            if (World.All<CharacterMain>().Find(static unit => unit is { IsBoss: true, IsActive: true })?.Object.Find("face") is { } face
+                && VelmoraUIRoot.instance.Position3DTo2D(face.Position) is var eyes
+                && text.Place.Overlaps(new(new(eyes.X - 1, eyes.Y - 1), new(eyes.X + 1, eyes.Y + 1))))
+                yield return $"'{text.Text.Text}' covers the boss's face";
             foreach (var other in texts.Take(i))
                 if (Shrunk(text.Place).Overlaps(Shrunk(other.Place)))
                     yield return $"'{text.Text.Text}' covers '{other.Text.Text}'";

@@ -216,7 +216,7 @@ public sealed class ResultTests : StageTest
         Assert.True(PlaceOf("說到做到") < PlaceOf("回家吃飯"), "the motto is read from its end");
         Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Assert.True(Player.Sees("治療量"));
-        Player.Tap(screen.FullScreenInput);
+        TapOn(screen.SecondCut.Object.GetBelow<BattleResultStatisticsObj>()!._bar);         // anywhere
         Player.WaitToSee("點一下打開寶箱");
         Player.WaitFor(() => screen.FullScreenSkip.ActiveSelf, "the cases");
         Player.Tap("Trigger_0");                                            // one by hand, the others by one tap, and in a hurry
@@ -231,9 +231,11 @@ public sealed class ResultTests : StageTest
         Player.WaitToSee("Lv.2");                                           // risen before the player's eyes
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the advisers");
         Assert.Equal(0, left);
-        Player.Tap(screen.FullScreenInput);
+        TapOn(screen.Object.GetBelow<BattleResultHeroObj>()!._bar);
         Assert.Equal((1, true), (left, screen.AllDone));
     }
+
+    void TapOn(UIBar bar) => Player.TapAt(new(bar.Object.Position.X, bar.Object.Position.Y));
 
     static float PlaceOf(string text) => World.All<Label>().First(label => label.PlainText == text).Object.Position.X;
 

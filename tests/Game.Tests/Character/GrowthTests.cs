@@ -9,7 +9,7 @@ namespace Velmora.Game.Tests;
 /// <summary>A knight grows through the character screen, against the real server.</summary>
 public sealed class GrowthTests : JourneyTest
 {
-    const int Bean = 18001, Notes = 21003, Bookmark = 20001;        // of strength; of mages; in the first book
+    const int Bean = 18001, Notes = 21003, Bookmark = 20001, LastBookmark = 20012;        // of strength; of mages; in the first and the last book
 
     const int PriceOfLevel2 = 800, Apron = 11, FirstOfTwins = 61;   // a suit: attack +2%; an adviser: better block
 
@@ -101,6 +101,18 @@ public sealed class GrowthTests : JourneyTest
         Player.Tap("數值");
         Player.Tap("知識");
         Assert.Equal((true, false), (Player.Sees("讀完了"), Player.Sees("讀下去")));
+    }
+
+    [Fact]
+    public void Whoever_opens_the_shelf_sees_the_book_that_can_be_read_on()
+    {
+        var screen = Open((LastBookmark, 2));
+        Player.Tap("知識");
+        var book = screen.Object.GetBelow<UIKnowledge>()!.Books[^1];
+        Player.WaitFor(() => Player.Sees(book.Title) && book.isOn, "its board");
+        Player.Tap("讀下去");
+        Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
+        Player.WaitFor(static () => Own.Knowledges[^1]!.Level == 1, "its first chapter");
     }
 
     [Fact]

@@ -59,7 +59,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
             // First it shows itself, turning; then it does what it is for.
             var pose = t < Finale - .2f ? Waiting(t, rest) : blow.At(MathF.Max(0, t - Finale));
             var up = MathF.Min(t / .25f, (Finale + Length - t) / .25f);
-            return pose.Copy().Move("backdrop", 0, -11 * MathF.Pow(1 - Math.Clamp(up, 0, 1), 2), 0);
+            var gone = MathF.Pow(1 - Math.Clamp(up, 0, 1), 2);
+            return pose.Copy().Move("backdrop", 0, -11 * gone, -9.5f * gone);             // behind everybody, although its edges are bent forwards
         }));
         return model;
     }

@@ -10,7 +10,7 @@ static class Desert
     {
         var (shell, pale) = (Hex("C8785A"), Hex("EBC9A0"));
         var creature = new Creature(name).Joint("body", "root", 0, .24f, 0).Joint("tail", "body", 0, .44f, -.46f).Joint("sting", "tail", 0, 1.18f, -.62f)
-            .Pair("claw", "body", .40f, .34f, .34f).Pair("legs", "root", .34f, .26f, 0)
+            .Pair("claw", "body", .40f, .34f, .34f).Pair("legs", "root", .34f, .26f, 0).Point("face", "body", 0, .40f, .45f)
             .Add("body", Ball(.50f, .32f, .56f, 18, 11).Move(0, .10f, 0), shell)
             .Add("body", Ball(.36f, .18f, .30f, 14, 8).Move(0, .02f, .30f).WithoutOutline(), pale)
             .Add("body", new Mood(0, -.5f, 12, .8f) { Skin = shell, Blushes = true }.Eyes(.125f, eye => eye.Turn(-14).Move(.18f, .20f, .49f)))

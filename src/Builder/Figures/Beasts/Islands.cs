@@ -41,7 +41,7 @@ static class Islands
         var (skin, belly) = (Hex("4F6FA8"), Hex("DCE8F4"));
         var whale = new Creature(name).Joint("body", "root", 0, .7f, 0).Joint("jaw", "body", 0, .75f, .9f).Joint("tail", "body", 0, 1.0f, -1.3f)
             .Joint("fluke", "tail", 0, 1.75f, -2.15f).Pair("fin", "body", 1.15f, .65f, .25f).Joint("lamp", "body", 0, 4.24f, -.25f)
-            .Point("atkPoint", "root", 0, 0, 2.6f).Point(name, "lamp", 0, 4.7f, -.25f)
+            .Point("atkPoint", "root", 0, 0, 2.6f).Point(name, "lamp", 0, 4.7f, -.25f).Point("face", "body", 0, 1.15f, 1.2f)
             .Add("root", Lathe([(2.1f, 0), (1.95f, .10f), (1.5f, .16f), (0, .18f)], 26), Hex("7FC8E0"))
             .Add("root", Ring(1.92f, .08f, 26, 4).Move(0, .10f, 0), Hex("E8F8FC"))
             .Add("body", Ball(1.30f, 1.08f, 1.55f, 26, 15).Move(0, .45f, 0), skin).Add("jaw", Ball(1.12f, .52f, .92f, 20, 10).Move(0, -.10f, -.18f), belly)

@@ -128,11 +128,8 @@ static class BattleField
         {
             var at = Knights[i];
             Stand($"KnightPos_{i}", at, KnightsTurn);
-            // Whoever chooses must see everybody: over the shoulder only from the front, where nobody is in the way.
-            if (i == Knights.Length - 1)
-                field.View($"StandbyCam_K{i}_0", at + new Vector3(-3.5f, 2.4f, 2.8f), at + new Vector3(2.8f, .6f, -1.5f));
-            else
-                field.View($"StandbyCam_K{i}_0", new(-1.2f, 4.4f, 15.3f), new(-.05f, .5f, 0));
+            // Whoever chooses must see everybody, over the cards and nobody's shoulder.
+            field.View($"StandbyCam_K{i}_0", new(-1.2f, 4.4f, 15.3f), new(-.05f, .5f, 0));
             field.View($"StandbyCam_K{i}_1", new(at.X * .06f + middle, 3.3f, 14.9f), new(at.X * .05f + .1f + middle, .6f, 0));
             AddAttackViews(field, $"AttackCam_K{i}", at, 1);
             field.View($"HurtCam_K{i}", Eye(at, new(3.2f, 1.5f, 3.5f), Knights), at + new Vector3(0, .74f, 0));

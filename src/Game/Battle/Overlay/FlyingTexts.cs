@@ -5,7 +5,7 @@ namespace Velmora.Game;
 
 /// <summary>
 /// All numbers and words that are in the air. They follow whom they are about, above the head, and cover neither each other nor what is
-/// <see cref="KeptClear"/>, nor the face of whom they are about, nor a boss's behind it.
+/// <see cref="KeptClear"/>, nor the face of whom they are about, nor a boss's behind it, nor that of whoever strikes.
 /// </summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
@@ -59,8 +59,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     public bool IsEmpty => _texts.Active.Count == 0;
 
-    /// <param name="boss">Whose face stays clear; nobody where there is none.</param>
-    public void Step(CharacterMain? boss)
+    /// <param name="seen">Whose faces stay clear, too.</param>
+    public void Step(IReadOnlyList<CharacterMain> seen)
     {
         for (var i = 0; i < _texts.Active.Count; i++)
         {
@@ -78,8 +78,9 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             _taken.AddRange(KeptClear.Places);
             _faces.Clear();
             _faces.Add(FaceOf(text.Unit));
-            if (boss is not null && boss != text.Unit)
-                _faces.Add(FaceOf(boss));
+            foreach (var unit in seen)
+                if (unit != text.Unit)
+                    _faces.Add(FaceOf(unit));
             for (var older = 0; older < i; older++)
                 _taken.Add(_texts.Active[older].Place);
             var at = GiveWay(text, wish);
@@ -132,13 +133,19 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
         return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
     }
 
-    /// <summary>Bosses carry it high, or before them, which is to the left. What knights wear on their heads may be covered.</summary>
+    /// <summary>
+    /// Bosses carry it high, or before them, which is to the left; those that carry it elsewhere have a place of that name.
+    /// What knights wear on their heads may be covered.
+    /// </summary>
     static Area FaceOf(CharacterMain unit)
     {
+        const float half = .17f;                                  // of its height
         var (left, right) = unit.IsBoss ? (.4f, .1f) : (.2f, .2f);
         var (from, to) = (unit.IsKnight ? .2f : .05f, .5f);       // shares of its height, as those: down from the top
         var (top, feet) = (VelmoraUIRoot.instance.Position3DTo2D(unit.Top), VelmoraUIRoot.instance.Position3DTo2D(unit.Object.Position));
         var height = top.Y - feet.Y;
+        if (!unit.IsKnight && unit.Object.Find("face") is { } face && VelmoraUIRoot.instance.Position3DTo2D(face.Position) is var at)
+            return new(new(at.X - height * half, at.Y - height * half), new(at.X + height * half, at.Y + height * half));
         return new(new(top.X - height * left, top.Y - height * to), new(top.X + height * right, top.Y - height * from));
     }
 

@@ -39,8 +39,11 @@ public sealed class HitTexts : BattlePanel
     protected override void Step()
     {
         if (!_texts.IsEmpty)
-            _texts.Step(Shown.Everybody.FirstOrDefault(static unit => unit is { IsBoss: true, IsActive: true, IsDead: false }));
+            _texts.Step([.. Shown.Everybody.Where(IsLookedAt)]);
     }
+
+    /// <summary>A boss, or whose turn it is.</summary>
+    bool IsLookedAt(CharacterMain unit) => unit is { IsActive: true, IsDead: false } && (unit.IsBoss || unit == Shown.characList.FirstOrDefault());
 
     public override void OnHappened(in BattleRecord record)
     {

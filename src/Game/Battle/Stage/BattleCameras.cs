@@ -39,8 +39,8 @@ public sealed class BattleCameras : Component
         camera.Mask &= ~Layers.Mask(Layers.HideCharacter);
     }
 
-    /// <summary>Behind or beside the knight who has to choose.</summary>
-    /// <param name="isBossThere">Too large for the view over the shoulder.</param>
+    /// <summary>A knight has to choose, and sees everybody.</summary>
+    /// <param name="isBossThere">Too tall for the view from above.</param>
     public void FocusCharacter_Standby(CharacterMain unit, bool isBossThere) =>
         Look($"StandbyCam_K{Knight(unit)}_{Chance.Range(isBossThere ? 1 : 0, 2)}", .35f);
 

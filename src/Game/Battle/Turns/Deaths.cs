@@ -9,8 +9,9 @@ sealed class Deaths(Battlefield field, BattleScreens screens)
     /// <summary>Seconds for a last look at what has become of a boss.</summary>
     const float Farewell = 1;
 
-    /// <summary>The share of its height that a beaten boss loses.</summary>
-    const float Shrunk = .65f;
+    /// <summary>The share of its height that a beaten boss loses: it shrinks, or sits down if it is built like a knight.</summary>
+    const float Shrunk = .65f, Seated = .25f;
+    const string KnightsHead = "L11";
 
     /// <summary>Those who are still falling. The next action waits for them.</summary>
     readonly List<Routine> _falling = [];
@@ -40,7 +41,7 @@ sealed class Deaths(Battlefield field, BattleScreens screens)
         yield return Movement.Play(unit, "goDeath", () =>
         {
             if (unit.IsBoss)
-                field.Cameras?.LookAt(unit, -Shrunk, seconds: 1);
+                field.Cameras?.LookAt(unit, unit.Object.Find(KnightsHead) is null ? -Shrunk : -Seated, seconds: 1);
         });
         if (unit.IsBoss)
         {

@@ -161,6 +161,7 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         var at = use.Targets.Count == 1 && !isForAll ? use.Targets[0].Object : field.Object.FindSpot("platform") ?? field.Object;
         var parts = new List<SceneObject>();
         yield return field.Effects.StartShowWithCamera(pose.range_effect, at, parts);
+        yield return null;                                      // only now its camera is where its way begins
         var camera = parts.Select(static part => part.GetBelow<Camera>()).FirstOrDefault(static camera => camera is not null);
         if (camera is null)
             field.Cameras?.GoToAerialViewCamera();
@@ -168,7 +169,7 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
             field.Cameras?.ShowOnly(use.Targets);
         if (pose.range_sound.Length > 0)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
-        for (var left = pose.range_time - blowBeforeEnd; left > 0; left -= GameTime.Delta)
+        for (var left = pose.range_time - blowBeforeEnd - GameTime.Delta; left > 0; left -= GameTime.Delta)
         {
             if (camera.Alive() is { } eye)
                 field.Cameras?.LookThrough(eye);

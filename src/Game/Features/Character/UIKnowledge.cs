@@ -11,6 +11,7 @@ public sealed class UIKnowledge : CharacterPage
 
     /// <summary>In the order of the player's knowledge.</summary>
     public List<UIKnowledgeBook> Books = [];
+    public UIStatisticSlide Shelf = null!;
 
     [Authored] UIKnowledgeInfo _info = null!;
     [Authored] UIKnowledgeMsgBox _msgBox = null!;
@@ -24,7 +25,7 @@ public sealed class UIKnowledge : CharacterPage
     {
         foreach (var book in Books)
             book.Clicked += () => SetKnowledge(book, isUpgrade: false);
-        Books[0].Group?.NotifyToggleOn(Books[0]);
+        _currentBook.Group?.NotifyToggleOn(_currentBook);
         CloseUpgradeMsgBox();
     }
 
@@ -33,6 +34,17 @@ public sealed class UIKnowledge : CharacterPage
         base.Enabled();
         _currentBook ??= Books[0];
         SetAllBooks(isUpgrade: false);
+        if (Books.Find(static book => book.CanRise.ActiveSelf) is { } readable)
+            Show(readable);
+    }
+
+    /// <summary>Whoever follows the tab's mark needn't look for the book.</summary>
+    void Show(UIKnowledgeBook book)
+    {
+        if (!book.isOn)
+            book.Group?.NotifyToggleOn(book);
+        SetKnowledge(book, isUpgrade: false);
+        Shelf.GoTo(Array.FindIndex(Shelf.Pages, board => board.Object.AllBelow<UIKnowledgeBook>().Contains(book)));
     }
 
     void SetAllBooks(bool isUpgrade)
@@ -73,6 +85,6 @@ public sealed class UIKnowledge : CharacterPage
         CloseUpgradeMsgBox();
         Screen.UpdateMarks();
         AudioManager.PlaySound(SoundABName.SoundFxUI, Raised);
-        _particleLoader.Get(UpgradeEfx, effect => effect.Burst(_currentBook.Object));
+        _particleLoader.Get(UpgradeEfx, effect => effect.Burst(_currentBook.Icon.Object));
     });
 }

@@ -18,6 +18,16 @@ public sealed class StepsAside : Component
         _figure = Object.GetBelow<ModelRenderer>()!;
         _looks = _figure.OwnMaterials();
         Fade(0);
+        EventManager.RegisterEvent(EventID.SetBlurCamera, OnSetBlurCamera);
+    }
+
+    protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.SetBlurCamera, OnSetBlurCamera);
+
+    /// <summary>A screen keeps a picture of this moment: there is no time to fade.</summary>
+    void OnSetBlurCamera(int asker)
+    {
+        if (asker != 0 && Camera.Main is { } camera && IsInTheWay(camera.Object))
+            Fade(0);
     }
 
     protected override void Step()

@@ -6,11 +6,13 @@ namespace Velmora.Game;
 
 public static class EffectBursts
 {
-    /// <summary>Plays a loaded effect once over something; it goes by itself.</summary>
+    /// <summary>Plays a loaded effect once over the middle of something; it goes by itself.</summary>
     public static void Burst(this ParticleSystem effect, SceneObject over, float scale = 1)
     {
         var burst = effect.Copy(over, active: true);
         burst.Object.LocalScale = new(scale);
+        if (over.Get<UIRect>() is { } rect)
+            burst.Object.LocalPosition = new((new Vector2(0.5f) - rect.Pivot) * new Vector2(rect.Width, rect.Height), 0);
         burst.Run(StartEnd(burst));
     }
 

@@ -81,10 +81,10 @@ public sealed class PVPRoundHint : BattleScreen
         }
     }
 
-    /// <summary>It comes and goes with the HUD, which leaves the picture to great moments.</summary>
+    /// <summary>It comes and goes with the HUD, which leaves the picture to great moments, and to the result once the player has given in.</summary>
     protected override void Step()
     {
-        uiCanvasGroup.Alpha = battleMainRef.Screens.battleUIRef?.uiCanvasGroup.Alpha ?? 1;
+        uiCanvasGroup.Alpha = battleMainRef.Screens.battleUIRef switch { null => 1, { IsActive: false } => 0, var hud => hud.uiCanvasGroup.Alpha };
         uiCanvasGroup.BlocksTouches = uiCanvasGroup.Alpha > .5f;
     }
 
