@@ -9,7 +9,7 @@ public static unsafe class ScreenBlur
     const int Halvings = 4;
     const int Kept = 8;                     // pictures at most; beyond that the oldest is painted over
 
-    sealed record Request(int Asker, BlurSource Source, Action<int, Texture> Answer)
+    sealed record Request(int Asker, BlurSource Source, Action<int, Texture> Answer, bool IsSharp)
     {
         public RenderTexture? Picture;
         public int Frame = GameTime.Frame;
@@ -23,10 +23,11 @@ public static unsafe class ScreenBlur
     /// <param name="asker">Whoever asks, by a number of its own; it keeps its picture until it asks again.</param>
     /// <param name="source">With or without the interface.</param>
     /// <param name="answer">Gets the asker's number and the picture.</param>
-    public static void Ask(int asker, BlurSource source, Action<int, Texture> answer)
+    /// <param name="isSharp">The picture is left as it is.</param>
+    public static void Ask(int asker, BlurSource source, Action<int, Texture> answer, bool isSharp = false)
     {
         Cancel(asker);
-        Open.Add(new Request(asker, source, answer));
+        Open.Add(new Request(asker, source, answer, isSharp));
     }
 
     internal static bool IsAsked => Open.Count > 0;
@@ -44,7 +45,7 @@ public static unsafe class ScreenBlur
             Open.RemoveAt(i--);
             try
             {
-                request.Answer(request.Asker, request.Picture ?? PictureFor(request.Asker));
+                request.Answer(request.Asker, request.Picture ?? PictureFor(request));
             }
             catch (Exception fault)
             {
@@ -59,21 +60,25 @@ public static unsafe class ScreenBlur
         foreach (var request in Open)
             if (request.Source == source && request.Picture is null)
             {
-                request.Picture = PictureFor(request.Asker);
-                Draw(source, request.Picture);
+                request.Picture = PictureFor(request);
+                if (request.IsSharp)
+                    CopyScreen(source, request.Picture);
+                else
+                    Draw(source, request.Picture);
             }
     }
 
-    static RenderTexture PictureFor(int asker)
+    static RenderTexture PictureFor(Request request)
     {
-        var (width, height) = (Screen.Width / 4, Screen.Height / 4);
-        var known = Pictures.FindIndex(picture => picture.Asker == asker);
+        var part = request.IsSharp ? 1 : 4;
+        var (width, height) = (Screen.Width / part, Screen.Height / part);
+        var known = Pictures.FindIndex(picture => picture.Asker == request.Asker);
         if (known < 0 && Pictures.Count >= Kept)
             known = 0;
         var picture = known >= 0 ? Pictures[known].Picture.Resize(width, height) : new RenderTexture(width, height) { FillsScreen = true };
         if (known >= 0)
             Pictures.RemoveAt(known);
-        Pictures.Add((asker, picture));
+        Pictures.Add((request.Asker, picture));
         return picture;
     }
 
@@ -85,16 +90,20 @@ public static unsafe class ScreenBlur
             var (width, height) = (Screen.Width >> i + 1, Screen.Height >> i + 1);
             (Smaller[i] ??= new RenderTexture(width, height)).Resize(width, height);
         }
-        var first = Smaller[0]!;
-        if (source == BlurSource.Scene)
-            Copy(Renderer.Scene, first);
-        else
-            Copy(0, Screen.Left, Screen.Bottom, Screen.Width, Screen.Height, first);
+        CopyScreen(source, Smaller[0]!);
         for (var i = 1; i < Halvings; i++)
             Copy(Smaller[i - 1]!, Smaller[i]!);
         for (var i = Halvings - 1; i > 2; i--)
             Copy(Smaller[i]!, Smaller[i - 1]!);
         Copy(Smaller[2]!, into);
+    }
+
+    static void CopyScreen(BlurSource source, RenderTexture to)
+    {
+        if (source == BlurSource.Scene)
+            Copy(Renderer.Scene, to);
+        else
+            Copy(0, Screen.Left, Screen.Bottom, Screen.Width, Screen.Height, to);
     }
 
     static void Copy(RenderTexture from, RenderTexture to) => Copy(from.Frame, 0, 0, from.Width, from.Height, to);

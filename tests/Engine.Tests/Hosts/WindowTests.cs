@@ -63,11 +63,11 @@ public sealed class WindowTests : IDisposable
         }
     }
 
-    // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture.
+    // All passes at once: sun and shadow, outline, particles, a camera of its own, the interface, a blurred picture and a sharp one.
     [DesktopFact("Xvfb")]
     public void A_window_shows_the_scene_and_the_interface()
     {
-        Texture? picture = null, portrait = null;
+        Texture? picture = null, portrait = null, sharp = null;
         var blurred = 0;
         var frames = 0;
         var host = new WindowHost
@@ -100,6 +100,7 @@ public sealed class WindowTests : IDisposable
             other.Draw();
             portrait = other.Target.Read();
             ScreenBlur.Ask(1, BlurSource.SceneAndInterface, (_, answer) => blurred = ((RenderTexture)answer).Read().Pixels![3]);
+            ScreenBlur.Ask(2, BlurSource.SceneAndInterface, (_, answer) => sharp = ((RenderTexture)answer).Read(), isSharp: true);
             var button = new SceneObject("button", Canvas.Create("screen").Object).Add<Image>();
             (button.Color, button.Get<UIRect>()!.Size) = (new Color(0, 1, 0), new Vector2(100, 100));
             button.Object.LocalPosition = new(-900, 0, 0);
@@ -120,6 +121,8 @@ public sealed class WindowTests : IDisposable
         Assert.True(IsMostly(0, portrait!, .5f, .5f), "the other camera sees the sign");
         Assert.Equal(0, portrait!.Pixels![3]);                      // and nothing in its corner
         Assert.Equal(255, blurred);
+        Assert.Equal((640, 480), (sharp!.Width, sharp.Height));
+        Assert.True(IsMostly(0, sharp, .5f, .5f) && IsMostly(1, sharp, .03f, .5f), "a sharp picture shows what the screen does");
         Assert.Equal((0, 127.5f, 127.5f), At(picture, .03f, .22f),
             (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) < 4);
         var faint = At(picture, .87f, .5f);

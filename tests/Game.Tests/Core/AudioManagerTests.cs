@@ -70,6 +70,24 @@ public sealed class AudioManagerTests : GameTest
     }
 
     [Fact]
+    public void A_tune_that_is_asked_for_again_at_once_is_never_interrupted()
+    {
+        Begin();
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        Assert.True(Host.RunUntil(() => Playing(Music) == 90));
+        Host.Run(1.1f);
+        AudioManager.PlayBgm(BgmName.NONE);
+        Host.Run(.1f);
+        AudioManager.PlayBgm(BgmName.MechanicCity);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            Host.Frame();
+            Assert.InRange(Music.Volume, .2f, .3f);
+        }
+        Assert.Equal(.3f, Music.Volume, .001f);
+    }
+
+    [Fact]
     public void Music_is_silent_under_a_fanfare_and_comes_back()
     {
         Begin();

@@ -347,6 +347,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Same(friend, order.currentFriendData);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
+        Player.WaitToSee("說點什麼");                                // a closer friend wants to talk, and the server is told that it was heard
         WhatIsKnown.Outlasts(SignInAnew);
     }
 

@@ -28,7 +28,11 @@ public sealed class TwoStagesTests : StoryTest
         var first = Hud;
         Assert.Equal("- - - -", Finds);
         Player.WaitFor(() => Finds.StartsWith("- x"), "the first find", atMost: 600);
-        Player.WaitFor(() => Hud is { } hud && hud != first, "the second stage", atMost: 600);
+        Player.WaitFor(() =>
+        {
+            Assert.False(Player.Sees(VelmoraUIRoot.instance.uiLoading.LoadingText), "A loading screen breaks the fight.");
+            return Hud is { } hud && hud != first;
+        }, "the second stage", atMost: 600);
         Player.WaitFor(() => Finds == "- x3 - -", "what was found before");
         Player.WaitFor(() => Finds.StartsWith("- x3 x"), "the next find", atMost: 600);
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", atMost: 600);

@@ -195,15 +195,52 @@ public sealed class RootTests : StageTest
     [InlineData("+-~", true)]
     [InlineData("++-", false)]
     [InlineData("-+~--", false)]
+    [InlineData("=-", false)]
+    [InlineData("=+", true)]
+    [InlineData("~=-", false)]
     public void The_loading_screen_ends_as_the_last_call_says_and_everybody_is_told(string calls, bool isUp)
     {
         var told = "";
-        foreach (var call in calls)                                 // + sweeps in, ~ fades in, - goes; all in one frame
-            Root.SetLoadingUI(call != '-', call == '+', () => told += call);
+        foreach (var call in calls)                                 // + sweeps in, ~ fades in, = holds the picture, - goes; all in one frame
+            if (call == '=')
+                Root.HoldPicture(() => told += call);
+            else
+                Root.SetLoadingUI(call != '-', call == '+', () => told += call);
         Player.Wait(calls.Length * 2);
 
         Assert.Equal(calls, told);
         Assert.Equal(isUp, Player.Sees(Root.uiLoading.LoadingText));
+    }
+
+    [Fact]
+    public void Nothing_is_touched_until_a_held_picture_has_become_the_next()
+    {
+        var clicks = 0;
+        Stage.Show<Button>("<Button/>").Clicked += () => clicks++;
+        Root.HoldPicture(static () => { });
+        Player.Wait(1);
+        Player.TapAt(default);
+        Root.SetLoadingUI(false, true);
+        Player.Wait(.2f);
+        Player.TapAt(default);
+        Assert.Equal((0, false), (clicks, Player.Sees(Root.uiLoading.LoadingText)));
+
+        Player.Wait(1);
+        Player.TapAt(default);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_place_that_fails_behind_a_held_picture_is_told_and_the_wait_for_it_gets_a_loading_screen()
+    {
+        Expect("scene/s013", "holds nothing to play");
+        Root.HoldPicture(static () => VelmoraSceneManager.instance.LoadScene(SceneName.s013));
+        Player.WaitToSee("場景載入失敗");
+        Player.WaitFor(static () => Root.uiLoading is { TipGroup.Alpha: 1, GradientGroup.Alpha: 1 }, "the loading screen");
+        Player.Tap("重新連線");
+        Root.SetLoadingUI(false, true);
+        Player.Wait(2);
+        Assert.False(Root.uiLoading.Object.IsActive);
     }
 
     [Fact]

@@ -28,18 +28,23 @@ public class BattleEnd(QuestBattle fight)
     /// <summary>The party goes on to the next stage, as it stands.</summary>
     public IEnumerator TransferBattleStage()
     {
-        yield return CloseStage();
-        Way.GoTo(new() { questId = fight.args.questId, sceneId = fight.args.sceneId, stageNum = fight.args.stageNum + 1, dropList = fight.args.dropList });
+        var next = new BattleMainArgs
+        {
+            questId = fight.args.questId, sceneId = fight.args.sceneId, stageNum = fight.args.stageNum + 1, dropList = fight.args.dropList,
+        };
+        yield return CloseStage(next);
+        Way.GoTo(next);
     }
 
-    /// <summary>The last words here, and then the loading screen.</summary>
-    protected IEnumerator CloseStage()
+    /// <summary>The last words here, and then the way to the next stage.</summary>
+    protected IEnumerator CloseStage(BattleMainArgs next)
     {
         if (fight.IsTold(isStart: false))
             yield return TellLastWords();
+        fight.Screens.battleUIRef?.StepAside(true);
         fight.Field.Cameras?.GoToAerialViewCamera(1);
         yield return Wait.Seconds(1);
-        yield return Way.Close();
+        yield return Way.Close(next.Scene);
     }
 
     /// <summary>The quest's own words, with the whole stage behind them and no HUD in between.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
@@ -11,13 +12,17 @@ public sealed class WayOut(QuestBattle fight)
     /// <summary>There is only one.</summary>
     public bool IsTaken { get; set; }
 
-    /// <summary>Covers the stage with the loading screen.</summary>
-    public IEnumerator Close()
+    /// <summary>Covers the stage with the loading screen; where the fight goes on in the same place, with its last picture.</summary>
+    /// <param name="next">The stage to which this way leads.</param>
+    public IEnumerator Close(Entity_Scene.Param? next)
     {
         while (IsTaken)
             yield return null;                                  // the player goes back: this scene ends, and nothing follows
         (IsTaken, var isCovered) = (true, false);
-        VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
+        if (next?.scene_name == fight.args.Scene?.scene_name)
+            VelmoraUIRoot.instance.HoldPicture(() => isCovered = true);
+        else
+            VelmoraUIRoot.instance.SetLoadingUI(true, playTransition: true, () => isCovered = true);
         yield return Wait.Until(() => isCovered);
     }
 

@@ -144,7 +144,9 @@ public sealed class AudioManager : TSingleton<AudioManager>
     {
         if (clip is null)
             currentBgmName = null;                  // so that it can be asked for again
-        if (audioSourceSoundBgm_0!.Volume == 0)
+        if (name == _heardBgm && clip is not null)
+            Fade(1, FadeToNext);                    // it comes back before it was silent
+        else if (audioSourceSoundBgm_0!.Volume == 0)
             Begin(name, clip);
         else
             Fade(0, FadeToNext).OnComplete(() => Begin(name, clip));

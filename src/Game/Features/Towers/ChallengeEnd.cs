@@ -19,7 +19,11 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
     IEnumerator GoToNextQuest(Entity_Quest.Param next)
     {
         IsOver = true;
-        yield return CloseStage();
+        var way = new BattleMainArgs
+        {
+            questId = next.id, sceneId = VelmoraTableUtility.GetSceneIds(next), cmdCountLeft = Fight.Battle.CommandCountLeft ?? 0,
+        };
+        yield return CloseStage(way);
         var asked = VelmoraMessageMgr.RequestStartChallenge(new UStartChallenge { QuestId = next.id, Data = Fight.Battle.ChallengeReport });
         yield return asked;
         if (asked.Reply is not { ReturnCode: EReturnCode.RETURN_SUCCESS } reply)
@@ -28,11 +32,11 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
             VelmoraUIRoot.instance.ShowMsgBox(false, LeaveBattle, null, Refused, (int)(asked.Reply?.ReturnCode ?? EReturnCode.RETURN_FAIL));
             yield break;
         }
-        var (battle, rules, saved) = (Fight.Battle, Fight.Battle.Setup.Rules, Fight.Battle.CommandCountLeft ?? 0);
-        Log.Info($"Battle {next.id} goes on with {saved} commands saved.");
-        battle.GoOn(new ChallengeMode(next, rules.Tuning, saved), new Fighters(rules, Log.Error).Stages(next), drops: null);
+        var (battle, rules) = (Fight.Battle, Fight.Battle.Setup.Rules);
+        Log.Info($"Battle {next.id} goes on with {way.cmdCountLeft} commands saved.");
+        battle.GoOn(new ChallengeMode(next, rules.Tuning, way.cmdCountLeft), new Fighters(rules, Log.Error).Stages(next), drops: null);
         battle.Collect(reply.DropList);
-        Way.GoTo(new() { questId = next.id, sceneId = VelmoraTableUtility.GetSceneIds(next), cmdCountLeft = saved });
+        Way.GoTo(way);
     }
 
     protected override void Report() => ClimbEnd.Report(Fight.Quest.id, Fight.Battle.ChallengeReport, reply =>

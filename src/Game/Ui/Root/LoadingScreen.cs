@@ -8,7 +8,7 @@ namespace Velmora.Game;
 /// <summary>Covers the game while something is loaded, with a tip to read; a tap shows another.</summary>
 public sealed class LoadingScreen : Component
 {
-    const float TRANSITION_DURATION = 0.3f, SlowFade = 0.5f, LongestWait = 1;   // seconds
+    const float TRANSITION_DURATION = 0.3f, SlowFade = 0.5f, LongestWait = 1, LongestHold = 2;   // seconds
     const int Tips = 2;                                                         // type of VelmoraWiki rows
     const int Caption = 444;                                                    // Message id
 
@@ -20,29 +20,55 @@ public sealed class LoadingScreen : Component
     public CanvasGroup GradientGroup = null!, TipGroup = null!;
     public Label LoadingText = null!, ContentText = null!, SceneryText = null!;
     public ParticleSystem LoadingVFX = null!;
+    /// <summary>What was seen last, in place of all that.</summary>
+    public RawImage LastPicture = null!;
 
     Routine? _turning;
     Tween? _dots;
-    bool _sweeps;
+    bool _sweeps, _isHolding;
+    double _latest;                                                             // it holds no longer
     List<Entity_VelmoraWiki.Param>? _wikiTables;
     int _lastWikiIdx = -1;
 
     /// <summary>Comes or goes, once an earlier turn has ended. What is there already, or gone already, is finished at once.</summary>
-    public void Turn(bool isShow, bool sweeps, Action? onFinished) => _turning = Run(StartTurn(_turning, isShow, sweeps, onFinished));
+    public void Turn(bool isShow, bool sweeps, Action? onFinished) =>
+        _turning = Run(StartTurn(_turning, isShow, isShow ? Appear(sweeps) : Disappear(), onFinished));
 
-    IEnumerator StartTurn(Routine? before, bool isShow, bool sweeps, Action? onFinished)
+    /// <summary>Comes as the last picture, which nobody sees come. When it has to stay for long, it turns into the usual screen.</summary>
+    public void Hold(Action onFinished) => _turning = Run(StartTurn(_turning, isShow: true, Freeze(), onFinished));
+
+    IEnumerator StartTurn(Routine? before, bool isShow, IEnumerator turn, Action? onFinished)
     {
         if (before is { IsDone: false })
             yield return before;
-        if (Object.ActiveSelf != isShow)
-            yield return isShow ? Appear(sweeps) : Disappear();
+        if (Object.ActiveSelf != isShow || isShow && _isHolding)
+            yield return turn;
         onFinished?.Invoke();
+    }
+
+    IEnumerator Freeze()
+    {
+        Texture? seen = null;
+        ScreenBlur.Ask(Object.Id, BlurSource.SceneAndInterface, (_, picture) => seen = picture, isSharp: true);
+        yield return Wait.Until(() => seen is not null);
+        (LastPicture.Texture, LastPicture.Alpha) = (seen, 1);
+        (LoadingBlocker.Alpha, GradientGroup.Alpha, TipGroup.Alpha) = (0, 0, 0);
+        LastPicture.SetActive(true);
+        SetActive(true);
+        GetOrAdd<CanvasGroup>().BlocksTouches = true;
+        (_isHolding, _latest) = (true, GameTime.SinceStart + LongestHold);
+    }
+
+    protected override void Step()
+    {
+        if (_isHolding && GameTime.SinceStart > _latest)
+            Turn(isShow: true, sweeps: false, null);
     }
 
     IEnumerator Appear(bool sweeps)
     {
         RefreshContents();
-        _sweeps = sweeps;
+        (_sweeps, _isHolding) = (sweeps, false);
         (LoadingBlocker.Alpha, GradientGroup.Alpha, TipGroup.Alpha) = (sweeps ? 1 : 0, 0, 0);
         SetActive(true);
         GetOrAdd<CanvasGroup>().BlocksTouches = true;
@@ -66,8 +92,23 @@ public sealed class LoadingScreen : Component
         TipGroup.FadeTo(1, sweeps ? TRANSITION_DURATION : SlowFade);
     }
 
+    /// <summary>The last picture becomes the new one. Nothing is touched before it can be seen.</summary>
+    IEnumerator Dissolve()
+    {
+        _isHolding = false;
+        yield return LastPicture.FadeTo(0, SlowFade);
+        LastPicture.SetActive(false);
+        SetActive(false);
+    }
+
     IEnumerator Disappear()
     {
+        if (_isHolding)
+        {
+            yield return Dissolve();
+            yield break;
+        }
+        LastPicture.SetActive(false);                           // it has turned into the usual screen
         var seconds = _sweeps ? TRANSITION_DURATION : SlowFade;
         GetOrAdd<CanvasGroup>().BlocksTouches = false;          // what comes up behind it can be used at once
         TipGroup.FadeTo(0, seconds);

@@ -50,6 +50,12 @@ public sealed partial class VelmoraUIRoot : TSingleton<VelmoraUIRoot>
     /// <param name="onFinished">Runs when the picture is covered, or free again.</param>
     public void SetLoadingUI(bool isShow, bool playTransition, Action? onFinished = null) => uiLoading.Turn(isShow, playTransition, onFinished);
 
+    /// <summary>
+    /// The last picture stays in place of the loading screen while the same place is loaded anew, and <see cref="SetLoadingUI"/> fades it into the next one.
+    /// </summary>
+    /// <param name="onFinished">Runs when the picture stands still.</param>
+    public void HoldPicture(Action onFinished) => uiLoading.Hold(onFinished);
+
     /// <summary>Keeps the player from touching anything while a request is out, and says so when it takes long.</summary>
     public void SetConnectingUI(bool isShow) => uiConnecting.SetActive(isShow);
 
