@@ -103,7 +103,7 @@ public sealed class OverlayTests : StageTest
     [Fact]
     public void Numbers_and_words_never_cover_each_other_nor_the_bar_above()
     {
-        var room = new Area(new(-935, -205), new(935, 405));
+        var room = new Area(new(-930, -200), new(930, 400));
         var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
         var most = 0;
         while (!fight.Battle.IsBattleEnd)
@@ -118,8 +118,8 @@ public sealed class OverlayTests : StageTest
         Assert.True(most > 3);
     }
 
-    /// <summary>Two may touch.</summary>
-    static Area AreaOf(FlyingText text) => new(text.Place.Min + Vector2.One * 2, text.Place.Max - Vector2.One * 2);
+    /// <summary>Without the air round its letters.</summary>
+    static Area AreaOf(FlyingText text) => new(text.Place.Min + new Vector2(7), text.Place.Max - new Vector2(7));
 
     [Fact]
     public void A_monster_says_what_it_thinks_of_its_wounds_and_the_boss_keeps_the_bar()

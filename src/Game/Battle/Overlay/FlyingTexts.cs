@@ -26,7 +26,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     readonly List<Area> _taken = [], _faces = [];
 
     /// <summary>Canvas units that a text goes farther rather than cover a face.</summary>
-    const float TooFar = 220;
+    const float TooFar = 320;
 
     const float SizeForMany = .75f;
 
