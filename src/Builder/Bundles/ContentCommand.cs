@@ -51,7 +51,9 @@ public static class ContentCommand
         var dotnet =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
         var start = new ProcessStartInfo(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
-        start.Environment["DOTNET_GCgen0size"] = "8000000";             // 128 MB in hexadecimal: all cores stand still whenever memory is tidied
+        // All cores stand still whenever memory is tidied: so it happens seldom, and large things don't call for it. Sizes are hexadecimal: 256 MB.
+        start.Environment["DOTNET_GCgen0size"] = start.Environment["DOTNET_GCLOHThreshold"] = "10000000";
+        start.Environment["DOTNET_gcConcurrent"] = "0";
         using var maker = Process.Start(start)!;
         maker.WaitForExit();
         if (maker.ExitCode == NotWritten)
