@@ -63,8 +63,13 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     public bool IsEmpty => _texts.Active.Count == 0;
 
     /// <param name="seen">Whose faces stay clear, too.</param>
-    public void Step(IReadOnlyList<CharacterMain> seen)
+    public void Step(IEnumerable<CharacterMain> seen)
     {
+        _taken.Clear();
+        _taken.AddRange(KeptClear.Places);
+        _faces.Clear();
+        _faces.AddRange(seen.Select(FaceOf));
+        var others = _faces.Count;
         for (var i = 0; i < _texts.Active.Count; i++)
         {
             var text = _texts.Active[i];
@@ -77,18 +82,12 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             }
             text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
             var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
-            _taken.Clear();
-            _taken.AddRange(KeptClear.Places);
-            _faces.Clear();
+            _faces.RemoveRange(others, _faces.Count - others);
             _faces.Add(FaceOf(text.Unit));
-            foreach (var unit in seen)
-                if (unit != text.Unit)
-                    _faces.Add(FaceOf(unit));
-            for (var older = 0; older < i; older++)
-                _taken.Add(_texts.Active[older].Place);
             var at = GiveWay(text, wish);
             text.Shift = at - wish;
             text.Object.LocalPosition = new(at, 0);
+            _taken.Add(text.Place);
         }
     }
 

@@ -29,6 +29,8 @@ public sealed class HitTexts : BattlePanel
 
     /// <summary>What kind of blow the skill that is shown deals; 0 is none.</summary>
     int _attribute;
+
+    /// <summary>That skill is meant for several at once.</summary>
     bool _isForMany;
 
     protected override void Created()
@@ -40,7 +42,7 @@ public sealed class HitTexts : BattlePanel
     protected override void Step()
     {
         if (!_texts.IsEmpty)
-            _texts.Step([.. Shown.Everybody.Where(IsLookedAt)]);
+            _texts.Step(Shown.Everybody.Where(IsLookedAt));
     }
 
     /// <summary>A boss, or whose turn it is.</summary>
@@ -114,7 +116,8 @@ public sealed class HitTexts : BattlePanel
             if (unit.IsDestroyed)
                 yield break;
             var amount = record.Is(BattleFlags.SuddenDeath) ? record.Before : MathF.Abs(record.Amounts[i]);
-            var number = _texts.AddNumber(unit, (int)amount, isHeal, record.Is(BattleFlags.Critical), i, _isForMany);
+            var number = _texts.AddNumber(unit, (int)amount, isHeal, record.Is(BattleFlags.Critical), i,
+                _isForMany && record.What != BattleEvent.BuffActed);
             if (record.What == BattleEvent.BuffActed && VelmoraTable.Buff.Get(record.Id) is { } buff)
                 number.SetIcon(BuffIcons, buff.tex_id);
             else if (record.What == BattleEvent.Hit && _attribute > 0 && !record.Is(BattleFlags.Reflected))

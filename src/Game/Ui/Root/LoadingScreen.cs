@@ -20,6 +20,7 @@ public sealed class LoadingScreen : Component
     public CanvasGroup GradientGroup = null!, TipGroup = null!;
     public Label LoadingText = null!, ContentText = null!, SceneryText = null!;
     public ParticleSystem LoadingVFX = null!;
+
     /// <summary>What was seen last, in place of all that.</summary>
     public RawImage LastPicture = null!;
 
