@@ -5,8 +5,8 @@ public sealed class Stage(int length, bool loops)
 {
     public const int Rate = 44100;
 
-    public float[] Left { get; private set; } = new float[length];
-    public float[] Right { get; private set; } = new float[length];
+    public float[] Left { get; private set; } = Silence(length);
+    public float[] Right { get; private set; } = Silence(length);
     public int Length => Left.Length;
     public bool Loops => loops;
 
@@ -83,6 +83,14 @@ public sealed class Stage(int length, bool loops)
         return samples;
 
         static short Round(float value) => (short)Math.Clamp(MathF.Round(value * 32767), short.MinValue, short.MaxValue);
+    }
+
+    /// <summary>Written, not only read as 0: else the system gives each page twice, and all cores wait for it.</summary>
+    static float[] Silence(int length)
+    {
+        var silence = GC.AllocateUninitializedArray<float>(length);
+        Array.Clear(silence);
+        return silence;
     }
 
     static void Add(ReadOnlySpan<float> sound, Span<float> to, float gain)

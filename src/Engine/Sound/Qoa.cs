@@ -151,8 +151,10 @@ public sealed class Qoa
             return predictor;
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly int Guess() => _h0 * _w0 + _h1 * _w1 + _h2 * _w2 + _h3 * _w3 >> 13;
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public short Next(int residual)
         {
             var sample = (short)Math.Clamp(Guess() + residual, short.MinValue, short.MaxValue);
@@ -165,9 +167,11 @@ public sealed class Qoa
             return sample;
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         void Remember(short sample) => (_h0, _h1, _h2, _h3) = (_h1, _h2, _h3, sample);
 
         /// <summary>A price on weights that grow too large for 16 bits.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly long Strain()
         {
             var over = Math.Max(0, ((long)_w0 * _w0 + (long)_w1 * _w1 + (long)_w2 * _w2 + (long)_w3 * _w3 >> 18) - 0x8ff);
