@@ -1,3 +1,4 @@
+using Velmora.Builder;
 using Velmora.Builder.Figures;
 using Velmora.Builder.Icons;
 using Velmora.Builder.Places;
@@ -5,10 +6,9 @@ using Velmora.Builder.Sound;
 
 return args switch
 {
-    [] => ContentCommand.Run(),
-    ["check"] => ContentCommand.Run(checkOnly: true),
-    ["draft"] => ContentCommand.Run(draft: true),
-    ["prepare"] => ContentCommand.PrepareHere(),
+    [] => BuildCommand.Run(),
+    ["check"] => BuildCommand.Run(checkOnly: true),
+    ["draft"] => BuildCommand.Run(draft: true),
     ["folder", var program, .. var notices] => FolderCommand.Run(program, notices),
     ["photo", .. var rest] => PhotoCommand.Run(rest),
     ["sheet", .. var rest] => SheetCommand.Run(rest),

@@ -27,14 +27,6 @@ public sealed class BundleBuild(string root)
     /// <summary>A bundle as it has to be.</summary>
     sealed record Wanted(string Name, List<Asset> Assets, string Sources);
 
-    /// <summary>Everything that is wrong with the content. Throws <see cref="TableException"/> when a table can't be read: the rules need them all.</summary>
-    public static IReadOnlyList<Fault> Check(Content content)
-    {
-        if (content.HasTables)
-            _ = content.Tables;
-        return [.. Plugins.All<IContentCheck>().AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
-    }
-
     /// <param name="content">What to write.</param>
     /// <param name="progress">Gets how much is done, 0 to 1, from any thread.</param>
     public void Run(Content content, Action<float>? progress = null)
@@ -59,13 +51,15 @@ public sealed class BundleBuild(string root)
     }
 
     /// <summary>
-    /// Whether content and programs are as they were at the last build. Takes no longer than a look at the folders, for every start of the game asks it.
+    /// Whether content and makers are as they were at the last build. Takes no longer than a look at the folders, for every start of the game asks it.
     /// </summary>
     public bool IsUpToDate()
     {
         var built = File.GetLastWriteTimeUtc(FileOf(Platform));
         var content = new DirectoryInfo(Path.Combine(root, "content"));
-        return new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Velmora.*.dll")
+        var makers = typeof(BundleBuild).Assembly;
+        return makers.GetReferencedAssemblies().Append(makers.GetName()).Where(part => part.Name!.StartsWith("Velmora."))
+            .Select(part => new FileInfo(Path.Combine(AppContext.BaseDirectory, $"{part.Name}.dll")))
             .Concat(content.EnumerateFileSystemInfos("*", SearchOption.AllDirectories))
             .Append(content).All(source => source.LastWriteTimeUtc < built);
     }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Velmora.Protocol;
@@ -30,7 +31,7 @@ public sealed class Content
             : [];
         foreach (var path in Files)
             AddWritten(path);
-        foreach (var maker in makers ?? Plugins.All<IMaker>())
+        foreach (var maker in makers ?? Plugins.All<IMaker>(typeof(Content).Assembly))
             AddMade(maker);
     }
 
@@ -125,8 +126,8 @@ public sealed class ContentException(IReadOnlyList<Fault> faults) : Exception(st
 
 static class Plugins
 {
-    /// <summary>One of each class in the builder that takes this part.</summary>
-    public static IEnumerable<T> All<T>() => typeof(Plugins).Assembly.GetTypes()
+    /// <summary>One of each class in there that takes this part.</summary>
+    public static IEnumerable<T> All<T>(params Assembly[] assemblies) => assemblies.SelectMany(static assembly => assembly.GetTypes())
         .Where(type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(T)))
         .OrderBy(type => type.FullName, StringComparer.Ordinal)
         .Select(type => (T)Activator.CreateInstance(type)!);

@@ -1,42 +1,11 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Velmora.Protocol;
 
 namespace Velmora.Builder.Bundles;
 
-/// <summary>Builds the game's content, or only says what is wrong with it.</summary>
+/// <summary>Makes the game's content.</summary>
 public static class ContentCommand
 {
-    /// <summary>Gives 0, or 1 when faults were found and named.</summary>
-    /// <param name="checkOnly">Write nothing.</param>
-    /// <param name="draft">Build in spite of faults, to look at unfinished work.</param>
-    public static int Run(bool checkOnly = false, bool draft = false)
-    {
-        try
-        {
-            var content = new Content(Repository.Root);
-            var faults = BundleBuild.Check(content);
-            foreach (var fault in faults)
-                Console.Error.WriteLine(fault);
-            if (checkOnly || faults.Count > 0)
-                Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults.");
-            if (!checkOnly && (draft || faults.Count == 0))
-                Build(content);
-            return faults.Count == 0 ? 0 : 1;
-        }
-        catch (Exception fault) when (fault is ContentException or TableException)
-        {
-            Console.Error.WriteLine(fault.Message);
-            return 1;
-        }
-        catch (AggregateException faults)               // from work on several cores
-        {
-            foreach (var fault in faults.Flatten().InnerExceptions)
-                Console.Error.WriteLine(fault is ContentException or TableException ? fault.Message : fault);
-            return 1;
-        }
-    }
-
     /// <summary>
     /// Makes what is missing or older than its sources, for those who want to play: without looking for faults. It happens in a program
     /// of its own, for the tools and what they leave in memory are no part of the game.
@@ -50,7 +19,7 @@ public static class ContentCommand
             return made;
         var dotnet =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        var start = new ProcessStartInfo(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Builder.dll"), "prepare"]);
+        var start = new ProcessStartInfo(dotnet, [Path.Combine(AppContext.BaseDirectory, "Velmora.Makers.dll")]);
         // All cores stand still whenever memory is tidied: so it happens seldom, and large things don't call for it. Sizes are hexadecimal: 256 MB.
         start.Environment["DOTNET_GCgen0size"] = start.Environment["DOTNET_GCLOHThreshold"] = "10000000";
         start.Environment["DOTNET_gcConcurrent"] = "0";
@@ -69,7 +38,8 @@ public static class ContentCommand
     {
         try
         {
-            Build(new Content(Repository.Root));
+            if (!new BundleBuild(Repository.Root).IsUpToDate())
+                Build(new Content(Repository.Root));
             return 0;
         }
         catch (Exception fault) when (CauseOf(fault) is IOException or UnauthorizedAccessException)
@@ -81,7 +51,7 @@ public static class ContentCommand
 
     static Exception CauseOf(Exception fault) => fault.InnerException is { } inner ? CauseOf(inner) : fault;
 
-    static void Build(Content content)
+    internal static void Build(Content content)
     {
         var clock = Stopwatch.StartNew();
         new BundleBuild(Repository.Root).Run(content, ShowProgress());

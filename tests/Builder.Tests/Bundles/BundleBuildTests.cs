@@ -1,5 +1,6 @@
 using System.Text;
 using Velmora.Builder.Bundles;
+using Velmora.Builder.Checks;
 using Velmora.Engine;
 using Xunit;
 

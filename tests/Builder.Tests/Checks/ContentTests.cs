@@ -6,5 +6,5 @@ namespace Velmora.Builder.Tests.Checks;
 public sealed class ContentTests
 {
     [Fact]
-    public void The_content_of_the_game_is_sound() => Assert.Empty(BundleBuild.Check(new Content(Repository.Root)));
+    public void The_content_of_the_game_is_sound() => Assert.Empty(BuildCommand.Check(new Content(Repository.Root)));
 }

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game;
 
-namespace Velmora.Builder.Bundles;
+namespace Velmora.Builder.Checks;
 
 /// <summary>Every screen, scene and other template can be read by the game: components, fields, operations, styles and assets exist.</summary>
 sealed class TemplatesAreSound : IContentCheck

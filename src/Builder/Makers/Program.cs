@@ -1,0 +1,1 @@
+return Velmora.Builder.Bundles.ContentCommand.PrepareHere();
