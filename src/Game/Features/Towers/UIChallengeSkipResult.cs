@@ -62,6 +62,12 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
         }
     }
 
-    /// <summary>Whoever goes back has had enough.</summary>
-    public override void GoBack() => ClimbEnd.Report(_next, BattleReports.ReportChallenge(_next), _ => Run(StartClose()));
+    /// <summary>Whoever goes back has had enough. That is told once.</summary>
+    public override void GoBack()
+    {
+        if (!uiCanvasGroup.Interactable)
+            return;
+        uiCanvasGroup.Interactable = false;
+        ClimbEnd.Report(_next, BattleReports.ReportChallenge(_next), _ => Run(StartClose()));
+    }
 }
