@@ -186,7 +186,7 @@ public sealed class ResultTests : StageTest
 
     /// <param name="planned">How many knights have a plan for automatic battle.</param>
     [Theory]
-    [InlineData(true, 4, "替每個人排招")]
+    [InlineData(true, 4, "替每人排招")]
     [InlineData(true, 5, "自己選技能和對手")]
     [InlineData(false, 5, "鐵匠鋪")]
     [InlineData(false, 5, "參謀席還空著", false)]
