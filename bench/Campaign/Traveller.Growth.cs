@@ -56,7 +56,8 @@ sealed partial class Traveller
     async Task Plant()
     {
         var (grown, most) = (Own.Sheet.Attributes, VelmoraTableUtility.GetMostBeans(_tables.Parameter, _tables.Job.Get((int)_job)!));
-        var room = new[] { grown.Str, grown.Int, grown.Vit, grown.Men, grown.Spd, grown.Dex }.Zip(most, static (share, most) => most - (int)MathF.Round(share * 100));
+        var room = new[] { grown.Str, grown.Int, grown.Vit, grown.Men, grown.Spd, grown.Dex }.Zip(most,
+            static (share, most) => most - (int)MathF.Round(share * 100));
         foreach (var (place, (bean, left)) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.ATTRIBUTE_STONE).Zip(room).Index())
             for (var beans = Math.Min(Count(bean.id), left); beans > 0; beans--)
                 await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = 1 });
