@@ -189,18 +189,18 @@ sealed class SoupHut : IMaker
             Diorama.Write(canvas, "喝完再走", 190, 0, "FFE6A8");
         }, static sign => sign.Turn(0, 0, 2).Move(DoorX - .16f, 3.24f, Wall + .405f));
         hut.Draw(.92f, .92f, 768, WriteRoster, static paper => paper.Turn(0, 0, -3).Move(4.3f, 2.42f, Wall + .14f));
-        hut.Add(Ball(.045f).Move(4.32f, 2.83f, Wall + .20f).Paint(Red));
+        hut.Add(Ball(.045f).Move(4.32f, 2.86f, Wall + .20f).Paint(Red));
     }
 
     static void WriteRoster(SKCanvas canvas)
     {
         canvas.Clear(SKColor.Parse("FBEECF"));
-        Diorama.Write(canvas, "今天顧湯", 128, -280, "C9423F");
+        Diorama.Write(canvas, "今天顧湯", 128, -262, "C9423F");
         var dice = new Random(8);
         using var ink = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 9, StrokeCap = SKStrokeCap.Round, Color = SKColor.Parse("8A6A5C") };
         for (var day = 0; day < 21; day++)
         {
-            var (x, y) = (-314 + day % 7 * 92, -180 + day / 7 * 98);
+            var (x, y) = (-314 + day % 7 * 92, -166 + day / 7 * 98);
             for (var stroke = 0; stroke < 4; stroke++)
                 canvas.DrawLine(x + stroke * 15, y + dice.Next(6), x + stroke * 15 - 3, y + 62 + dice.Next(6), ink);
             canvas.DrawLine(x - 10, y + 52, x + 56, y + 14, ink);

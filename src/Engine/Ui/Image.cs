@@ -126,10 +126,13 @@ public class RawImage : Graphic
     /// <summary>The part of the texture that is shown, in shares of it from its lower left corner.</summary>
     public Area Part = new(Vector2.Zero, Vector2.One);
 
+    /// <summary>The same part of what is left of a picture of the screen, once the screen has another shape.</summary>
+    internal Area ShownPart => Texture is RenderTexture { FillsScreen: true } ? Part.Within(Texture.MiddleFor(Screen.Shape)) : Part;
+
     protected internal override void Paint(Painter painter)
     {
         if (Texture is not null)
-            painter.Picture(Texture, Rect.Area, Color, Texture is RenderTexture { FillsScreen: true } ? Texture.MiddleFor(Screen.Shape) : Part);
+            painter.Picture(Texture, Rect.Area, Color, ShownPart);
         else if (HasColor)
             painter.Plain(Rect.Area, Color);
     }

@@ -11,6 +11,9 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     public bool Overlaps(Area other) => Min.X < other.Max.X && Min.Y < other.Max.Y && Max.X > other.Min.X && Max.Y > other.Min.Y;
     public Area Cut(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Max(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max)));
 
+    /// <summary>Where it lies when it is given in shares of another area.</summary>
+    public Area Within(Area whole) => new(whole.Min + Min * whole.Size, whole.Min + Max * whole.Size);
+
     /// <summary>The box round it, once it has been moved, turned and scaled.</summary>
     public Area Moved(Matrix3x2 by)
     {

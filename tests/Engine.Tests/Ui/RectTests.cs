@@ -50,6 +50,15 @@ public sealed class RectTests : ScreenTest
         Assert.Equal(V(100 + 150, 100 + 300) + moved.AnchoredPosition - Canvas.Size / 2, UITree.AreaOf(moved.Object).Min);
     }
 
+    /// <summary>A panel at the side shows what lies behind it, not the whole screen squeezed into it.</summary>
+    [Fact]
+    public void Part_of_a_picture_of_the_screen_is_shown_as_that_part()
+    {
+        var behind = Show<RawImage>("<RawImage/>");
+        (behind.Texture, behind.Part) = (new RenderTexture(Screen.Width, Screen.Height) { FillsScreen = true }, new(V(.75f, 0), V(1, 1)));
+        Assert.Equal(behind.Part, behind.ShownPart);
+    }
+
     [Fact]
     public void Rows_columns_and_grids_place_what_is_shown()
     {

@@ -56,7 +56,7 @@ public sealed class OverlayTests : StageTest
         var battle = FightOnStage.Begin(stage, WithBoss);
         battle.Turns.IsAutoBattle = true;
         stage.Player.WaitFor(() => World.First<MonsterBar>()!.stateText.Text.Length > 0, "what the boss does", 200);
-        stage.Player.Wait(.5f);
+        stage.Player.Wait(.7f);
     }
 
     /// <summary>Blows burn those who wear masks, and those who wear masks feel nothing of it.</summary>

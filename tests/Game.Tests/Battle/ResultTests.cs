@@ -51,9 +51,24 @@ public sealed class ResultTests : StageTest
     static void Result_on_stage(Stage stage)
     {
         var battle = FightOnStage.Begin(stage, 99);
+        var party = battle.Battle.Setup.Party;
+        foreach (var knight in party)
+            knight.Skills = [Softly(knight.Skills[0]!)];
+        battle.Turns.IsAutoBattle = true;
+        stage.Player.WaitFor(() => party.All(static knight => knight.Dealt > 0), "everybody's blow", 300);
+        battle.Turns.IsAutoBattle = false;
+        stage.Player.WaitFor(() => battle.Turns.IsChoosing, "a choice", 60);
+        stage.Player.Wait(4);                                       // what was said is over
         battle.Screens.battleUIRef!.Close();
         battle.Screens.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
+    }
+
+    static Entity_Skill.Param Softly(Entity_Skill.Param blow)
+    {
+        var made = Json.Read<Entity_Skill.Param>(Json.Write(blow))!;
+        made.damage /= 8;
+        return made;
     }
 
     [Picture(NeedsWholeGame = true)]

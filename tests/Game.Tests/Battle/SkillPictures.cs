@@ -58,14 +58,14 @@ static class SkillPictures
         {
             var pose = VelmoraTable.PoseDialog.Get(1000 + (int)job * 10 + slot)!;
             var isMeantWell = VelmoraTable.Skill.param.Find(skill => skill.posedialog_id == pose.id)!.skill_type is 0 or 1 or 2;
-            var place = new SceneObject("place") { LocalPosition = slot < 5 ? new(slot * 2.9f - 7.25f, 1.5f, -3) : new(slot * 2.9f - 17.4f, 0, 1.4f) };
+            var place = new SceneObject("place") { LocalPosition = slot < 5 ? new(slot * 2.9f - 7.25f, 0, -2.4f) : new(slot * 2.9f - 17.4f, 0, 2.4f) };
             props.Load(isMeantWell ? "npc" : "monster", isMeantWell ? $"knight0{(int)job % 2 + 1}" : "v201", place).LocalAngles =
                 new(0, isMeantWell ? 30 : -40, 0);
             effects.Add(props.Load("effect", pose.hit_effect, place));
             effects[^1].SetActive(false);
         }
         props.Camera.Object.SetParent(null);
-        (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, 3, 13), new(6, 180, 0));
+        (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, 7, 12.4f), new(27, 180, 0));
         foreach (var effect in effects)
             effect.SetActive(true);
         stage.Player.Wait(Moment);

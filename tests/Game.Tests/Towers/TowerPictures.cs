@@ -73,10 +73,10 @@ static class TowerPictures
 
     static List<LeaderboardUserData> Ranks(int group) =>
     [
-        .. new[] { "溫吞", "郝久", "白跑", "游豫", "柯氣", "賴床", "高估", "曾經", "連絡", "賈裝" }.Select((name, place) => new LeaderboardUserData
+        .. new[] { "溫吞", "郝久", "白跑", "游豫", PlayerData.instance.Name, "賴床", "高估", "曾經", "連絡", "賈裝" }.Select((name, place) => new LeaderboardUserData
         {
-            rank = place + 1, name = name, job = place + 1, level = 41 - 2 * place, attributes = new() { Str = 60 - 5 * place, Vit = 40 },
-            quest = (group - 61) * 100 + Math.Max(7 - place / 2, 1), score = 700 - 50 * place,
+            rank = place + 1, name = name, job = (place + 6) % 10 + 1, level = 35 - 2 * place, attributes = new() { Str = 60 - 5 * place, Vit = 40 },
+            quest = (group - 61) * 100 + Math.Max(7 - place / 2, 1), score = 702 - 50 * place,
         }),
     ];
 }

@@ -13,6 +13,6 @@ static class TownPictures
     {
         stage.EnterTown(town);
         stage.Player.WaitFor(static () => World.First<TownScene>()?.ownKnight?.GetBelow<VelmoraAvatar>() is { IsActive: true }, "the knight", 60);
-        stage.Player.Wait(0.6f);
+        stage.Player.Wait(1.4f);
     }
 }

@@ -8,7 +8,7 @@ public sealed class DebugButtons : Component
 {
     const float Margin = 30, Gap = 12;
 
-    static readonly Vector2 Size = new(290, 100);
+    static readonly Vector2 Size = new(290, 120);
 
     /// <param name="owner">What is tried; the buttons go with it.</param>
     /// <param name="buttons">Their captions and what they do.</param>
@@ -26,7 +26,8 @@ public sealed class DebugButtons : Component
             button.Get<UIRect>()!.Size = Size;
             button.Object.LocalPosition = new(corner.X, corner.Y - i * (Size.Y + Gap), 0);
             button.Caption = buttons[i].Caption;
-            button.CaptionLabel!.FontSize = 24;
+            (button.CaptionLabel!.FontSize, button.CaptionLabel.Shrinks) = (24, true);
+            button.CaptionLabel.Rect.Fill(Gap);
             button.Clicked += buttons[i].Press;
         }
     }

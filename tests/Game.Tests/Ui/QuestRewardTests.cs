@@ -34,7 +34,11 @@ public sealed class QuestRewardTests : StageTest
     static void Quest_rewards(Stage stage)
     {
         PlayerData.instance.Level = 1;
-        Show(stage).Set(Quest, new(), showDropReward: true);
+        var list = Show(stage);
+        stage.Show("<Image style='backdrop'/>");
+        list.Set(Quest, new(), showDropReward: true);
+        Markup.Read("<Label style='section' fontSize='46' align='center' anchor='wide top' pos='0 -40' size='0 64'>這場收穫</Label>", "heading")
+            .Copy(list.Object.Parent, active: true);
         stage.Player.Wait(0.5f);
     }
 

@@ -172,7 +172,7 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
     internal float Seen => Content is { Height: > 0 } ? Math.Clamp(Viewport!.Height / Content.Height, 0, 1) : 1;
 }
 
-/// <summary>The bar beside a scroll view: its handle shows which part is seen, and can be dragged.</summary>
+/// <summary>The bar beside a scroll view, as long as there is more than can be seen: its handle shows which part is, and can be dragged.</summary>
 [Needs(typeof(Image))]
 public sealed class ScrollBar : Component, IPointerDown, IDrag
 {
@@ -187,7 +187,7 @@ public sealed class ScrollBar : Component, IPointerDown, IDrag
             return;
         var height = Get<UIRect>()!.Height;
         var length = Math.Clamp(height * view.Seen, Math.Min(ShortestHandle, height), height);
-        Handle.SetActive(view.Seen < 1);
+        Object.SetActive(view.Seen < 1);
         Handle.AnchorMin = Handle.AnchorMax = Handle.Pivot = new(0.5f, 0);
         Handle.Height = length;
         Handle.AnchoredPosition = new(0, (height - length) * view.VerticalPosition);

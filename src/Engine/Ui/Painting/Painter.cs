@@ -72,7 +72,7 @@ public sealed partial class Painter
         if (picture is Sprite sprite)
         {
             var place = PictureAtlas.PlaceOf(sprite);
-            shown = new(place.Part.Min + shown.Min * place.Part.Size, place.Part.Min + shown.Max * place.Part.Size);
+            shown = shown.Within(place.Part);
             picture = place.Texture;
         }
         Quad(PaintKind.Picture, picture, area, shown.Min, shown.Max, default, color.ToBytes());

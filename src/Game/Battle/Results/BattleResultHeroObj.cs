@@ -8,7 +8,7 @@ namespace Velmora.Game;
 [Needs(typeof(UIRect))]
 public sealed class BattleResultHeroObj : Component
 {
-    const float Popping = .2f, Rising = 2, RiseHeight = 250, FadeAt = 1.5f;
+    const float Popping = .2f, Rising = 2, RiseHeight = 266, FadeAt = 1.5f;
     const string Level = "Lv.";
 
     public CharacterIconBig _icon = null!;

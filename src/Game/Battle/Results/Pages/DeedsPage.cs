@@ -57,7 +57,7 @@ public sealed class DeedsPage : ResultPage
             StatisticsObjs.Add(card);
         }
         if (!_hasPanel)
-            StatisticsList.Width = WholeWidth;
+            (StatisticsList.Width, StatisticsList.AnchoredPosition) = (WholeWidth, StatisticsList.AnchoredPosition with { X = 0 });
         return true;
     }
 
