@@ -43,16 +43,24 @@ sealed partial class Traveller
                 await Ask<DChangeBattle>(new UChangeBattle { User_ID = one.Sheet.Uid, SkillList = Json.Write(best) });
 
         if (IsOpen(ProgressLockType.Attribute))
-            foreach (var (place, bean) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.ATTRIBUTE_STONE).Index())
-                for (var beans = Count(bean.id); beans > 0; beans--)
-                    if (await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = 1 }) == null)
-                        break;                                      // it can't rise any more
+            await Plant();
         if (IsOpen(ProgressLockType.Knowledge))
             foreach (var (place, bookmark) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.KNOWLEDGE_FRAGMENT).Index())
                 if (Own.Sheet.Knowledge[place] is { Level: < HighestKnowledge } known
                     && Count(bookmark.id) >= VelmoraTableUtility.GetIntValue(_tables.Parameter, $"KNOWLEDGE_UPGRADE_{known.Level + 1}"))
                     await Ask<DKnowledgeUpgrade>(new UKnowledgeUpgrade { KnowledgeId = $"knowledge_{place + 1:00}" });
         await Look();
+    }
+
+    /// <summary>All beans that can still grow.</summary>
+    async Task Plant()
+    {
+        var (grown, most) = (Own.Sheet.Attributes, VelmoraTableUtility.GetMostBeans(_tables.Parameter, _tables.Job.Get((int)_job)!));
+        var room = new[] { grown.Str, grown.Int, grown.Vit, grown.Men, grown.Spd, grown.Dex }.Zip(most,
+            static (share, most) => most - (int)MathF.Round(share * 100));
+        foreach (var (place, (bean, left)) in VelmoraTableUtility.GetByType(_tables.Item, (int)ItemType.ATTRIBUTE_STONE).Zip(room).Index())
+            for (var beans = Math.Min(Count(bean.id), left); beans > 0; beans--)
+                await Ask<DAttributesUpgrade>(new UAttributesUpgrade { Attribute_ID = place + 1, Amount = 1 });
     }
 
     Entity_Skill.Param? NextLevel(SkillData skill) => _tables.Skill.Get(skill.id) is not { } known ? null

@@ -6,7 +6,7 @@ using Velmora.Server;
 GameParts.Load();
 Log.Written += static (level, line) =>
 {
-    if (level != LogLevel.Info)
+    if (level > LogLevel.Info)
         Console.WriteLine($"{level}: {line}");
 };
 
@@ -33,7 +33,11 @@ static int Play()
     if (hold is null)
         return OnlyGame.Raise(player) ? 0 : LastWords.Tell(title, "維摩拉騎士團已經開著了。\n請看看其他視窗。");
     var log = TextWriter.Synchronized(new StreamWriter(Path.Combine(player, "log.txt")) { AutoFlush = true });
-    Log.Written += (level, line) => log.WriteLine($"{level}: {line}");
+    Log.Written += (level, line) =>
+    {
+        if (level > LogLevel.Detail)
+            log.WriteLine($"{level}: {line}");
+    };
 #if GIVEN_AWAY
     var content = Path.Combine(AppContext.BaseDirectory, "content");
 #else

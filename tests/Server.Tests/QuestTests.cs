@@ -386,6 +386,21 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Towers_give_no_bookmarks_to_veterans()
+    {
+        using var player = await Adventure.Begin();
+        ClearFiveOfATower(player);
+        player.Change<Knight>(static knight => knight.Exp = 1_000_000);
+        for (var day = 0; day < 3; day++)
+        {
+            var passed = await player.Do<DChallengeClearResult>(new UChallengeClearResult { Group = 101, Number = 5 });
+            Assert.All(passed.DiffItems!.Keys, static item => Assert.Contains(item, (string[])["19015", "27005"]));
+            Assert.NotEmpty(passed.DiffItems);
+            player.Server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
     public async Task Passing_quests_over_keeps_how_far_the_climb_before_it_came()
     {
         using var player = await Adventure.Begin();

@@ -48,7 +48,7 @@ public sealed partial class Weapons
         .Add(Ball(.085f, .085f, .055f, 7, 4).Move(0, 0, .22f).Paint(Red)));
 
     Mesh BigLid() => Lid(.47f, Blade.Mix(Hex("E08A52"), _star == 1 ? .8f : .25f),
-        Tube([new(-.17f, 0, .09f), new(-.15f, 0, .22f), new(.15f, 0, .22f), new(.17f, 0, .09f)], .036f, along: 6, around: 5).Paint(Wood));
+        Gold(Cylinder(.18f, .14f, .05f, 8).Turn(90).Move(0, 0, .13f)).Add(Ball(.11f, .11f, .06f, 7, 4).Move(0, 0, .18f).Paint(Wood)));
 
     /// <summary>Still full.</summary>
     Mesh Ladle() => Join(Pole(-.75f, .92f), Gold(Ring(.05f, .02f, 8, 4).Move(0, .90f, 0)),

@@ -14,9 +14,7 @@ public enum Quality
 public static unsafe class Renderer
 {
     const float LowShare = .7f;             // of the width and height, at low quality
-    const float PixelsOff = 2;              // by which a figure's surface may be elsewhere
 
-    static readonly List<ModelRenderer> Seen = [];
     static RenderTexture? _scene;
     static bool _isFinished;                // the scene needs no more smoothing
     static Camera? _lastMain;               // draws it once more in another size, though it may be switched off by now
@@ -63,7 +61,7 @@ public static unsafe class Renderer
 
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.ClearColor(0, 0, 0, 1);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        Gl.Clear(Gl.ColorBit);
         Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
         if (_isFinished)
             Show(scene);
@@ -110,46 +108,60 @@ public static unsafe class Renderer
     {
         ModelDrawing.SendBones(camera.Mask);
         var hasShadow = Light(camera, target);
-        Choose(target.Height);
-
-        Begin();
-        if (hasShadow)
-            DrawShadow();
+        Shown.Choose(_block, target.Height);
         Send(_block);
-
-        var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget() : null;
-        canvas?.Begin(target);
-        if (canvas is null)
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, target.FrameWithDepth);
-            Gl.Viewport(0, 0, target.Width, target.Height);
-        }
-        var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
-        Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-
-        Gl.ActiveTexture(Gl.Texture1);
-        Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
-        Gl.ActiveTexture(Gl.Texture0);
+        Begin();
         var also = (hasShadow ? ShaderKind.Shadow : 0) | (_block.LampColors[0] != default ? ShaderKind.Lamps : 0);
-        DrawSolid(also);
+        var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget() : null;
+        if (canvas is null && SecondHand.OfWindow is { } secondHand)
+        {
+            Clear(camera, target);
+            secondHand.Draw(Shown.Figures, target, also);
+            CastShadows(also);
+            secondHand.GoOn();
+            Open(target);
+            DrawSurfaces(Shown.Places, also);
+            DrawOutlines(Shown.Places);
+            secondHand.Wait();
+        }
+        else
+        {
+            CastShadows(also);
+            canvas?.Begin(target);
+            Clear(camera, target);
+            DrawSurfaces(Shown.All, also);
+            DrawOutlines(Shown.All);
+        }
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        ModelDrawing.Draw(Seen, ShaderKind.Glass, also, _block.ToClip);
+        ModelDrawing.Draw(Shown.All, ShaderKind.Glass, also, _block.ToClip);
         DrawParticles(camera);
         Gl.DepthMask(1);
         End();
         canvas?.End(target);
     }
 
+    static void Clear(Camera camera, RenderTexture target)
+    {
+        if (target == _scene && !HasSamples)
+            Open(target);
+        var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
+        Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+    }
+
+    static void Open(RenderTexture target)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, target.FrameWithDepth);
+        Gl.Viewport(0, 0, target.Width, target.Height);
+    }
+
     /// <summary>Draws one model between elements of the interface, in the light of a studio.</summary>
     internal static void DrawInPlace(ModelRenderer figure, in Matrix4x4 toClip)
     {
         const float depth = 10_000;             // canvas units before and behind the screen
-        Seen.Clear();
-        Seen.Add(figure);
-        figure.IsFar = false;
-        ModelDrawing.SendBones(Seen);
+        Shown.ChooseOnly(figure);
+        ModelDrawing.SendBones(Shown.All);
         _block.Set(Engine.Light.Studio, 1);
         _block.ToClip = toClip with { M13 = 0, M23 = 0, M33 = -1 / depth, M43 = 0 };
         _block.Eye = new Vector4(0, 0, depth, MathF.Max(1.5f / 540, 2.2f / Screen.Height));
@@ -158,12 +170,14 @@ public static unsafe class Renderer
         Send(_block);
         Begin();
         Gl.Clear(Gl.DepthBit);
-        DrawSolid(0);
+        DrawSurfaces(Shown.All, 0);
+        DrawOutlines(Shown.All);
         End();
     }
 
-    static void Begin()
+    internal static void Begin()
     {
+        Gl.BindBufferBase(Gl.UniformBuffer, Shader.FrameBlock, _frameBuffer);
         Gl.Enable(Gl.DepthTest);
         Gl.Enable(Gl.CullFaces);
         Gl.Disable(Gl.Blend);
@@ -179,15 +193,24 @@ public static unsafe class Renderer
         Gl.Disable(Gl.CullFaces);
     }
 
-    static void DrawSolid(ShaderKind also)
+    /// <summary>What is solid, and skies.</summary>
+    internal static void DrawSurfaces(List<ModelRenderer> figures, ShaderKind also)
     {
+        Gl.ActiveTexture(Gl.Texture1);
+        Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
+        Gl.ActiveTexture(Gl.Texture0);
         Gl.DepthRange(0, ModelDrawing.Scene);
-        ModelDrawing.Draw(Seen, 0, also, _block.ToClip);
-        ModelDrawing.Draw(Seen, ShaderKind.Sky);
+        ModelDrawing.Draw(figures, 0, also, _block.ToClip);
+        ModelDrawing.Draw(figures, ShaderKind.Sky);
+    }
+
+    internal static void DrawOutlines(List<ModelRenderer> figures)
+    {
         if (Quality == Quality.Low)
             return;
+        Gl.DepthRange(0, ModelDrawing.Scene);
         Gl.CullFace(Gl.Front);
-        ModelDrawing.Draw(Seen, ShaderKind.Outline);
+        ModelDrawing.Draw(figures, ShaderKind.Outline);
         Gl.CullFace(Gl.Back);
     }
 
@@ -197,7 +220,7 @@ public static unsafe class Renderer
             foreach (var lamp in SceneLamp.Shining)
                 lamp.SendGlow();
         if (Quality == Quality.Low)
-            foreach (var figure in Seen)
+            foreach (var figure in Shown.All)
                 figure.SendBlob();
         foreach (var system in ParticleSystem.Active)
             if ((camera.Mask & 1u << system.Object.Layer) != 0 && system.Object.GetAbove<Canvas>() is null)
@@ -226,11 +249,10 @@ public static unsafe class Renderer
         return Quality == Quality.High;
     }
 
-    static void DrawShadow()
+    static void CastShadows(ShaderKind also)
     {
-        _shadow ??= new ShadowMap();
-        Send(_block);
-        _shadow.Draw(_block);
+        if ((also & ShaderKind.Shadow) != 0)
+            (_shadow ??= new ShadowMap()).Draw(_block);
     }
 
     static void Send(in FrameBlock block)
@@ -241,54 +263,12 @@ public static unsafe class Renderer
         Gl.BindBuffer(Gl.UniformBuffer, _frameBuffer);
         fixed (void* data = &block)
             Gl.BufferData(Gl.UniformBuffer, sizeof(FrameBlock), data, Gl.StreamDraw);
-        Gl.BindBufferBase(Gl.UniformBuffer, Shader.FrameBlock, _frameBuffer);
-    }
-
-    /// <summary>
-    /// The models in front of the camera. What moves comes first, because it stands before the place, and the nearest of it before all:
-    /// what is hidden need not be coloured.
-    /// </summary>
-    static void Choose(int height)
-    {
-        Seen.Clear();
-        foreach (var isStiff in (ReadOnlySpan<bool>)[false, true])
-            foreach (var figure in ModelRenderer.Active)
-                if (figure.FirstRow >= 0 && figure.IsStiff == isStiff && IsInSight(figure, _block.ToClip))
-                {
-                    var distance = figure.Distance = Vector4.Transform(new Vector4(figure.Object.Position, 1), _block.ToClip).W;
-                    // Hardly a pixel would differ if it had fewer corners.
-                    figure.IsFar = distance * _block.FogRange.Z * 2 / height * PixelsOff > Mesh.FarDeviation * figure.Object.Matrix.GetRow(1).Length();
-                    var place = Seen.Count;
-                    while (!isStiff && place > 0 && Seen[place - 1].Distance > distance)
-                        place--;
-                    Seen.Insert(place, figure);
-                }
-    }
-
-    static bool IsInSight(ModelRenderer figure, in Matrix4x4 toClip)
-    {
-        var (middle, radius) = figure.Sphere;
-        var p = Vector4.Transform(new Vector4(middle, 1), toClip);
-        var across = radius * new Vector3(toClip.M11, toClip.M21, toClip.M31).Length();
-        var up = radius * new Vector3(toClip.M12, toClip.M22, toClip.M32).Length();
-        return p.W > -radius && MathF.Abs(p.X) - across <= p.W + radius && MathF.Abs(p.Y) - up <= p.W + radius;
-    }
-
-    /// <summary>Its shadow may fall on something in the picture: it is not beside it on a side from which the sun's rays lead away.</summary>
-    internal static bool IsShadowInSight(Vector3 middle, float radius, Vector3 sun, in Matrix4x4 toClip)
-    {
-        var (place, back) = (Vector4.Transform(new Vector4(middle, 1), toClip), Vector4.Transform(new Vector4(sun, 0), toClip));
-        var across = radius * (1 + new Vector3(toClip.M11, toClip.M21, toClip.M31).Length());
-        var up = radius * (1 + new Vector3(toClip.M12, toClip.M22, toClip.M32).Length());
-        return !IsPast(place.W - place.X, back.W - back.X, across) && !IsPast(place.W + place.X, back.W + back.X, across)
-            && !IsPast(place.W - place.Y, back.W - back.Y, up) && !IsPast(place.W + place.Y, back.W + back.Y, up);
-
-        static bool IsPast(float inside, float towardsSun, float size) => inside < -size && towardsSun >= 0;
     }
 
     /// <summary>The window is gone, and everything on the graphics card with it.</summary>
     internal static void Forget()
     {
+        SecondHand.Forget();
         _scene = null;
         _smooth = null;
         _shadow = null;

@@ -22,7 +22,7 @@ public abstract class TSingleton<T> : Component where T : TSingleton<T>, new()
             if (World.All<T>().Count > 1)
                 Log.Error("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");
             else if (_instance is not null)
-                Log.Info($"[Singleton] Using instance already created: {_instance.Name}");
+                Log.Detail($"[Singleton] Using instance already created: {_instance.Name}");
             else
                 Create();
             return _instance!;
@@ -35,7 +35,7 @@ public abstract class TSingleton<T> : Component where T : TSingleton<T>, new()
         var made = ResourceManager.BuiltIn(name)?.Copy() ?? new SceneObject(name);
         (made.Name, made.IsKept) = (name, true);
         _instance = made.GetOrAdd<T>();
-        Log.Info($"[Singleton] An instance of {name} is needed in the scene, so '{name}' was created.");
+        Log.Detail($"[Singleton] An instance of {name} is needed in the scene, so '{name}' was created.");
     }
 
     protected override void Created()

@@ -45,9 +45,9 @@ public sealed partial class PlayerData
         ListItemData = inventory.InventoryList ?? [];
         ListForgingItemData = inventory.ForgingList ?? [];
         Fashion_Closet = inventory.Closet ?? [];
-        Log.Info($"<b>[InitInventoryFromServer]</b> 取得道具箱資料 Count={ListItemData.Count}");
-        Log.Info($"<b>[InitInventoryFromServer]</b> 取得鍛造資料 Count={ListForgingItemData.Count}");
-        Log.Info($"<b>[InitInventoryFromServer]</b> 取得時裝衣櫃 Count={Fashion_Closet.Count}");
+        Log.Detail($"<b>[InitInventoryFromServer]</b> 取得道具箱資料 Count={ListItemData.Count}");
+        Log.Detail($"<b>[InitInventoryFromServer]</b> 取得鍛造資料 Count={ListForgingItemData.Count}");
+        Log.Detail($"<b>[InitInventoryFromServer]</b> 取得時裝衣櫃 Count={Fashion_Closet.Count}");
         Stats.SetByEquipment(EquipmentData);
     }
 

@@ -55,7 +55,7 @@ public sealed partial class PlayerData
         if (entry.amount > 0)
             ListItemData.Add(entry);
         else
-            Log.Info($"remove item_id={entry.item_id}");
+            Log.Detail($"remove item_id={entry.item_id}");
         ItemMerged?.Invoke(entry);
     }
 

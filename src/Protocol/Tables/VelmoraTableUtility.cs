@@ -34,6 +34,13 @@ public static partial class VelmoraTableUtility
     public static bool CheckInEquipment(int itemId, string? equipUid, Func<string, ItemData?> itemByUid) =>
         itemId == 0 || !string.IsNullOrEmpty(equipUid) && itemByUid(equipUid)?.item_id == itemId;
 
+    /// <summary>How many beans each attribute of such a knight takes, in the order of their kinds.</summary>
+    public static int[] GetMostBeans(Entity_Parameter table, Entity_Job.Param job) =>
+    [
+        .. new[] { job.atk, job.matk, job.constitution, job.mp, job.speed, job.dex }
+            .Select(born => (int)MathF.Round((GetValue(table, "ATTRIBUTE_MAX") - born) * 100)),
+    ];
+
     public static string GetMasterName(Entity_Modification table, int id) => table.param.Find(row => row.modification == id)?.name ?? "";
 
     public static int[] GetSceneIds(Entity_Quest.Param param) => [.. new[] { param.scene_id_01, param.scene_id_02, param.scene_id_03 }.Where(id => id != 0)];
@@ -41,10 +48,16 @@ public static partial class VelmoraTableUtility
     public static List<int> ItemList(Entity_Drop.Param param) => Positive(param.item_id_1, param.item_id_2, param.item_id_3, param.item_id_4, param.item_id_5,
         param.item_id_6, param.item_id_7, param.item_id_8, param.item_id_9, param.item_id_10);
 
-    /// <summary>What can be found there by whoever has come to that level: monsters guard nothing that is plainer than the player's own things.</summary>
+    /// <summary>
+    /// What can be found there by whoever has come to that level: monsters guard nothing that is plainer than the player's own things,
+    /// and towers give no bookmarks to veterans, who have read all books.
+    /// </summary>
     public static Entity_Drop.Param? GetDropFor(Entity_Drop table, int drop, int level)
     {
         const int monsters = 4000, ofStar = 10, highestStar = 6;            // three drops for each star
+        const int firstBookmarks = 3012, lastBookmarks = 3013, forVeterans = 3050, veteran = 50;
+        if (drop is >= firstBookmarks and <= lastBookmarks && level >= veteran)
+            return table.Get(forVeterans);
         var star = Math.Min(level / LevelsOfStar + 1, highestStar);
         return table.Get(drop / 100 == monsters / 100 ? Math.Max(drop, monsters + star * ofStar + drop % ofStar) : drop);
     }

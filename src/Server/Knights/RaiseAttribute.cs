@@ -13,10 +13,9 @@ sealed class RaiseAttribute : Handler<UAttributesUpgrade>
         if (request.Amount < 1 || place < 0 || place >= Math.Min(Knight.Attributes.Length, beans.Count) || call.Tables.Job.Get((int)knight.Job) is not { } job)
             return EReturnCode.ATTRIBUTE_ERROR;
 
-        float[] born = [job.atk, job.matk, job.constitution, job.mp, job.speed, job.dex];
         var name = Knight.Attributes[place];
         var points = (long)MathF.Round(knight.Planted[name] * 100) + request.Amount;
-        if (MathF.Round(born[place] * 100) + points > VelmoraTableUtility.GetValue(call.Tables.Parameter, "ATTRIBUTE_MAX") * 100)
+        if (points > VelmoraTableUtility.GetMostBeans(call.Tables.Parameter, job)[place])
             return EReturnCode.ATTRIBUTE_MAX_ERROR;
 
         var used = call.Own<Bag>().TakeKind(beans[place].id, request.Amount);

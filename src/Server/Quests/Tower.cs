@@ -21,8 +21,10 @@ static class Tower
     {
         var gains = new Gains(call, sendsRest: true);
         Victory.Reward(call, quest, gains);
-        for (var piece = Spoils.Count(quest, call.Own<Knight>().Level(call.Tables)); piece > 0; piece--)
-            gains.Drop(quest.reward_drop_id);
+        var level = call.Own<Knight>().Level(call.Tables);
+        var finds = VelmoraTableUtility.GetDropFor(call.Tables.Drop, quest.reward_drop_id, level)?.id ?? 0;
+        for (var piece = Spoils.Count(quest, level); piece > 0; piece--)
+            gains.Drop(finds);
         return gains;
     }
 

@@ -16,6 +16,6 @@ public sealed class ShadowTests : GameTest
     {
         var camera = new SceneObject("eye") { Position = new(0, 2, 9), Rotation = Angles.Towards(-Vector3.UnitZ) }.Add<Camera>();
 
-        Assert.Equal(expected, Renderer.IsShadowInSight(new Vector3(x, 1, z), 1, Vector3.Normalize(new(sunFrom, 1, 0)), camera.ToClip));
+        Assert.Equal(expected, Shown.IsShadowIn(new Vector3(x, 1, z), 1, Vector3.Normalize(new(sunFrom, 1, 0)), camera.ToClip));
     }
 }

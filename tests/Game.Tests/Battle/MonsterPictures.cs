@@ -14,9 +14,9 @@ static class MonsterPictures
             "v182", "v201", "v231");
 
     [Picture(NeedsWholeGame = true)]
-    static void Bosses_strike(Stage stage) => Show(stage, "common", Blow, 6, 4.6f, Bosses);
+    static void Bosses_strike(Stage stage) => Show(stage, "common", Blow, 5, 4.6f, Bosses);
 
-    [Picture(NeedsWholeGame = true)] static void Bosses_enter(Stage stage) => Show(stage, "activate", 1.7f, 6, 4.6f, Bosses);
+    [Picture(NeedsWholeGame = true)] static void Bosses_enter(Stage stage) => Show(stage, "activate", 1.7f, 5, 4.6f, Bosses);
 
     static readonly string[] Bosses = ["v119", "v129", "v139", "v149", "v159", "v169", "v179", "v189", "v209", "v239", "v901", "v902", "v903"];
 
@@ -34,7 +34,7 @@ static class MonsterPictures
         }
         foreach (var animator in animators)
             animator.Play(movement);
-        var away = columns * room * 1.05f;
+        var away = columns * room * 1.25f;
         props.Camera.Object.SetParent(null);
         (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, rows * room * .5f, away), new(1, 180, 0));
         stage.Player.Wait(moment);

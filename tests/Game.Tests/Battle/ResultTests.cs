@@ -199,17 +199,19 @@ public sealed class ResultTests : StageTest
 
     static readonly string[] Unseen = ["avatar/", "character_"];            // knights, in tests without a window
 
+    /// <param name="planned">How many knights have a plan for automatic battle.</param>
     [Theory]
-    [InlineData(true, 0, "打開戰鬥選單裡的策略書")]
-    [InlineData(true, 2, "關掉「自動」")]
-    [InlineData(false, 2, "鐵匠鋪")]
-    [InlineData(false, 2, "參謀席還空著", false)]
+    [InlineData(true, 4, "替每人排招")]
+    [InlineData(true, 5, "自己選技能和對手")]
+    [InlineData(false, 5, "鐵匠鋪")]
+    [InlineData(false, 5, "參謀席還空著", false)]
     public void Whoever_has_lost_hears_what_would_help(bool isAuto, int planned, string advice, bool hasAdviser = true)
     {
         Expect(Unseen);
         var screen = Fight(Stage);
         screen.battleMainRef.Turns.IsAutoBattle = isAuto;
-        screen.battleMainRef.Battle.Setup.Party[0].Strategy = [0, planned];
+        foreach (var (place, knight) in screen.battleMainRef.Battle.Setup.Party.Index())
+            knight.Strategy = [0, place < planned ? 2 : 0];
         if (!hasAdviser)
             PlayerData.instance.RecordData.HeroList = new() { [101] = new() { level = 1 } };
 

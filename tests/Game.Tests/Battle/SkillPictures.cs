@@ -61,8 +61,7 @@ static class SkillPictures
             var place = new SceneObject("place") { LocalPosition = slot < 5 ? new(slot * 2.9f - 7.25f, 0, -2.4f) : new(slot * 2.9f - 17.4f, 0, 2.4f) };
             props.Load(isMeantWell ? "npc" : "monster", isMeantWell ? $"knight0{(int)job % 2 + 1}" : "v201", place).LocalAngles =
                 new(0, isMeantWell ? 30 : -40, 0);
-            effects.Add(props.Load("effect", pose.hit_effect, place));
-            effects[^1].SetActive(false);
+            effects.Add(props.Load("effect", pose.hit_effect, place, active: false));
         }
         props.Camera.Object.SetParent(null);
         (props.Camera.Object.LocalPosition, props.Camera.Object.LocalAngles) = (new(0, 7, 12.4f), new(27, 180, 0));
@@ -79,12 +78,14 @@ static class SkillPictures
         foreach (var (monster, spot) in new[] { ("v121", "EnemyPos_0"), ("v122", "EnemyPos_1"), ("v121", "EnemyPos_2") })
             props.Load("monster", monster, props.Spot(spot));
         var place = isForAll ? World.Find("platform")! : props.Spot("EnemyPos_0");
-        var (effect, camera) = (props.Load("effect", pose.range_effect, place), props.Load("effect_camera", pose.range_effect + "_camera", place));
-        effect.SetActive(false);
-        camera.SetActive(false);
+        SceneObject[] parts = [props.Load("effect", pose.range_effect, place, active: false),
+            props.Load("effect_camera", pose.range_effect + "_camera", place, active: false)];
         props.Camera.Object.SetActive(false);
-        effect.SetActive(true);
-        camera.SetActive(true);
+        foreach (var part in parts)
+        {
+            part.Rotation = Quaternion.Identity;                // towards the player, as in a fight
+            part.SetActive(true);
+        }
         stage.Player.Wait(GrandMoment);
     }
 }

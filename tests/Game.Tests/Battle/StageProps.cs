@@ -18,10 +18,11 @@ sealed class StageProps
 
     public SceneObject Spot(string name) => Camera.Object.FindSpot(name)!;
 
-    public SceneObject Load(string bundle, string name, SceneObject? at)
+    /// <param name="active">What is switched off after it began is over; whatever shall begin later is loaded inactive.</param>
+    public SceneObject Load(string bundle, string name, SceneObject? at, bool active = true)
     {
         SceneObject? made = null;
-        ResourceManager.Load<SceneObject>(bundle, name, (_, _, template) => made = template!.Copy(at, active: true));
+        ResourceManager.Load<SceneObject>(bundle, name, (_, _, template) => made = template!.Copy(at, active));
         _stage.Player.WaitFor(() => made is not null, name);
         return made!;
     }

@@ -26,9 +26,9 @@ static class CastlePictures
     [Picture(NeedsWholeGame = true)]
     static void Castle_marks(Stage stage)
     {
-        Castle(stage);
         var player = PlayerData.instance;
-        player.RecordData.QuestList.Add(2036);
+        player.RecordData.QuestList.Add(2036);                      // who came home with it finds the doors open
+        Castle(stage);
         player.RecordData.HeroList = new() { [101] = new() { level = 1 } };
         foreach (var (thing, place) in new (PromptSet, object?)[] { (PromptSet.Smithy_HasCompleted, 2), (PromptSet.Hero_HasDialog, null),
             (PromptSet.Gacha_Free, null), (PromptSet.Inventory_NewItems, player.ListItemData[0].uid) })

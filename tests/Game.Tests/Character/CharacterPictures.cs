@@ -25,6 +25,25 @@ static class CharacterPictures
     {
         stage.SignIn();                                             // the server writes the career down
         OpenCharacter(stage, "生涯");
+        Live(PlayerData.instance);
+        World.First<UICareer>()!.Set();
+    }
+
+    /// <summary>Gives somebody who has played for months the names and numbers of that time.</summary>
+    static void Live(PlayerData player)
+    {
+        static IEnumerable<Entity_Quest.Param> Quests(int type) => VelmoraTable.Quest.param.Where(quest => quest.type == type && quest.id != 0);
+        (player.LoyaltyPoint, player.OasisPoint, player.TreePoint, player.LionPoint, player.KingPoint, player.UluluPoint) = (1_280, 640, 455, 12_300, 72, 8);
+        var record = player.RecordData;
+        record.QuestList = [.. Quests(0).Concat(Quests(1)).Select(static quest => quest.id)];
+        record.MainStory.score = Quests(2).Take(58).ToDictionary(static quest => quest.id, static _ => 1f);
+        record.IslandAnchor = Quests(3).ElementAt(16).id;
+        record.Challenge = Quests(5).GroupBy(static quest => quest.group).ToDictionary(static tower => tower.Key,
+            static tower => new ChallengeData { quest = tower.MaxBy(static quest => quest.name.Length)!.id });
+        (record.WinCount, record.HighestScore, record.HighestOrder) = (214, 1_846, 37);
+        record.AttLeaderboard = new() { Str = 12, Vit = 48, Dex = 100 };
+        record.CoinsCollection = new() { money = 12_356_900, diamond = 3_060, diamondFree = 28_480, ululu = 6_240 };
+        record.WeaposCollection = new() { color_3 = 164, color_4 = 71, color_5 = 18, legend = 2 };
     }
 
     [Picture]

@@ -36,7 +36,9 @@ public sealed class LuckyBagTests : JourneyTest
             Player.Tap(bag);
         }
         Assert.True(bag.Wide.IsActive);
-        Player.WaitToSee("再抽一次");
+        Player.Wait(.5f);
+        Player.Tap(bag);                                            // who has seen the prize doesn't wait for its name
+        Player.WaitToSee("再抽一次", atMost: 1);
         Assert.True(Player.Sees(VelmoraTable.Item.Get(PlayerData.instance.ListItemData[^1].item_id)!.name));
 
         Player.Tap("確認");

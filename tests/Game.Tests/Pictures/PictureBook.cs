@@ -42,7 +42,7 @@ public static class PictureBook
         using var server = LocalServer.Start(new ServerOptions { DataFolder = Path.Combine(player.Path, "server"),
             BundleFolder = Path.Combine(Repository.Root, "build", "bundles"), Log = Log.Warning });
         NetworkConnectSettings.Use(server.GameAddress, server.BundleAddress, server.ContentAddress);
-        Log.Written += static (level, line) => { if (level != LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
+        Log.Written += static (level, line) => { if (level > LogLevel.Info) Console.WriteLine($"  {level}: {line}"); };
 
         var options = new RuntimeOptions { PlayerFolder = player.Path, BuiltIn = Path.Combine(Repository.Root, "build", Bundle.BuiltIn) };
         if (isTrial)

@@ -107,7 +107,7 @@ public sealed class LinkTests : GameTest
         Assert.True(Host.RunUntil(() => Lines.Exists(line => line.StartsWith("Error: CheckServer: False"))));
         Assert.False(NetworkMonitor.Instance.IsInitServer);
         StartServer();
-        Assert.True(Host.RunUntil(() => Lines.Contains("Info: ExchangeKey: True")));
+        Assert.True(Host.RunUntil(() => Lines.Contains("Detail: ExchangeKey: True")));
         Assert.Equal(2, Lines.Count(line => line.Contains(": CheckServer: ")));
     }
 

@@ -59,6 +59,7 @@ public sealed class TowerTests : JourneyTest
 
         Player.Tap("今天到這裡");
         Player.WaitFor(static () => PlayerData.instance.ChallengeQuestCount[101] == 1, "the end of the try");
+        Player.Back();                                              // too late to end it again
         Player.Wait(1);
         GoToTheFoot(towers);
         Assert.True(Player.Sees("2/3"));

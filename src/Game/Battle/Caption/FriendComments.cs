@@ -11,13 +11,13 @@ public sealed class FriendComments : BattlePanel
     const string Coming = "comments";                             // tag of those that are on their way
     const float BetweenComments = 0.2f;
 
-    /// <summary>Two ways to strew ten comments, never over the knight's face.</summary>
+    /// <summary>Two ways to strew ten comments, never over the knight's face or the skill's own lines.</summary>
     static readonly Vector2[][] SpreadInfo =
     [
-        [new(-620, 250), new(610, 170), new(-560, -140), new(570, -10), new(-640, 50), new(630, 80), new(-580, 150), new(600, -100),
+        [new(-600, -320), new(610, 170), new(-560, -140), new(570, -10), new(-640, 50), new(630, 80), new(-580, -410), new(600, -100),
             new(-520, -50), new(-630, -230)],
-        [new(-560, -230), new(585, 80), new(-620, -40), new(640, 170), new(-530, 60), new(560, -100), new(-640, 160), new(620, -10),
-            new(-540, 255), new(-610, -135)],
+        [new(-560, -230), new(585, 80), new(-620, -40), new(640, 170), new(-530, 60), new(560, -100), new(-640, -410), new(620, -10),
+            new(-550, -320), new(-610, -135)],
     ];
 
     public SceneObject danmakuBtnArea = null!, danmakuPostArea = null!, danmakuCanvasArea = null!;

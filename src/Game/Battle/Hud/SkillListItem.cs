@@ -39,6 +39,7 @@ public sealed class SkillListItem : VelmoraButton
         CostImage.ShowCost(data);
         AttributeImg.ShowBlow(data);
         TipBtn.SetupSkillBoard(skill, TipBeside, ETipButtonType.ClickDisplay);
+        TipBtn.Whole = this;
     }
 
     /// <param name="points">What the party has.</param>

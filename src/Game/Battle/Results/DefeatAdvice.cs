@@ -18,7 +18,7 @@ static class DefeatAdvice
             return "";
         if (party.Count < RoleSelectionUI.MaxParty && atHome.Count > 0)
             return Messages.Text(BringMore);
-        if (isAuto && party.All(static knight => knight.Strategy.All(static skill => skill == 0)))
+        if (isAuto && party.Any(static knight => knight.Strategy.All(static skill => skill == 0)))
             return Messages.Text(PlanSkills);
         if (!party.Any(static knight => Heals(knight.JOB)) && atHome.Find(static friend => Heals(friend.job)) is { } healer)
             return Messages.Text(BringHealer, healer.name);

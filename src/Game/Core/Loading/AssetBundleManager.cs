@@ -51,7 +51,7 @@ public sealed class AssetBundleManager : Component
     {
         if (isLocalRes)
         {
-            Log.Info($"AssetBundleLoadLevelInLocalResourcesOperation: load from Resources: {assetBundleName}");
+            Log.Detail($"AssetBundleLoadLevelInLocalResourcesOperation: load from Resources: {assetBundleName}");
             return Begin(new AssetBundleLoadLevelInLocalResourcesOperation(levelName, isAdditive));
         }
         LoadAssetBundle(assetBundleName);

@@ -41,7 +41,7 @@ public sealed class ParticleLoader : Component
             {
                 _loadingIds.Remove(id);
                 if (Keep(id, name, template))
-                    Log.Info($"<b>[ParticleLoader]</b>  particle id[{id}] is ready.");
+                    Log.Detail($"<b>[ParticleLoader]</b>  particle id[{id}] is ready.");
             });
         }
         if (_particleDict.TryGetValue(id, out var particle))
@@ -69,7 +69,7 @@ public sealed class ParticleLoader : Component
         foreach (var name in _assetNames)
         {
             ResourceManager.Unload(AB_NAME, name);
-            Log.Info($"Particle Unload: {AB_NAME}/{name}");
+            Log.Detail($"Particle Unload: {AB_NAME}/{name}");
         }
         _assetNames.Clear();
         _particleDict.Clear();

@@ -54,7 +54,7 @@ public sealed class PoolManager : Component
             pool.Recycle(_obj!);
             return;
         }
-        Log.Info($"::Pool Manager:: --> Destroyed non-pooled object '{_obj!.Name}'!!");
+        Log.Detail($"::Pool Manager:: --> Destroyed non-pooled object '{_obj!.Name}'!!");
         _obj.Destroy();
     }
 }

@@ -59,7 +59,7 @@ public abstract class VelmoraSettingsBase : Component
     /// <summary>Draws with the quality that the player chose; called once when the game starts.</summary>
     public static void SetupQualityLevel()
     {
-        Log.Info($"SetupQualityLevel: {(int)QualityLevel}");
+        Log.Detail($"SetupQualityLevel: {(int)QualityLevel}");
         Draw(QualityLevel);
     }
 

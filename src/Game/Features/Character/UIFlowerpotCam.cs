@@ -95,7 +95,7 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
         var next = (_previewLevel[pot] ?? _level[pot]) + 1;
         if (next > _maxLevel)
         {
-            Log.Info($"花盆[{type}]已經達到最高等級");
+            Log.Detail($"花盆[{type}]已經達到最高等級");
             return;
         }
         _previewLevel[pot] = next;

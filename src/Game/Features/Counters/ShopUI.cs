@@ -40,7 +40,7 @@ public sealed class ShopUI : UICanvasBase
     protected override void OpenFor(SceneUI way)
     {
         currentShopId = way.Parameter;
-        Log.Info($"currentShopId={currentShopId}");
+        Log.Detail($"currentShopId={currentShopId}");
         Run(StartOpen());
     }
 
@@ -119,7 +119,7 @@ public sealed class ShopUI : UICanvasBase
     public void OnClickItemBtn(ShopItemUI row)
     {
         var item = row.itemParam;
-        Log.Info($"OnClickItemBtn: item.id={item.id}");
+        Log.Detail($"OnClickItemBtn: item.id={item.id}");
         if (!PlayerData.instance.IsCoinEnough(item.price_type, item.price_count))
         {
             VelmoraUIRoot.instance.ShowMsgBox(false, CoinTooFew);

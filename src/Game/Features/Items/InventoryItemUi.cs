@@ -9,7 +9,7 @@ namespace Velmora.Game;
 public abstract class InventoryItemUiBase : Component
 {
     const string Touch = "sound001";
-    static readonly Vector3 MarkPos = new(30, -4, 0);
+    static readonly Vector3 MarkPos = new(30, -16, 0);
 
     /// <summary>A cell in the colour of the item's quality.</summary>
     public Image imageQuality = null!;

@@ -176,7 +176,7 @@ public sealed class GachaCrystalButton : Component, IPointerDown, IDrag
     {
         if (currentClickCount >= Taps)
         {
-            Log.Info($"已經開啟{Name}");
+            Log.Detail($"已經開啟{Name}");
             return;
         }
         currentClickCount = Taps - 1;

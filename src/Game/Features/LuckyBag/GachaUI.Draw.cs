@@ -33,6 +33,7 @@ public sealed partial class GachaUI
 
     readonly Queue<Entity_Item.Param> listLayoutResultPopupData = [];
     int currentFinishCount, _drawn;
+    bool _isHurried;
 
     public void OnClickBtnGacha(int count)
     {
@@ -95,6 +96,7 @@ public sealed partial class GachaUI
     {
         if (clickCount > GachaCrystalButton.Taps)
         {
+            HurryOn();
             if (layoutResultOne.ActiveSelf)
                 Describe(row);
             return;
@@ -104,9 +106,19 @@ public sealed partial class GachaUI
         Run(StartSetupBtnOne(row), Opening);
     }
 
+    /// <summary>The last prize has its moment. Whoever taps has seen it.</summary>
+    Wait LookAtPrize()
+    {
+        _isHurried = false;
+        var opened = GameTime.SinceStart;
+        return Wait.Until(() => GameTime.SinceStart >= opened + (_isHurried ? ResultAfter : ButtonsAfter));
+    }
+
+    public void HurryOn() => _isHurried = true;
+
     IEnumerator StartSetupBtnOne(Entity_Item.Param row)
     {
-        yield return Wait.Seconds(ButtonsAfter);
+        yield return LookAtPrize();
         yield return ShowFinePrizes();
         layoutResultOne.SetActive(true);
         resultItemUI.Setup(row);
@@ -122,6 +134,7 @@ public sealed partial class GachaUI
     {
         if (clickCount > GachaCrystalButton.Taps)
         {
+            HurryOn();
             if (listResultItemUI[crystalIndex - 1].Object.ActiveSelf)
                 Describe(row);
             return;
@@ -141,7 +154,7 @@ public sealed partial class GachaUI
     IEnumerator StartSetupBtnTen()
     {
         btnOpenAll.SetActive(false);
-        yield return Wait.Seconds(ButtonsAfter);
+        yield return LookAtPrize();
         yield return ShowFinePrizes();
         groupBtn.SetActive(true);
         priceTenAgain.Set(currentProductData!, PriceOfTen(currentProductData!));
@@ -183,7 +196,7 @@ public sealed partial class GachaUI
     {
         if (!listLayoutResultPopupData.TryDequeue(out var row))
         {
-            Log.Info("所有LayoutResultPopup都顯示完畢");
+            Log.Detail("所有LayoutResultPopup都顯示完畢");
             return;
         }
         layoutResultPopup.SetActive(true);

@@ -39,7 +39,7 @@ public sealed partial class SettingsUI
 
     public void OnClickCopyPlayerId()
     {
-        Log.Info(nameof(OnClickCopyPlayerId));
+        Log.Detail(nameof(OnClickCopyPlayerId));
         Clipboard.Text = PlayerData.instance.Uiid;
         VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(IdCopied));
     }

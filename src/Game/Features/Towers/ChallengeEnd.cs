@@ -54,7 +54,7 @@ sealed class ChallengeEnd(ChallengeBattle climb) : ReportedEnd(climb)
             return;
         }
         IsOver = true;
-        ClimbEnd.Report(Fight.Quest.id, BattleReports.ReportChallenge(Fight.Quest.id), end => ClimbEnd.Tell(end, base.LeaveBattle));
+        ClimbEnd.Report(Fight.Quest.id, BattleReports.ReportChallenge(Fight.Quest.id), end => ClimbPay.Tell(end, base.LeaveBattle));
     }
 
     public override ResultOfBattle ResultOf(DMessageBase reply)

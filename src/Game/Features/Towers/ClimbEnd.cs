@@ -5,8 +5,6 @@ namespace Velmora.Game;
 /// <summary>Ends a climb on the server, which pays for it.</summary>
 static class ClimbEnd
 {
-    const int Settled = 6016;                                   // Message id
-
     /// <param name="questId">The quest at which it ended.</param>
     /// <param name="report">See <see cref="BattleReports"/>.</param>
     /// <param name="show">Tells the player what came of it.</param>
@@ -16,8 +14,4 @@ static class ClimbEnd
             show(reply);
             VelmoraMessageMgr.RequestChkChallenge(new UChkChallenge());         // the player has heard: the next start needn't tell
         });
-
-    /// <summary>Says in a line what a climb brought.</summary>
-    public static void Tell(DChallengeResult end, Action then) =>
-        VelmoraUIRoot.instance.ShowMsgBox(false, then, null, Settled, end.DiffExp, end.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
 }

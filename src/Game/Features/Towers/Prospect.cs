@@ -12,8 +12,8 @@ static class Prospect
         var (quests, record, bonuses) = (TowerQuests.Of(group), TowerQuests.Record(group), PlayerData.instance.Bonuses);
         var farthest = TowerQuests.PlaceOf(group, record?.quest ?? 0);
         var next = quests[..Math.Min(farthest + 1, quests.Count)];
-        var pay = Messages.Text(Pay, next.Count, next.Sum(quest => bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv))),
-            next.Sum(quest => bonuses.On(ItemCoinType.zel, quest.reward_coin_count)));
+        var pay = Messages.Text(Pay, next.Count, ClimbPay.Words(next.Sum(quest => bonuses.OnExp(VelmoraFormula.DecayedExp(quest.reward_exp, quest.lv))),
+            next.Sum(quest => bonuses.On(ItemCoinType.zel, quest.reward_coin_count))));
         return ranks.Count == 0 ? pay : $"{pay}\n{Rival(group, farthest, (int)(record?.score ?? 0), ranks)}";
     }
 

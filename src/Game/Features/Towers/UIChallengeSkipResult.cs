@@ -8,7 +8,7 @@ namespace Velmora.Game;
 /// <summary>Passes over a tower's first quests, and shows what they brought. The player climbs on from there, or has had enough.</summary>
 public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 {
-    const int Skipped = 6011, Brought = 30241;                  // Message ids
+    const int Skipped = 6011;                                   // Message id
 
     int _group, _number, _next;
     Action? _goOn;
@@ -44,7 +44,7 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
 
     public void Show(DChallengeClearResult reply)
     {
-        Pay.Text = Messages.Text(Brought, reply.DiffExp, reply.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel));
+        Pay.Text = ClimbPay.Words(reply);
         ItemListTrans.DestroyChildren();
         base.Open();
         Run(CreateItems(Gains.Items(reply.DiffItems).ConvertAll(static find => new Item(find))));
@@ -62,6 +62,12 @@ public sealed class UIChallengeSkipResult : UIBlurCanvasBase
         }
     }
 
-    /// <summary>Whoever goes back has had enough.</summary>
-    public override void GoBack() => ClimbEnd.Report(_next, BattleReports.ReportChallenge(_next), _ => Run(StartClose()));
+    /// <summary>Whoever goes back has had enough. That is told once.</summary>
+    public override void GoBack()
+    {
+        if (!uiCanvasGroup.Interactable)
+            return;
+        uiCanvasGroup.Interactable = false;
+        ClimbEnd.Report(_next, BattleReports.ReportChallenge(_next), _ => Run(StartClose()));
+    }
 }

@@ -60,7 +60,7 @@ public sealed class PedestrianNpc : SceneNpc
         npcIk?.SetLookAtTarget(node.npcLookatPos);
         if (node.nodeType == PedestrainRouteNode.Type.End)
         {
-            Log.Info("NPC走至終點, 會重新尋找Start節點開始");
+            Log.Detail("NPC走至終點, 會重新尋找Start節點開始");
             SetupRandomSamePriorityNpc();
         }
         else

@@ -14,7 +14,7 @@ public sealed class Scene_s012 : TownScene
     /// <summary>The camera has arrived at something.</summary>
     public void OnModelButtonTweenComplete(ModelButton btn)
     {
-        Log.Info($"OnModelButtonTweenComplete: {btn.Name}");
+        Log.Detail($"OnModelButtonTweenComplete: {btn.Name}");
         if (btn.Name is "n067_loc" or "n068_loc")
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(btn.Name == "n067_loc" ? SceneName.s022 : SceneName.s003, playTransition: false);
     }

@@ -30,7 +30,7 @@ public sealed class ChangeSceneUINpc : ModelButton
         if (VelmoraUtility.IsTownScene(sceneName))
         {
             VelmoraSceneManager.HomeTown = CommonFunc.GetStringValue(sceneName)!;
-            Log.Info("CurrentTown=" + VelmoraSceneManager.HomeTown);
+            Log.Detail("CurrentTown=" + VelmoraSceneManager.HomeTown);
         }
         else
             Log.Warning($"Not town scene: {sceneName}");

@@ -14,7 +14,7 @@ public partial class NetworkManager
     public IEnumerator StartCheckServer(Action<bool, string>? callback)
     {
         var url = $"{SERVER_PATH}?time={CommonFunc.GetNowDateUtc()}";
-        Log.Info("StartCheckServer: " + url);
+        Log.Detail("StartCheckServer: " + url);
         var call = WebCall.Get(url);
         yield return call;
 
@@ -38,7 +38,7 @@ public partial class NetworkManager
     IEnumerator StartSendApi(string url, Action<bool, string> callback)
     {
         var realUrl = NetworkConnectSettings.CdnServer + url;
-        Log.Info("StartSend: " + realUrl);
+        Log.Detail("StartSend: " + realUrl);
         var call = WebCall.Get(realUrl);
         yield return call;
         callback(call.IsSuccess, call.IsSuccess ? call.Text : call.Error);

@@ -76,7 +76,7 @@ public sealed class NetworkMonitor : Component
     static void Tell(string step, bool success, string? error)
     {
         if (success)
-            Log.Info($"{step}: {success}");
+            Log.Detail($"{step}: {success}");
         else
             Log.Error($"{step}: {success}\nErrorMsg: {error}");
     }

@@ -24,7 +24,7 @@ public static partial class VelmoraMessageMgr
     {
         foreach (var (bar, recruits) in d.RecruitList)
             Player.RecommendData[bar] = recruits;
-        Log.Info($"<b>[InitRecommendFromServer]</b> recruitList:{Player.RecommendData.Count}");
+        Log.Detail($"<b>[InitRecommendFromServer]</b> recruitList:{Player.RecommendData.Count}");
         Player.SetCoins(d.Coins);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class VelmoraLoginManager
 
         Action<bool> Note(string step) => success =>
         {
-            Log.Info($"<b>[VelmoraLoginManager]</b> {step}: {success}");
+            Log.Detail($"<b>[VelmoraLoginManager]</b> {step}: {success}");
             isGood &= success;
         };
     }
@@ -68,13 +68,13 @@ public sealed partial class VelmoraLoginManager
 
     static IEnumerator StartRepeatSceneFriend() => StartRepeat(FriendsRefresh, static () =>
     {
-        Log.Info("<b>[RequestSceneFriend]</b> 每10分鐘或升級時刷新好友資料&經驗寶庫");
+        Log.Detail("<b>[RequestSceneFriend]</b> 每10分鐘或升級時刷新好友資料&經驗寶庫");
         VelmoraMessageMgr.RequestSceneFriend(new USceneFriend());
     });
 
     static IEnumerator StartRequestProductData() => StartRepeat(MallRefresh, static () =>
     {
-        Log.Info("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
+        Log.Detail("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
         VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
     });
 

@@ -42,7 +42,7 @@ public sealed partial class VelmoraLoginManager
         Preferences.Set(NEED_RELOGIN, now.Hour + 1 == DayChange ? 1 : 0);
         ScheduledReLoginTimer = EasyTimer.StartTimer(TimerName, 3660 - 60 * now.Minute - now.Second)?.OnTimerComplete(() =>
         {
-            Log.Info($"<b>[CheckReLogin]</b> 排程:每1小時檢查是否重新登入；狀態：{Preferences.GetInt(NEED_RELOGIN) == 1}；起始時間：{now}；當前時間：{Clock.LocalNow}");
+            Log.Detail($"<b>[CheckReLogin]</b> 排程:每1小時檢查是否重新登入；狀態：{Preferences.GetInt(NEED_RELOGIN) == 1}；起始時間：{now}；當前時間：{Clock.LocalNow}");
             OfferReLogin();
             ScheduledReLogin();
         });

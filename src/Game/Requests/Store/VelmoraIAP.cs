@@ -75,7 +75,7 @@ public sealed class VelmoraIAP : TSingleton<VelmoraIAP>, IStoreListener
     public void OnInitialized(IStore controller)
     {
         (m_Controller, _isConnecting) = (controller, false);
-        Log.Info($"Available items: {string.Join(", ", Products.Where(id => controller.Find(id) is { isAvailable: true }))}");
+        Log.Detail($"Available items: {string.Join(", ", Products.Where(id => controller.Find(id) is { isAvailable: true }))}");
         controller.ReportOpenPurchases();
     }
 

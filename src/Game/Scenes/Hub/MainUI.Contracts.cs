@@ -33,7 +33,7 @@ public sealed partial class MainUI
             if (contract.type == LifetimeContract)
                 contractDataLifetime = contract;
             else if (!contract.HoldsAt(now))
-                Log.Info($"契約過期: mall_id={contract.mall_id}");
+                Log.Detail($"契約過期: mall_id={contract.mall_id}");
             else if (contract.type == MonthContract)
                 contractDataMonth = contract;
             else if (contract.type == WeekContract)

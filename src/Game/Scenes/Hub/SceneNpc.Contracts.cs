@@ -18,7 +18,7 @@ public partial class SceneNpc
         ContractData = PlayerData.instance.ListContract.Find(contract => contract.npc_id == npc.id);
         if (ContractData is not { } contract)
         {
-            Log.Info($"ListContract中找不到NPC: npcParam.id＝{npc.id}");
+            Log.Detail($"ListContract中找不到NPC: npcParam.id＝{npc.id}");
             return false;
         }
         if (!_hearsOfContracts)
@@ -26,7 +26,7 @@ public partial class SceneNpc
         _hearsOfContracts = true;
         if (!IsThere(contract))
         {
-            Log.Info($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
+            Log.Detail($"契約時效已過: mall_id={contract.mall_id}, deadline={contract.deadline}");
             return false;
         }
         ProductData = ProductOf(contract);

@@ -58,7 +58,7 @@ public partial class SceneNpc
         base.ZoomInMainCamera();
         if (targetAnchor is not null || currentNpc is null || VelmoraCamera.instance is not { } camera)
             return;
-        Log.Info("若targetAnchor=null時自動以模型位置計算");
+        Log.Detail("若targetAnchor=null時自動以模型位置計算");
         InView = currentNpc;
         var at = currentNpc.Position;
         camera.ZoomIn((at + camera.Object.Position) / 2 + EyeHeight, at + LooksAt, VelmoraCamera.TIME).OnComplete(OnZoomInMainCameraComplete);

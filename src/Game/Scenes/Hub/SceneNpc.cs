@@ -66,7 +66,7 @@ public partial class SceneNpc : ModelButton
         if (++currentIndex >= listNpcParam.Count)
         {
             currentIndex = 0;
-            Log.Info("重新檢查NPC出現權位: " + Name);
+            Log.Detail("重新檢查NPC出現權位: " + Name);
         }
         _tempNpc = listNpcParam[currentIndex];
         if (!(IsContract(_tempNpc) ? HasContract(_tempNpc) : MeetsQuests(_tempNpc)))
@@ -78,7 +78,7 @@ public partial class SceneNpc : ModelButton
         UnloadCurrentNpc();
         if (!IsContract(_tempNpc) && Clock.LocalNow.Hour < _tempNpc.hour)
         {
-            Log.Info($"出現時間未到 currentIndex={currentIndex}");
+            Log.Detail($"出現時間未到 currentIndex={currentIndex}");
             return;
         }
         LoadNpc(_tempNpc);

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 public sealed class StepsAside : Component
 {
     const float Near = 2;                                   // metres from the camera: too large for any picture
-    const float Room = 1, FadeTime = 0.3f;                  // metres round whoever is filmed; seconds
+    const float Room = 2, FadeTime = 0.3f;                  // metres round whoever is filmed; seconds
 
     ModelRenderer _figure = null!;
     Material[] _looks = [];

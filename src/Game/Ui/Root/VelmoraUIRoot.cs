@@ -63,7 +63,7 @@ public sealed partial class VelmoraUIRoot : TSingleton<VelmoraUIRoot>
     public void SetEventSystem(bool enable)
     {
         PointerEvents.IsEnabled = enable;
-        Log.Info($"[VelmoraUIRoot] Set event system: {enable}");
+        Log.Detail($"[VelmoraUIRoot] Set event system: {enable}");
     }
 
     /// <summary>Where a point of the scene is seen, as a place in the interface.</summary>

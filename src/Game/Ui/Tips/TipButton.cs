@@ -28,6 +28,9 @@ public class TipButton : Button
     public ETipButtonType InputType;
     public bool UseBlur = true;
 
+    /// <summary>What is seen sharp while its tip is open, where the button is only a part of it.</summary>
+    public Component? Whole;
+
     Action<TipButton>? onShowTipUI, onHideTipUI;
 
     internal bool HasOwnBoard => onShowTipUI is not null;

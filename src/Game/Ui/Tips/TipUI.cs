@@ -93,10 +93,11 @@ public sealed class TipUI : Component, IPointerClick
     /// <summary>Puts a copy of the button over the blurred picture, where the button lies, with the board that its owner may have hung on it.</summary>
     void ShowSharp(TipButton button)
     {
-        var copy = button.Object.Copy(Sharp, active: true, keepWorld: true);
+        var seen = button.Whole ?? button;
+        var copy = seen.Object.Copy(Sharp, active: true, keepWorld: true);
         VelmoraUtility.SetAnchor(copy.Get<UIRect>()!, new(0.5f), new(0.5f));
-        copy.Get<UIRect>()!.Size = button.Get<UIRect>()!.Size;
-        copy.Position = button.Object.Position;
+        copy.Get<UIRect>()!.Size = seen.Get<UIRect>()!.Size;
+        copy.Position = seen.Object.Position;
         if (button.HasOwnBoard)
             VelmoraUtility.SetActiveAllChild(copy, true);
     }

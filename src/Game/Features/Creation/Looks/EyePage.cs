@@ -60,7 +60,7 @@ public sealed class EyePage : FacePage
         currentEyeBtnIndex = Take(button);
         var hasColors = LookNames.HasColor((EEye)currentEyeBtnIndex);
         if (!hasColors)
-            Log.Info("OnClickEyeBtn: no color eye");
+            Log.Detail("OnClickEyeBtn: no color eye");
         ShowEyeColors(hasColors);
         currentAvatar.SetupEye(currentEyeBtnIndex);
         currentEyeStep = CurrentEyeStep.Btn;

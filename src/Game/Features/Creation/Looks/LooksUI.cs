@@ -87,7 +87,7 @@ public sealed class LooksUI : CreationPage
         if (IsLoading())
             return;
         var gender = (EGender)Take(button);
-        Log.Info($"OnClickGenderBtn: gender={gender}");
+        Log.Detail($"OnClickGenderBtn: gender={gender}");
         EventManager.Send(CreationEvents.CreateCharacterBtnChangeIcon, gender);
         currentAvatar.SetupGender(gender, defaultEnable: true, dissolveEffect: true);
     }

@@ -17,7 +17,7 @@ public sealed class SkinPage : LookPage
         if (IsLoading())
             return;
         currentAvatar.SetupSkinColor(currentSkinColorBtnIndex = Take(button));
-        Log.Info($"OnClickSkinColorBtn: SkinColor={currentAvatar.KnightData.SkinColor}");
+        Log.Detail($"OnClickSkinColorBtn: SkinColor={currentAvatar.KnightData.SkinColor}");
         ShowChosen();
     }
 }

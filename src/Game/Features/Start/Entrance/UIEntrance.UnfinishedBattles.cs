@@ -9,7 +9,7 @@ namespace Velmora.Game;
 public sealed partial class UIEntrance
 {
     const float FadeTime = 2;                               // seconds
-    const int ChallengeGoesOn = 6015, ChallengeSettled = 6016, AttemptGivenBack = 6022, MatchLost = 30272;       // Message ids
+    const int ChallengeGoesOn = 6015, AttemptGivenBack = 6022, MatchLost = 30272;       // Message ids
     const int FirstQuest = 1, NothingCleared = -1, Loss = 0;
 
     bool _isLeaving;
@@ -33,7 +33,7 @@ public sealed partial class UIEntrance
             uiCanvasGroup.FadeTo(0, FadeTime).OnComplete(Unload);
         }
         _isLeaving = true;
-        Log.Info("玩家資料都讀取完後，設定flag讓其他場景執行Enter流程");
+        Log.Detail("玩家資料都讀取完後，設定flag讓其他場景執行Enter流程");
         uiSceneArgs!.IsWaitLogin = false;
     }
 
@@ -53,11 +53,10 @@ public sealed partial class UIEntrance
         var finished = false;
         VelmoraMessageMgr.RequestChkChallenge(new UChkChallenge(), reply =>
         {
-            var zel = reply.Settled?.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel) ?? 0;
-            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND || zel == 0 && reply.Settled is { DiffExp: 0 })      // it brought nothing to tell of
+            if (reply.ReturnCode == EReturnCode.CHALLENGE_NOTFOUND)
                 ReleaseTown();
             else if (reply is { ReturnCode: EReturnCode.RETURN_SUCCESS, Settled: { } end })
-                VelmoraUIRoot.instance.ShowMsgBox(false, ReleaseTown, null, ChallengeSettled, end.DiffExp, zel);
+                ClimbPay.Tell(end, ReleaseTown);
             else if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
                 VelmoraUIRoot.instance.ShowMsgBox(false, ChallengeGoesOn, () => Scheduler.Run(ResumeChallenge(NextQuest(reply.ChallengeList))));
             finished = true;

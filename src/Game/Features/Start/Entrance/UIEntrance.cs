@@ -75,7 +75,7 @@ public sealed partial class UIEntrance : UICanvasBase
         }
         else if (dLogin.HasAccount)
         {
-            Log.Info("<b>[UIEntrance]</b>  登入成功並檢查有沒有角色資料");
+            Log.Detail("<b>[UIEntrance]</b>  登入成功並檢查有沒有角色資料");
             ProcessAfterLogin(dLogin.HasUser);
         }
         else
@@ -158,7 +158,7 @@ public sealed partial class UIEntrance : UICanvasBase
 
     public void ProcessAfterLogin(bool hasUser)
     {
-        Log.Info($"====After Login Proccessing=== --> HasUser: {hasUser}");
+        Log.Detail($"====After Login Proccessing=== --> HasUser: {hasUser}");
         if (hasUser)
             FetchPlayer();
         else

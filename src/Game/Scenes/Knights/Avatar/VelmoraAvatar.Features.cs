@@ -54,7 +54,7 @@ public sealed partial class VelmoraAvatar
             return;
         if (!LookNames.HasColor(eye))
         {
-            Log.Info("此類眼睛沒有顏色可以選擇");
+            Log.Detail("此類眼睛沒有顏色可以選擇");
             KnightData.EyeColor = EEyeColor.None;
         }
         Take(_parts.Eye, LookNames.Eye(eye, KnightData.EyeColor));
@@ -88,7 +88,7 @@ public sealed partial class VelmoraAvatar
     public void SetupGender(int gender, bool defaultEnable, bool dissolveEffect) => SetupGender((EGender)gender, defaultEnable, dissolveEffect);
     public void SetupGender(EGender gender, bool defaultEnable, bool dissolveEffect)
     {
-        Log.Info($"SetupGender: {gender}");
+        Log.Detail($"SetupGender: {gender}");
         if (gender == KnightData.Gender)
             return;
         var before = CurrentGenderEnumIndex;
@@ -116,7 +116,7 @@ public sealed partial class VelmoraAvatar
             Log.Warning($"{setter}: 需要等avatar載入完成 {value}");
             return false;
         }
-        Log.Info($"{setter}: {value}");
+        Log.Detail($"{setter}: {value}");
         feature = value;
         return true;
     }
