@@ -6,7 +6,7 @@ namespace Velmora.Bench;
 // Who wears what, and the smithy.
 sealed partial class Traveller
 {
-    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, HighestStar = 6, StarOfMasters = 4, MostMaterials = 10, FullBag = 120,
+    const int Slots = 9, Accessory = 6, Trophy = 8, Steps = 10, StarOfMasters = 4, MostMaterials = 10, FullBag = 120,
         NearlyFullBag = 170, SeatOfForge = 0;
 
     /// <summary>Of each material. More than that is sold.</summary>
@@ -83,7 +83,7 @@ sealed partial class Traveller
             {
                 if (weapon.info!.level >= Steps)
                 {
-                    if (row.star < HighestStar && row.info_01 > 0 && Spare().Find(item => IsTwin(item, row)) is { } twin)
+                    if (row.star < VelmoraTableUtility.HighestStar && row.info_01 > 0 && Spare().Find(item => IsTwin(item, row)) is { } twin)
                         await Ask<DFurnaceAdvanced>(new UFurnaceAdvanced { Weapons_Uid = uid!, Material_Uid = twin.uid });
                     await Look();
                     break;

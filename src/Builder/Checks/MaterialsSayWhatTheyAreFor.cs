@@ -6,7 +6,7 @@ namespace Velmora.Builder.Checks;
 public sealed class MaterialsSayWhatTheyAreFor : TableCheck
 {
     const int LowestStar = 4;                                   // of a weapon that can be remodelled
-    const int LevelsOfStar = 10;
+    const int LevelsOfStar = VelmoraTableUtility.LevelsOfStar;
 
     public override IEnumerable<Fault> Run(Tables tables)
     {

@@ -41,7 +41,7 @@ sealed unsafe class SecondHand
         }
     }
 
-    /// <summary>One thread draws everything, for who listens to what it says.</summary>
+    /// <summary>One thread draws everything, for whoever records or compares what it does.</summary>
     public static bool IsResting { get; set; }
 
     static SecondHand? Begin()

@@ -9,10 +9,10 @@ static class Shown
 
     public static readonly List<ModelRenderer> All = [];
 
-    /// <summary>Of them, what moves.</summary>
+    /// <summary>Those that move.</summary>
     public static readonly List<ModelRenderer> Figures = [];
 
-    /// <summary>And the rest.</summary>
+    /// <summary>Those that stand still.</summary>
     public static readonly List<ModelRenderer> Places = [];
 
     /// <summary>Nothing but this one.</summary>

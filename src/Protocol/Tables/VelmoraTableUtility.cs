@@ -4,7 +4,9 @@ namespace Velmora.Protocol;
 public static partial class VelmoraTableUtility
 {
     /// <summary>After so many levels players wear things of the next star.</summary>
-    const int LevelsOfStar = 10;
+    public const int LevelsOfStar = 10;
+
+    public const int HighestStar = 6;
 
     public static List<Entity_Quest.Param> GetByGroup(List<Entity_Quest.Param> param, int groupId) => param.FindAll(row => row.group == groupId);
 
@@ -48,18 +50,20 @@ public static partial class VelmoraTableUtility
     public static List<int> ItemList(Entity_Drop.Param param) => Positive(param.item_id_1, param.item_id_2, param.item_id_3, param.item_id_4, param.item_id_5,
         param.item_id_6, param.item_id_7, param.item_id_8, param.item_id_9, param.item_id_10);
 
+    /// <summary>Which things suit players of that level.</summary>
+    public static int GetStar(int level) => Math.Min(level / LevelsOfStar + 1, HighestStar);
+
     /// <summary>
     /// What can be found there by whoever has come to that level: monsters guard nothing that is plainer than the player's own things,
     /// and towers give no bookmarks to veterans, who have read all books.
     /// </summary>
     public static Entity_Drop.Param? GetDropFor(Entity_Drop table, int drop, int level)
     {
-        const int monsters = 4000, ofStar = 10, highestStar = 6;            // three drops for each star
+        const int monsters = 4000, ofStar = 10;            // three drops for each star
         const int firstBookmarks = 3012, lastBookmarks = 3013, forVeterans = 3050, veteran = 50;
         if (drop is >= firstBookmarks and <= lastBookmarks && level >= veteran)
             return table.Get(forVeterans);
-        var star = Math.Min(level / LevelsOfStar + 1, highestStar);
-        return table.Get(drop / 100 == monsters / 100 ? Math.Max(drop, monsters + star * ofStar + drop % ofStar) : drop);
+        return table.Get(drop / 100 == monsters / 100 ? Math.Max(drop, monsters + GetStar(level) * ofStar + drop % ofStar) : drop);
     }
 
     public static List<int> GetAvailableItems(Entity_FullSet.Param param) => Positive(SlotsOf(param));

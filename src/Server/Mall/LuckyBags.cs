@@ -11,13 +11,13 @@ public static class LuckyBags
     static readonly (int Chance, int Star, int Quality)[] Inside = [(70, 0, 0), (20, 0, 1), (9, 1, 0), (1, 1, 1)];
 
     /// <summary>All that the bags can hold.</summary>
-    public static List<LuckyBagData> List(Tables tables) => [.. Enumerable.Range(1, Weapon.HighestStar)
+    public static List<LuckyBagData> List(Tables tables) => [.. Enumerable.Range(1, VelmoraTableUtility.HighestStar)
         .SelectMany(bag => Inside.SelectMany(kind => Weapons(tables, bag, kind.Star, kind.Quality)).Distinct().Select(weapon => (bag, weapon)))
         .Select((entry, place) => new LuckyBagData { id = place + 1, bag_num = entry.bag, item_id = entry.weapon })];
 
     /// <summary>The chances, for the player to read.</summary>
     public static string Tip(Tables tables, int bag) => string.Join('\n', Inside
-        .GroupBy(kind => (Star: Math.Min(bag + kind.Star, Weapon.HighestStar), kind.Quality))
+        .GroupBy(kind => (Star: Math.Min(bag + kind.Star, VelmoraTableUtility.HighestStar), kind.Quality))
         .Select(kind => VelmoraTableUtility.GetString(tables.Message, kind.Key.Quality > 0 ? Better : Common, kind.Key.Star, kind.Sum(one => one.Chance))));
 
     public static int Draw(Tables tables, int bag)
@@ -29,7 +29,8 @@ public static class LuckyBags
     }
 
     static IEnumerable<int> Weapons(Tables tables, int bag, int star, int quality) => tables.Item.param
-        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, Weapon.HighestStar) && item.color == Quality + quality)
+        .Where(item => VelmoraTableUtility.IsWeapon(item) && item.star == Math.Min(bag + star, VelmoraTableUtility.HighestStar)
+            && item.color == Quality + quality)
         .Select(item => item.id);
 }
 

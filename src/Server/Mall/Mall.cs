@@ -8,7 +8,7 @@ static class Mall
     /// <summary>Kinds of products. A contract keeps the number of its product.</summary>
     public const int Week = 3, Suit = 7;
 
-    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, LevelsOfStar = 10, Ticket = 15010;
+    const int FirstSuit = 7000, FirstBag = 9000, BagPrice = 100, TenBags = 950, Ticket = 15010;
     const int BagName = 30281;                                      // Message id
 
     /// <summary>Places of products. Bags and suits have their own, the others are the tabs of the mall.</summary>
@@ -43,7 +43,7 @@ static class Mall
     /// </summary>
     static IEnumerable<ProductData> Bags(Call call)
     {
-        var best = Math.Min(call.Own<Knight>().Level(call.Tables) / LevelsOfStar + 1, Weapon.HighestStar);
+        var best = VelmoraTableUtility.GetStar(call.Own<Knight>().Level(call.Tables));
         var hadFree = call.Today().LuckyBags.Keys.Any(bag => bag != FirstBag + best);              // before it grew into this star
         return Enumerable.Range(1, best).Reverse().Select(star => new ProductData
         {

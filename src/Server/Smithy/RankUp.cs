@@ -8,7 +8,7 @@ sealed class RankUp : Handler<UFurnaceAdvanced>
     protected override Reply Handle(UFurnaceAdvanced request, Call call)
     {
         var (weapon, material, bag) = (Weapon.Get(call, request.Weapons_Uid), Weapon.Get(call, request.Material_Uid), call.Own<Bag>());
-        if (weapon.Row.star >= Weapon.HighestStar || weapon.Row.info_01 < 1)
+        if (weapon.Row.star >= VelmoraTableUtility.HighestStar || weapon.Row.info_01 < 1)
             return EReturnCode.WEAPON_MAX_STAR_LEVEL;
         if (weapon.Info.level < Weapon.Steps)
             return EReturnCode.WEAPON_LEVEL_ERROR;

@@ -6,7 +6,7 @@ namespace Velmora.Server;
 sealed class Weapon
 {
     /// <summary>Steps are those of each star.</summary>
-    public const int Steps = 10, HighestStar = 6;
+    public const int Steps = 10;
 
     readonly Tables _tables;
 

@@ -64,16 +64,8 @@ public static class FightOnStage
         {
             if (record.What == BattleEvent.StageBegan)
                 foreach (var knight in battle.Battle.Setup.Party)
-                    knight.Skills = [.. knight.Skills.Select(static (skill, index) => Costs(skill, index == 0 ? Battle.FullGauge / 4 : 0))];
-        }
-
-        static Entity_Skill.Param? Costs(Entity_Skill.Param? skill, int energy)
-        {
-            var made = Json.Read<Entity_Skill.Param>(Json.Write(skill));
-            made?.energy = energy;
-            made?.buff_rate = 1;
-            made?.damage /= 2;
-            return made;
+                    knight.Skills = [.. knight.Skills.Select(static (skill, index) => skill?.Changed(made =>
+                        (made.energy, made.buff_rate, made.damage) = (index == 0 ? Battle.FullGauge / 4 : 0, 1, made.damage / 2)))];
         }
     }
 }

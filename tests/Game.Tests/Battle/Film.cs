@@ -44,7 +44,7 @@ sealed class Film(Stage stage, Action<Shot> look)
         _battle.StartMainBattle();
         foreach (var knight in _battle.Battle.Setup.Party)
         {
-            knight.Skills = [.. knight.Skills.Select(Free)];
+            knight.Skills = [.. knight.Skills.Select(static skill => skill?.Changed(static free => free.energy = 0))];
             _toDo[knight] = new(Enumerable.Range(0, knight.Skills.Count).Where(index => knight.Skills[index] is not null && IsSeenIn(quest, index)));
         }
         for (stage.Player.Wait(.5f); !_battle.Turns.IsChoosing; stage.Player.Wait(.75f))
@@ -80,13 +80,6 @@ sealed class Film(Stage stage, Action<Shot> look)
 
     /// <summary>The common attack is seen everywhere, each other skill in every third film.</summary>
     static bool IsSeenIn(int quest, int skill) => skill == 0 || skill % 3 == quest % 3;
-
-    static Entity_Skill.Param? Free(Entity_Skill.Param? skill)
-    {
-        var made = Json.Read<Entity_Skill.Param>(Json.Write(skill));
-        made?.energy = 0;
-        return made;
-    }
 
     /// <summary>Looks once a frame whether there is something to see or to decide.</summary>
     /// <returns>Whether all is over.</returns>

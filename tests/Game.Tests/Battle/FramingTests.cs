@@ -70,7 +70,7 @@ public sealed class FramingTests : WholeGameTest
         {
             if (text.Place.Cut(picture) != text.Place)
                 yield return $"'{text.Text.Text}' is cut off";
-            if (World.All<KeptClear>().Find(line => Shrunk(text.Place).Overlaps(Shrunk(line.Place))) is { } read)
+            if (World.All<KeptClear>().Find(line => OverlayTests.Letters(text.Place).Overlaps(OverlayTests.Letters(line.Place))) is { } read)
                 yield return $"'{text.Text.Text}' covers {read.Object.Name}";
             if (VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top) is var head && Vector2.Distance(text.Place.Center, new(head.X, head.Y)) > Far)
                 yield return $"'{text.Text.Text}' is {Vector2.Distance(text.Place.Center, new(head.X, head.Y)):0} from {text.Unit.Name}";
@@ -79,10 +79,8 @@ public sealed class FramingTests : WholeGameTest
                 && text.Place.Overlaps(new(new(eyes.X - 1, eyes.Y - 1), new(eyes.X + 1, eyes.Y + 1))))
                 yield return $"'{text.Text.Text}' covers the boss's face";
             foreach (var other in texts.Take(i))
-                if (Shrunk(text.Place).Overlaps(Shrunk(other.Place)))
+                if (OverlayTests.Letters(text.Place).Overlaps(OverlayTests.Letters(other.Place)))
                     yield return $"'{text.Text.Text}' covers '{other.Text.Text}'";
         }
-
-        static Area Shrunk(Area area) => new(area.Min + new Vector2(7), area.Max - new Vector2(7));       // without the air round its letters
     }
 }

@@ -66,11 +66,8 @@ public sealed class OverlayTests : StageTest
         const int mask = 1018, burn = 1021;
         var battle = FightOnStage.Begin(stage, WithBoss);
         foreach (var (place, knight) in battle.Battle.Setup.Party.Index())
-        {
-            var blow = Json.Read<Entity_Skill.Param>(Json.Write(knight.Skills[0]))!;
-            (blow.buff_id, blow.buff_rate, blow.buff_turn, blow.damage) = (place % 2 == 0 ? mask : burn, 1, 9, .1f);
-            knight.Skills = [blow];
-        }
+            knight.Skills = [knight.Skills[0]!.Changed(blow =>
+                (blow.buff_id, blow.buff_rate, blow.buff_turn, blow.damage) = (place % 2 == 0 ? mask : burn, 1, 9, .1f))];
         var isRefused = false;
         battle.Shown.Happened += (in record) => isRefused |= record.What == BattleEvent.BuffRefused;
         battle.Turns.IsAutoBattle = true;
@@ -111,15 +108,16 @@ public sealed class OverlayTests : StageTest
             Player.Wait(.05f);
             var texts = overlay.Object.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
-            Assert.All(texts, text => Assert.True(AreaOf(text) is var area && area.Cut(room) == area, $"'{text.Text.Text}' is cut or lies under the bar."));
+            Assert.All(texts, text =>
+                Assert.True(Letters(text.Place) is var area && area.Cut(room) == area, $"'{text.Text.Text}' is cut or lies under the bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
-                Assert.False(AreaOf(text).Overlaps(AreaOf(other)), $"'{text.Text.Text}' covers '{other.Text.Text}'.");
+                Assert.False(Letters(text.Place).Overlaps(Letters(other.Place)), $"'{text.Text.Text}' covers '{other.Text.Text}'.");
         }
         Assert.True(most > 3);
     }
 
-    /// <summary>Without the air round its letters.</summary>
-    static Area AreaOf(FlyingText text) => new(text.Place.Min + new Vector2(7), text.Place.Max - new Vector2(7));
+    /// <summary>A text's place without the air round its letters.</summary>
+    internal static Area Letters(Area text) => new(text.Min + new Vector2(7), text.Max - new Vector2(7));
 
     [Fact]
     public void A_monster_says_what_it_thinks_of_its_wounds_and_the_boss_keeps_the_bar()

@@ -53,7 +53,7 @@ public sealed class ResultTests : StageTest
         var battle = FightOnStage.Begin(stage, 99);
         var party = battle.Battle.Setup.Party;
         foreach (var knight in party)
-            knight.Skills = [Softly(knight.Skills[0]!)];
+            knight.Skills = [knight.Skills[0]!.Changed(static blow => blow.damage /= 8)];
         battle.Turns.IsAutoBattle = true;
         stage.Player.WaitFor(() => party.All(static knight => knight.Dealt > 0), "everybody's blow", 300);
         battle.Turns.IsAutoBattle = false;
@@ -62,13 +62,6 @@ public sealed class ResultTests : StageTest
         battle.Screens.battleUIRef!.Close();
         battle.Screens.resultUIRef!.Appear(1, Won(Found, Advisers), () => { });
         stage.Player.Wait(3.4f);
-    }
-
-    static Entity_Skill.Param Softly(Entity_Skill.Param blow)
-    {
-        var made = Json.Read<Entity_Skill.Param>(Json.Write(blow))!;
-        made.damage /= 8;
-        return made;
     }
 
     [Picture(NeedsWholeGame = true)]

@@ -8,7 +8,8 @@ public static class ClimbPay
     const int Experience = 30241, Face = 30246, Settled = 6016;     // Message ids
 
     public static string Words(int exp, int zel) =>
-        string.Join('、', new[] { (Experience, exp), (Face, zel) }.Where(static pay => pay.Item2 > 0).Select(static pay => Messages.Text(pay.Item1, pay.Item2)));
+        string.Join('、', new[] { (Text: Experience, Amount: exp), (Text: Face, Amount: zel) }
+            .Where(static pay => pay.Amount > 0).Select(static pay => Messages.Text(pay.Text, pay.Amount)));
 
     public static string Words(DChallengeReward reward) => Words(reward.DiffExp, reward.DiffCoins?.GetValueOrDefault((int)ItemCoinType.zel) ?? 0);
 

@@ -13,7 +13,7 @@ public static class LoadedTables
         /// <summary>The towns that one can travel to.</summary>
         public static List<Entity_Scene.Param> GetTownScene(Entity_Scene table)
         {
-            Log.Info("TODO 只開放維摩拉地區");
+            Log.Detail("TODO 只開放維摩拉地區");
             return table.param.FindAll(row => row.type is >= FirstTown and < Elsewhere);
         }
 

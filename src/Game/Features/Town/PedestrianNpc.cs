@@ -31,7 +31,6 @@ public sealed class PedestrianNpc : SceneNpc
         if (template is null || GetRandomStartNode() is not { } start)
             return;
         Place(template);
-        currentNpc!.Add<StepsAside>();
         npcIk = currentNpcAnimator?.GetOrAdd<NpcIk>();
         currentNpcAnimator?.Play(isSeat ? "sit01" : "walk01");
         isHelloState = false;

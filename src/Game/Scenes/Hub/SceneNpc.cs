@@ -17,7 +17,7 @@ public partial class SceneNpc : ModelButton
     public bool isSeat;
 
     /// <summary>Whoever stands here makes room for the camera.</summary>
-    public bool stepsAside;
+    public bool stepsAside = true;
 
     List<Entity_Npc.Param> listNpcParam = [];
     int currentIndex = -1;
@@ -114,8 +114,6 @@ public partial class SceneNpc : ModelButton
         if (template is null)
             return;
         Place(template);
-        if (stepsAside)
-            currentNpc!.Add<StepsAside>();
         currentNpcAnimator?.Play(isSeat ? "sit01" : "stand01", Chance.Range(0f, 1f));
         if (!isSeat)
             _idle = Run(StartIdle());
@@ -143,6 +141,8 @@ public partial class SceneNpc : ModelButton
     {
         currentNpc = template.Copy(Object);
         currentNpc.SetLayerBelow(Layers.Character);
+        if (stepsAside)
+            currentNpc.Add<StepsAside>();
         currentNpcAnimator = currentNpc.GetBelow<Animator>(includeInactive: true);
         if (currentNpc.GetBelow<Collider>(includeInactive: true) is null && currentNpc.GetBelow<ModelRenderer>()?.Model is { } model)
         {

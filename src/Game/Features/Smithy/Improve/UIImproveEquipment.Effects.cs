@@ -51,7 +51,7 @@ public sealed partial class UIImproveEquipment
                 yield break;
             }
             yield return Wait.Seconds(LastStretch);
-            if (PieceOf(Target!).Rank < HighestStar)
+            if (PieceOf(Target!).Rank < VelmoraTableUtility.HighestStar)
                 BeginRankUp(Target!);
             else
                 Finish(Target!);

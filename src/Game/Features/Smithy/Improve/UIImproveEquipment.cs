@@ -12,7 +12,6 @@ public sealed partial class UIImproveEquipment : Component
     public const int MAX_IMPROVE_LEVEL = 10;
 
     const int MAX_NUM_IMPROVE_MATERIAL = 10, MAX_NUM_RANK_MATERIAL = 2;
-    const int HighestStar = 6;
     const int POP_MSG_ID_LEVEL = 238, POP_MSG_ID_RANK = 239, RankUpLocked = 1199;
     const int ReallyMelt = 30201, LosesWork = 30203;     // Message ids
 
@@ -73,7 +72,7 @@ public sealed partial class UIImproveEquipment : Component
         from item in PlayerData.instance.ListItemData
         let row = item.Param
         where row is not null && (item.Type == ItemType.IMPROVE_STONE
-            || VelmoraTableUtility.IsWeapon(row) && (row.star < HighestStar || item.info?.level < MAX_IMPROVE_LEVEL))
+            || VelmoraTableUtility.IsWeapon(row) && (row.star < VelmoraTableUtility.HighestStar || item.info?.level < MAX_IMPROVE_LEVEL))
         orderby item.Type != ItemType.IMPROVE_STONE, row.star descending, row.color descending, row.type, row.level descending, item.obtainTime descending
         select item;
 
