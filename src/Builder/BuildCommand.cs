@@ -40,6 +40,7 @@ public static class BuildCommand
     {
         if (content.HasTables)
             _ = content.Tables;
-        return [.. Plugins.All<IContentCheck>(typeof(BuildCommand).Assembly, typeof(Content).Assembly).AsParallel().AsOrdered().SelectMany(check => check.Run(content))];
+        return [.. Plugins.All<IContentCheck>(typeof(BuildCommand).Assembly, typeof(Content).Assembly).AsParallel().AsOrdered()
+            .SelectMany(check => check.Run(content))];
     }
 }

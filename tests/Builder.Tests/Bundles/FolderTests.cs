@@ -20,7 +20,11 @@ public sealed partial class FolderTests : IDisposable
     {
         var folder = Path.Combine(_folder.Path, "遊戲 檔案");
         using (var publishing = Start("dotnet", Repository.Root, "publish", "src/Desktop", "-c", "Release", "-r", System, "--self-contained", "-o", folder))
-            Assert.Contains("The content is ready", publishing.StandardOutput.ReadToEnd());
+        {
+            var said = publishing.StandardOutput.ReadToEnd();
+            publishing.WaitForExit();
+            Assert.True(publishing.ExitCode == 0, said);
+        }
 
         var program = Path.Combine(folder, "program");
         Assert.Empty(Directory.GetFiles(folder, "*.pdb", SearchOption.AllDirectories));
