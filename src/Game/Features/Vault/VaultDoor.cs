@@ -4,5 +4,4 @@ sealed class VaultDoor : Door
 {
     public override string Screen => "UIExpVault";
     public override MainButton Button => new(MainRow.Player, 0, "vault", 30357);
-    public override void Open(UICanvasBase screen) => screen.Open();
 }

@@ -4,5 +4,4 @@ sealed class VipDoor : Door
 {
     public override string Screen => UIVip.ASSET_NAME;
     public override MainButton Button => new(MainRow.Player, 1, "vip", 30358);
-    public override void Open(UICanvasBase screen) => screen.Open();
 }

@@ -53,7 +53,7 @@ public abstract class Door
         if (IsInHub)
             EventManager.Send(EventID.SetSceneUI, new(Screen));
         else
-            screen.Run(screen.StartOpen());
+            screen.Arrive();
     }
 
     /// <summary>What a touch of the button does.</summary>

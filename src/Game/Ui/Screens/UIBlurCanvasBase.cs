@@ -17,6 +17,8 @@ public abstract class UIBlurCanvasBase : UICanvasBase
         BlurBehind();
     }
 
+    public override void Arrive() => Open();
+
     protected override void OnUpdateBlurUITexture(Texture picture)
     {
         if (!Object.ActiveSelf)

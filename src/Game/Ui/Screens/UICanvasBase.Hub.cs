@@ -15,7 +15,7 @@ public abstract partial class UICanvasBase
 
     /// <summary>Opens in a hub.</summary>
     /// <param name="way">How the player came, and what for.</param>
-    protected virtual void OpenFor(SceneUI way) => Run(StartOpen());
+    protected virtual void OpenFor(SceneUI way) => Arrive();
 
     /// <summary>Something else opens in the hub, or the player goes back to it. A screen that its scene keeps only closes.</summary>
     protected virtual void MakeRoom() => Run(StartCloseAndUnload());

@@ -85,6 +85,9 @@ public abstract partial class UICanvasBase : Component
 
     public virtual void Open() => SetActive(true);
 
+    /// <summary>Opens as players see it who come through its door.</summary>
+    public virtual void Arrive() => Run(StartOpen());
+
     public virtual void Close() => SetActive(false);
 
     /// <summary>Back to the plain hub.</summary>
