@@ -31,7 +31,8 @@ public static class Browser
         }
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or IOException)
         {
-            Log.Warning($"No browser opens: {fault.Message}");
+            var reason = fault is Win32Exception system ? new Win32Exception(system.NativeErrorCode) : fault;      // its own text holds the whole address
+            Log.Warning($"No browser opens: {reason.Message}");
         }
         return false;
     }
