@@ -4,7 +4,7 @@ using Velmora.Engine;
 namespace Velmora.Builder.Chart;
 
 /// <summary>What is printed on a sheet: water with shallows, the lines by which ships steer, waves, folds, and the name of the sea.</summary>
-/// <param name="Name">Written across the water, lower right.</param>
+/// <param name="Name">Written across the water, lower right; the open sea has none.</param>
 sealed record SeaPrint(string Name)
 {
     /// <summary>From the deep to the beach.</summary>
@@ -65,7 +65,7 @@ sealed record SeaPrint(string Name)
 
     void DrawWaves(SKCanvas canvas, SKPaint ink, float wide, float deep)
     {
-        var dice = new Random(Name[0]);
+        var dice = new Random(Name.FirstOrDefault());
         float At(float length) => (dice.NextSingle() - .5f) * (length - 2);
         using var wave = new SKPath();
         for (var i = 0; i < 120; i++)
