@@ -6,8 +6,6 @@ namespace Velmora.Game;
 /// <summary>Shows how much of the game has been fetched, and pictures meanwhile; a tap shows the next one.</summary>
 public sealed class AssetBundleDownloaderUI : Component
 {
-    const float UI_RATIO = 1.77778f;
-    const float LowestPlace = -475;
     const float PictureTime = 10, FadeTime = 0.8f;          // seconds
 
     public SoundSource? audioSource;
@@ -22,9 +20,6 @@ public sealed class AssetBundleDownloaderUI : Component
     /// <summary>Appears without bar and text.</summary>
     public void Setup()
     {
-        var ratio = Screen.Size.X / Screen.Size.Y;
-        if (ratio > UI_RATIO)
-            sliderProgress.Object.LocalPosition = new(0, LowestPlace * (2 - ratio / UI_RATIO), 0);
         sliderProgress.SetActive(false);
         textProgress.SetActive(false);
         SetActive(true);
