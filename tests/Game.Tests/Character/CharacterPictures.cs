@@ -46,9 +46,10 @@ static class CharacterPictures
         record.WeaposCollection = new() { color_3 = 164, color_4 = 71, color_5 = 18, legend = 2 };
     }
 
-    [Picture]
+    [Picture(NeedsWholeGame = true)]
     static void Character_new_star(Stage stage)
     {
+        OpenCharacter(stage, "屬性");
         Scheduler.Run(UIAttributeStarUpgrade.StartShow(star: 8));
         stage.Player.Wait(1.7f);
     }
