@@ -92,7 +92,7 @@ sealed record Inn(string Scene, string Name, Room Room, Vector3 Accent, string L
         foreach (var (i, x, z, turn, aside) in new[] { (0, -1.5f, Stools, 16f, 0f), (1, 1.5f, Stools, -16, -4), (2, -2.75f, -1.3f, 26, -28),
             (3, 2.65f, -1.4f, -24, 26), (4, 1.85f, -.9f, -18, 0) })
             Guest(inn, $"guestPosAnchor_{i}", x, z, turn, i < 2 ? Higher : 0, aside);
-        Guest(inn, "search", 0, -1.6f, 0);
+        Guest(inn, "search", 0, -1.6f, 0, aside: -17);               // else whoever pours would stand behind its head
 
         // The numbers of the people's table: 8 pours, 10 keeps the board.
         Guest(inn, "npc8", 0, -5.35f, 0, Step);                     // recruits, too
