@@ -58,7 +58,8 @@ public sealed class Photographs : IMaker
             for (var style = 0; style < 21; style++)
             {
                 var (s, male) = (style, isMale);
-                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}", () => Hair(s, male));
+                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}", () => Hair(s, male, Vector3.Zero).ToPng());
+                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}_dye", () => Dye(Hair(s, male, Vector3.Zero), Hair(s, male, Vector3.One)).ToPng());
             }
             for (var style = 0; style < 24; style++)
             {
@@ -77,11 +78,30 @@ public sealed class Photographs : IMaker
 
     static Face Neutral(bool isMale) => new((isMale ? Eyes.Male : Eyes.Female)[0], Skins.Eyes[0], 0, Skins.Hair[2].Shade(.6f), 0);
 
-    static byte[] Hair(int style, bool isMale)
+    static Picture Hair(int style, bool isMale, Vector3 color)
     {
         var bust = new Dressed(Body.Make("", Costumes.Plain, isMale)).Face(Head.Make(""), Neutral(isMale), Skins.Colors[0])
-            .Hair(HairStyles.Make("", isMale, style), Skins.Hair[4]).With(Skins.Colors[0]);
-        return Take(bust, HeadShot(Rig.At(Joint.Head) + Head.Middle, 1, Size));
+            .Hair(HairStyles.Make("", isMale, style), color).With(Skins.Colors[0]);
+        return Photographer.Take(bust, HeadShot(Rig.At(Joint.Head) + Head.Middle, 1, Size));
+    }
+
+    /// <summary>What white hair has more than black: multiplied with a colour and laid over the black, it is hair of that colour.</summary>
+    static Picture Dye(Picture black, Picture white)
+    {
+        var rgba = new byte[white.Rgba.Length];
+        Span<int> more = stackalloc int[3];
+        for (var i = 0; i < rgba.Length; i += 4)
+        {
+            for (var c = 0; c < 3; c++)
+                more[c] = white.Rgba[i + c] - black.Rgba[i + c];
+            var most = Math.Max(more[0], Math.Max(more[1], more[2]));
+            if (most <= 0)
+                continue;
+            for (var c = 0; c < 3; c++)
+                rgba[i + c] = (byte)(255 * Math.Max(more[c], 0) / most);
+            rgba[i + 3] = (byte)(most * white.Rgba[i + 3] / 255);
+        }
+        return white with { Rgba = rgba };
     }
 
     /// <summary>A piece of the painted face, so wide and round a height of its 512 pixels.</summary>

@@ -14,6 +14,8 @@ public sealed class CreationTests : WholeGameTest
         Choose("職業", "Job6", "返回", "randomBtn");                // which leaves the class alone
         Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原",
             "嘴巴", "Mouth5", "職業");
+        Assert.All(World.First<CreateCharacterUI>()!.Object.AllBelow<CreateCharacterHairStyleBtn>(),
+            static style => Assert.Equal(Color.Parse("F3BF5C"), style.imageDye.Image.Color));
         var knight = World.First<VelmoraAvatar>()!.Object;
         Player.Drag(Player.Find<DragTrigger>("Stage"), new(200, 0));
         Assert.InRange(knight.Forward.X, 0.3f, 1);                 // its front follows the finger

@@ -9,7 +9,7 @@ namespace Velmora.Game;
 /// </summary>
 public class CreateCharacterBtn : ChosenButton
 {
-    const string Icons = "icon_create/pack";
+    private protected const string Icons = "icon_create/pack";
 
     public enum Type { Gender = 0, SkinColor, HairStyle, HairColor, EyeBrow, EyeBrowColor, Eye, EyeColor, Mouth, Job }
 
@@ -54,8 +54,10 @@ public class CreateCharacterBtn : ChosenButton
     public void ShowIcon(EGender gender)
     {
         if (IconName(gender == EGender.Female ? 0 : VelmoraAvatar.GENDER_ENUM_MALE_INDEX) is { } name)
-            imageIcon?.LoadResource(Icons, name);
+            ShowIcon(name);
     }
+
+    private protected virtual void ShowIcon(string name) => imageIcon?.LoadResource(Icons, name);
 
     /// <summary>Its picture is called like the part, without the colour.</summary>
     string? IconName(int gender) => btnType switch
@@ -112,7 +114,17 @@ public abstract class CreateCharacterGenderedBtn : CreateCharacterBtn
 
 public sealed class CreateCharacterEyeBtn : CreateCharacterGenderedBtn;
 
-public sealed class CreateCharacterHairStyleBtn : CreateCharacterGenderedBtn;
+/// <summary>Its picture shows black hair; what lies over that gives it a colour.</summary>
+public sealed class CreateCharacterHairStyleBtn : CreateCharacterGenderedBtn
+{
+    public LoadSprite imageDye = null!;
+
+    private protected override void ShowIcon(string name)
+    {
+        base.ShowIcon(name);
+        imageDye.LoadResource(Icons, name + "_dye");
+    }
+}
 
 /// <summary>A class; the chosen one sparkles.</summary>
 public sealed class CreateCharacterJobBtn : CreateCharacterBtn
