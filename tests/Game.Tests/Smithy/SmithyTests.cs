@@ -313,10 +313,13 @@ public sealed class SmithyTests : JourneyTest
         Player.Wait(.3f);
         void Touch() => Player.Tap(World.All<UIBlueprint>().First(static cell => cell.IsActive));
 
+        var wished = tab.Object.GetAbove<UISmithy>()!.Thing;
         Touch();
+        Assert.True(wished.IsActive);                               // over the anvil
         Confirm(tab.Info.CreateButton);
         Player.WaitToSee("打造中");
         Player.Wait(1);
+        Assert.False(wished.IsActive);                              // the door is closed
         Touch();
         Confirm(tab.FastInfo.Button);
         Player.WaitToSee("做好了！");

@@ -19,6 +19,9 @@ public sealed class UISmithy : UICanvasBase, IDrag, IEndDrag
     /// <summary>The piece on the anvil, as the hall's camera sees it.</summary>
     public RawImage Model = null!;
 
+    /// <summary>Floats there in place of a model, for all that is no weapon.</summary>
+    public ItemIcon Thing = null!;
+
     static VelmoraModelCamera? Viewer => CastleHall.Instance?.WeaponCam;
 
     static bool KnowsSmithy => PlayerData.instance.GuideRecord.Contains(SmithyLesson);
@@ -88,12 +91,20 @@ public sealed class UISmithy : UICanvasBase, IDrag, IEndDrag
         return true;
     }
 
-    /// <summary>Puts a piece on the anvil, or takes it away.</summary>
+    /// <summary>Puts an item on the anvil, or takes it away.</summary>
     public void Show(int itemId)
     {
-        Model.SetActive(itemId > 0);
-        if (itemId <= 0 || VelmoraTable.Item.Get(itemId) is not { } item)
+        var item = itemId > 0 ? VelmoraTable.Item.Get(itemId) : null;
+        var isWeapon = item is not null && VelmoraTableUtility.IsWeapon(item);
+        Model.SetActive(isWeapon);
+        Thing.SetActive(item is not null && !isWeapon);
+        if (item is null)
             return;
+        if (!isWeapon)
+        {
+            Thing.Set(itemId);
+            return;
+        }
         Viewer?.SetLocalTransform(default, Angles.ToRotation(Hang(VelmoraTableUtility.GetItemType(item))));
         Viewer?.LoadModel(itemId);
     }

@@ -22,6 +22,10 @@ public sealed class UICreateEquipmentInfo : Component
     UIBlueprint _current = null!;
     Entity_Crafting.Param _recipe = null!;
 
+    UISmithy Smithy => Object.GetAbove<UISmithy>()!;
+
+    protected override void Disabled() => Smithy.Show(0);
+
     /// <summary>Hides itself for a blueprint that isn't chosen any more.</summary>
     public void Set(UIBlueprint blueprint)
     {
@@ -31,6 +35,7 @@ public sealed class UICreateEquipmentInfo : Component
             return;
         _recipe = recipe;
         (NameText.Text, Time.Text) = (recipe.name, UIBlueprint.Span(recipe.time));
+        Smithy.Show(recipe.reward_id > 0 ? recipe.reward_id : blueprint.Data.ItemId);       // nobody knows yet which weapon it will be
         CreateButton.Interactable = Needs.Show(Items[0], recipe.item_id_01, recipe.item_count_01) & Needs.Show(Items[1], recipe.item_id_02,
             recipe.item_count_02)
             & Needs.Show(Items[2], recipe.item_id_03, recipe.item_count_03) & Needs.ShowMoney(Items[3], recipe.gold);
