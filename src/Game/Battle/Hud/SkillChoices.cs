@@ -13,10 +13,18 @@ public sealed class SkillChoices : BattlePanel
     public Image pointRef = null!;
 
     readonly List<Image> _points = [];
-    CharacterMain? _choosing;
+
+    /// <summary>Kept for the whole fight, so that no picture has to be loaded at somebody's turn.</summary>
+    readonly Dictionary<CharacterMain, List<SkillListItem>> _skills = [];
 
     /// <summary>The skills that are offered now.</summary>
-    public List<SkillListItem> SkillItemList { get; } = [];
+    public List<SkillListItem> SkillItemList { get; private set; } = [];
+
+    public override void InitQuestInfo()
+    {
+        foreach (var knight in Shown.Everybody.Where(static unit => unit.ObjType == ObjectType.Knight))
+            SkillsOf(knight);
+    }
 
     public override void OnHappened(in BattleRecord record)
     {
@@ -45,24 +53,37 @@ public sealed class SkillChoices : BattlePanel
             item.SetUsable(count, Fight.Turns.SkillCountAvaible(item.Index));
     }
 
-    /// <summary>The knight's battle skills, as far as it has learnt them.</summary>
     void UpdateSkillItem(CharacterMain knight)
     {
-        if (knight == _choosing)
+        var skills = SkillsOf(knight);
+        if (skills == SkillItemList)
             return;
-        _choosing = knight;
-        SkillItemList.Clear();
-        skillGridTrans.DestroyChildren();
+        foreach (var item in SkillItemList)
+            item.SetActive(false);
+        SkillItemList = skills;
+        foreach (var item in skills)
+        {
+            item.SetActive(true);
+            item.ShowReach(Fight.Aim.Chosen is not null);
+            item.SetUsable(Shown.skillCounter, Fight.Turns.SkillCountAvaible(item.Index));
+        }
+    }
+
+    /// <summary>The knight's battle skills, as far as it has learnt them.</summary>
+    List<SkillListItem> SkillsOf(CharacterMain knight)
+    {
+        if (_skills.TryGetValue(knight, out var known))
+            return known;
+        var skills = _skills[knight] = [];
         var learnt = knight.Member?.Skills ?? [];
         foreach (var index in knight.Fighter.BattleSkills)
             if (learnt.ElementAtOrDefault(index) is { level: > 0 } skill && VelmoraTable.Skill.Get(skill.id) is { } row)
             {
-                var item = skillRefObj.Copy(skillGridTrans, active: true);
+                var item = skillRefObj.Copy(skillGridTrans, active: false);
                 item.SetInfo(index, skill, row);
-                item.ShowReach(Fight.Aim.Chosen is not null);
-                item.SetUsable(Shown.skillCounter, Fight.Turns.SkillCountAvaible(index));
-                SkillItemList.Add(item);
+                skills.Add(item);
             }
+        return skills;
     }
 
     public override void OnAimed(CharacterMain? monster)
