@@ -27,6 +27,7 @@ public partial class TownScene
         knight.SetupAvatar(PlayerData.instance.KnightWithEquipment, PlayerData.instance.Uid, _defaultEnable: false);
         yield return Wait.Until(() => !knight.IsAvatarLoading);
         knight.SetActive(true);
+        knight.Object.Add<StepsAside>();
         yield return knight.StartDissolveEffect(true);
         _knight = knight;
     }

@@ -16,7 +16,7 @@ public sealed class StepsAside : Component
     protected override void FirstActive()
     {
         _figure = Object.GetBelow<ModelRenderer>()!;
-        _looks = _figure.OwnMaterials();
+        _looks = Object.Get<VelmoraAvatar>() is null ? _figure.OwnMaterials() : _figure.Materials;      // a knight shares none
         Fade(0);
         EventManager.RegisterEvent(EventID.SetBlurCamera, OnSetBlurCamera);
     }
@@ -50,7 +50,7 @@ public sealed class StepsAside : Component
     bool IsInTheWay(SceneObject camera)
     {
         var seen = ModelButton.InView.Alive();
-        if (seen == Object || seen == Object.Parent)
+        if (seen is not null && (seen == Object || seen == Object.GetAbove<ModelButton>()?.Object))
             return false;
         var (way, ahead) = (Flat(Object.Position - camera.Position), Vector2.Normalize(Flat(camera.Forward)));
         var depth = Vector2.Dot(way, ahead);
