@@ -21,6 +21,7 @@ static class TravelPictures
         var balloon = World.First<ChangeSceneUINpc>()!;
         balloon.ZoomInMainCamera();
         stage.Player.Wait(VelmoraCamera.TIME);
+        balloon.OnTakeOff.Invoke();
         balloon.animator!.SetTrigger("triggerFlyOut");
         stage.Player.Wait(0.8f);
     }
