@@ -12,6 +12,9 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     /// <summary>In shares of the way from the middle of the picture to its edges: between the boss's bar and the party's cards, and without the HUD.</summary>
     public static readonly Area Free = new(new(-.9f, -.52f), new(.9f, .7f)), Whole = new(new(-.9f, -.86f), new(.9f, .8f));
 
+    /// <summary>Where a monster's words may come, in the same shares.</summary>
+    static readonly Area Words = new(new(-1, .44f), new(-.27f, 1));
+
     /// <summary>Metres from which one sees somebody still better than from above, and each step of a camera that looks for room.</summary>
     const float Farthest = 12, Step = .3f;
 
@@ -81,14 +84,14 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .5f;
 
     /// <summary>
-    /// Whether somebody isn't seen, or is cut off by the picture's edge or the party's cards, stands nearer to the eye than the one whom it is about,
+    /// Whether somebody isn't seen, or is cut off by the picture's edge, the party's cards or a monster's words, stands nearer to the eye than the one whom it is about,
     /// or right before or behind anybody who is seen: two heads look like one.
     /// </summary>
     public bool IsSpoiltBy(CharacterMain other, IReadOnlyList<CharacterMain> shown)
     {
         const float covered = .1f, before = .8f;                // share of its width that nobody minds; metres
         var (seen, room) = (See(other), new Area(new(-.93f, Free.Min.Y - .06f), new(.93f, Free.Max.Y + .06f)));
-        if (seen.Area.Cut(room) != seen.Area || seen.Near < See(shown[0]).Near - before)
+        if (seen.Area.Cut(room) != seen.Area || seen.Area.Overlaps(Words) || seen.Near < See(shown[0]).Near - before)
             return true;
         foreach (var unit in shown)
             if (See(unit).Area is var own && own.Overlaps(seen.Area) && own.Cut(seen.Area).Size.X > covered * own.Size.X)
