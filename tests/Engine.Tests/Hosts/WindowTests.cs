@@ -167,6 +167,40 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    [DesktopFact("Xvfb")]
+    public unsafe void Two_threads_turn_to_one_picture_at_the_same_time()
+    {
+        const int times = 1_000_000;
+        var drawn = 0;
+        new WindowHost { Width = 64, Height = 64, IsHidden = true }.Run(new RuntimeOptions { PlayerFolder = _folder.Path }, () =>
+        {
+            var picture = new RenderTexture(64, 64);
+            var first = picture.FrameWithDepth;
+            var context = SharedContext.Create()!;
+            var other = new Thread(() =>
+            {
+                Assert.True(context.Use());
+                uint second;
+                Gl.GenFramebuffers(1, &second);
+                for (; drawn < times; drawn++)
+                {
+                    picture.JoinTo(second);
+                    Gl.Clear(Gl.DepthBit);
+                }
+                context.Dispose();
+            });
+            other.Start();
+            while (other.IsAlive)
+                foreach (var frame in (ReadOnlySpan<uint>)[first, 0])
+                {
+                    Gl.BindFramebuffer(Gl.Framebuffer, frame);
+                    Gl.Clear(Gl.DepthBit);
+                }
+            Runtime.Quit();
+        });
+        Assert.Equal(times, drawn);
+    }
+
     static (float Red, float Green, float Blue) At(Texture picture, float x, float y)
     {
         var pixel = picture.Pixels.AsSpan(((int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4, 3);
