@@ -47,6 +47,7 @@ sealed class SeaChart : IMaker
         return data.ToArray();
 
         static void Put(SKCanvas canvas, SKImage sheet, int row, int column) =>
-            canvas.DrawImage(sheet, SKRect.Create(column * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(sheet, SKRect.Create(column * width, row * height, width, height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 }

@@ -59,7 +59,8 @@ public sealed class Photographs : IMaker
             {
                 var (s, male) = (style, isMale);
                 yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}", () => Hair(s, male, Vector3.Zero).ToPng());
-                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}_dye", () => Dye(Hair(s, male, Vector3.Zero), Hair(s, male, Vector3.One)).ToPng());
+                yield return Photo($"icon_create/pack/{letter}h1{style + 1:00}_dye",
+                    () => Dye(Hair(s, male, Vector3.Zero), Hair(s, male, Vector3.One)).ToPng());
             }
             for (var style = 0; style < 24; style++)
             {

@@ -84,7 +84,8 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .5f;
 
     /// <summary>
-    /// Whether somebody isn't seen, or is cut off by the picture's edge, the party's cards or a monster's words, stands nearer to the eye than the one whom it is about,
+    /// Whether somebody isn't seen, or is cut off by the picture's edge, the party's cards
+    /// or a monster's words, stands nearer to the eye than the one whom it is about,
     /// or right before or behind anybody who is seen: two heads look like one.
     /// </summary>
     public bool IsSpoiltBy(CharacterMain other, IReadOnlyList<CharacterMain> shown)
