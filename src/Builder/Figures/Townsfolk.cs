@@ -49,7 +49,7 @@ public sealed class Townsfolk : IMaker
                 yield return clip with { Name = clip.Name.ToLowerInvariant().TrimEnd('1') };
     }
 
-    static Pose OnSeat(Person person, Pose stands) => stands.Seated(person.Height, person.Build.Y);
+    public static Pose OnSeat(Person person, Pose stands) => stands.Seated(person.Height, person.Build.Y);
 
     /// <summary>Two steps a second, made for 0.7 m a second.</summary>
     static Clip Walking(Pose stands) => new("walk01", 1, t =>

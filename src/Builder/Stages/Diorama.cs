@@ -9,6 +9,7 @@ namespace Velmora.Builder.Stages;
 sealed class Diorama
 {
     readonly List<Subject> _subjects = [];
+    List<Bone> _spots = [];
 
     public Diorama Add(Mesh mesh)
     {
@@ -20,6 +21,7 @@ sealed class Diorama
     public Diorama Add(Scenery place)
     {
         _subjects.AddRange(PlaceCommand.SetUp(place, place.ToModels().ToList(), place.Hours[0]));
+        _spots = place.Anchors;
         return this;
     }
 
@@ -30,6 +32,16 @@ sealed class Diorama
             ? Add(person.Make(), at, turn, Rig.Unit * person.Height * size, pose ?? person.Stands)
         : name.Length == 0 ? Add(Pets.Tick(name), at, turn, size) : name == "gugu" ? Add(Pets.Owl(name), at, turn, size)
         : Add(Monsters.All.First(monster => monster.Name == name).Make(name), at, turn, size, pose);
+
+    /// <summary>Somebody on a chair of the place.</summary>
+    /// <param name="before">Metres in front of it.</param>
+    /// <param name="higher">Metres above it.</param>
+    public Diorama Seat(string name, string spot, float before = 0, float higher = 0)
+    {
+        var (person, chair) = (Townsfolk.People.First(person => person.Name == name), _spots.Find(one => one.Name == spot)!);
+        var (sin, cos) = MathF.SinCos(chair.Turn.Y * MathF.PI / 180);
+        return Meet(name, chair.Position + new Vector3(sin * before, higher, cos * before), chair.Turn.Y, pose: Townsfolk.OnSeat(person, person.Stands!));
+    }
 
     /// <summary>What has a light of its own.</summary>
     public Diorama AddShining(Mesh mesh)

@@ -76,6 +76,13 @@ sealed class SceneCards : IMaker
         new("soup", "s005", new(0, 3.5f, 7.4f), new(0, 1.55f, 0), static card => card.Add(Hearth.Pot().Scale(.8f).Move(0, 2.7f, 0)).Add(Steam().Move(0, 2, 0))),
         new("home", "s005", new(0, 3.3f, 12.4f), new(0, 1, .8f),
             static card => card.Meet("n120", new(0, 0, 4.2f), 4, 1.1f).Meet("n102", new(-1.8f, 0, 4.7f), 50).Meet("n101", new(1.9f, 0, 4.6f), -50)),
+        new("dinner", "s005", new(0, 4.4f, 8.2f), new(0, 1.1f, -.9f), static card =>
+        {
+            card.Add(Hearth.Pot().Scale(.5f).Move(0, 1.95f, 1.1f)).Add(Steam().Scale(.7f).Move(0, 1.55f, 1.1f)).Seat("n120", "king")
+                .Seat("n13001", "hero107", .6f, .36f);
+            for (var guest = 101; guest <= 111; guest++)
+                card.Seat($"n{guest}", $"hero{guest}");
+        }),
     ];
 
     IEnumerable<string> IMaker.Code => ["Stages", "Places", "Figures", "Modelling", "Photo"];

@@ -48,8 +48,8 @@ static class Gags
         [9106] = new(Drop, () => Magic.Hat(.5f, 1, Violet, .3f)),
         [9107] = new(Drop, () => Market.Crate().Scale(.9f).Move(0, .45f, 0)
             .Add(Toys.Plate("M12 4H52L48 26C46 34 38 36 35 37V52H46V60H18V52H29V37C26 36 18 34 16 26Z", .5f, .06f).Move(0, .45f, .48f).Paint(Red))),
-        [9108] =
-            new(Drop, () => Good("i15120").Add(Box(.05f, .34f, .03f).Move(0, .15f, 0).Turn(0, 0, 8).Add(Box(.06f, .24f, .03f).Move(0, .1f, 0).Turn(0, 0, -64))
+        [9108] = new(Drop, () => Good("i15120").Add(Box(.05f, .34f, .03f).Move(0, .15f, 0).Turn(0, 0, 8)
+            .Add(Box(.06f, .24f, .03f).Move(0, .1f, 0).Turn(0, 0, -64))
             .Move(0, -.06f, .21f).Turn(-4, -20).Move(0, .75f, 0).Paint(Ink)), 1.1f),
         [9109] = new(Drop, () => Toys.Plate("M22 4H42L62 18 54 32 48 28V62H16V28L10 32 2 18Z", 1.2f, .14f, .03f).Move(0, .6f, 0).Paint("8A86A0")
             .Add(Finish.Join(Enumerable.Range(0, 3).Select(i => Ball(.04f, 7, 5).Move(0, .34f + i * .2f, .09f))).Paint(Gold, Look.Metal))),

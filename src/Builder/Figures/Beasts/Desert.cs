@@ -87,7 +87,7 @@ static class Desert
             .Joint("jaw", "head", 0, 1.98f, .5f).Pair("bell", "head", .62f, 3.05f, .3f)
             .Point("atkPoint", "root", 0, 0, 2.2f).Point(name, "head", 0, 3.6f, .5f);
         worm.Add("root", Lathe([(1.9f, 0), (1.5f, .16f), (1.1f, .30f), (.95f, .12f), (0, .10f)], 22).Move(0, 0, -.6f), Hex("EBC98A"));
-        foreach (var (joint, y, z, size) in (ReadOnlySpan<(string, float, float, float)>)[("body", .35f, -.55f, .98f), ("body", .90f, -.70f, .95f),
+        foreach (var (joint, y, z, size) in (ReadOnlySpan<(string, float, float, float)>)[("body", .54f, -.55f, .98f), ("body", .90f, -.70f, .95f),
             ("neck", 1.42f, -.70f, .92f), ("neck", 1.90f, -.45f, .90f)])
             worm.Add(joint, Ball(size, size * .52f, size * .95f, 20, 9).Move(-Place(joint)).Move(0, y, z), sand)
                 .Add(joint, Ring(size * .97f, .055f, 20, 5).Move(-Place(joint)).Move(0, y - .27f, z), dark);

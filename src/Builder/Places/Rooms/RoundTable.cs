@@ -48,6 +48,7 @@ static class RoundTable
         }
         room.Add(TableThings.Throne().At(0, Throne)).Add(TableThings.SignBoard().At(0, Throne + .3f, 0, 1, 1.12f));
         room.Boards.Add(TableThings.Sign(0, 1.12f, Throne + .3f));
+        room.Spot("king", 0, 0, Throne + .1f);
         // The thirteenth place is a stool: yours, as soon as the soup is hot.
         var (stoolX, stoolZ) = MathF.SinCos(143 * MathF.PI / 180);
         room.Add(Furniture.Stool(Gold).At(stoolX * (TableThings.Radius + .5f), -stoolZ * (TableThings.Radius + .5f), 0, 1.1f))

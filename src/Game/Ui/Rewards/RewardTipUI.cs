@@ -19,6 +19,8 @@ public sealed class RewardTipUI : UICanvasBase
     /// <summary>Rows that are copied.</summary>
     public RewardTipMsgItemUI rewardTipMsgItemUI = null!, rewardTipBuffItemUI = null!;
     public CoinToggle coinModel = null!;
+    /// <summary>What coins are for, where that isn't plain.</summary>
+    public Label coinReason = null!;
     public UIItemInfo itemModel = null!;
 
     public static Routine Show(Action<RewardTipUI> setup) => Scheduler.Run(Load(ASSET_NAME, setup));

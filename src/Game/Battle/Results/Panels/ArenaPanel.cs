@@ -6,6 +6,7 @@ namespace Velmora.Game;
 public sealed class ArenaPanel : ResultPanel
 {
     const float CountTime = 1;                                  // seconds
+    const int FirstWin = 30238;                                 // Message id
 
     public Label PVPTotalPointText = null!, PVPAddPointText = null!;
     public UITweener PvpAddPointTween = null!;
@@ -35,7 +36,11 @@ public sealed class ArenaPanel : ResultPanel
             .WithTarget(this).OnComplete(() =>
         {
             if (match.Gains.Count > 0)
-                RewardTipUI.Show(tip => tip.Setup([.. match.Gains]));
+                RewardTipUI.Show(tip =>
+                {
+                    tip.coinReason.Text = Messages.Text(FirstWin);
+                    tip.Setup([.. match.Gains]);
+                });
         });
         PvpAddPointTween.Play();
     }
