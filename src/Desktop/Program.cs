@@ -36,7 +36,7 @@ static int Play()
     Log.Written += (level, line) =>
     {
         if (level > LogLevel.Detail)
-            log.WriteLine($"{level}: {line}");
+            log.WriteLine($"{DateTime.Now:HH:mm:ss} {level}: {line}");
     };
 #if GIVEN_AWAY
     var content = Path.Combine(AppContext.BaseDirectory, "content");

@@ -260,6 +260,25 @@ public class QuestTests
         Assert.Equal(1, (await player.Do<DGetQuestCount>(new UGetQuestCount())).Main![2011]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_win_is_paid_though_todays_plays_have_run_out_meanwhile(bool wasWonBefore)
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Progress>(progress => progress.Quests.AddRange(wasWonBefore ? [99, 2011] : [99]));
+        await player.Do<DStartBattle>(new UStartBattle { QuestId = 2011, MinusCount = false });
+        await player.Do<DGetQuestCount>(new UGetQuestCount());                                  // the day has begun
+        player.Change<Today>(static today => today.Story[2011] = 3);
+        player.Fight();
+        var won = await player.Do<DBattleResult>(new UBattleResult
+        {
+            QuestId = 2011, DestroyField = "[]", MemberList = $"[\"{player.Uid}\"]", DeathList = "[]",
+        });
+        Assert.Contains(2011, won.QuestList!);
+        Assert.Equal(EReturnCode.QUEST_COUNT_LIMIT, await player.Try(new UStartBattle { QuestId = 2011, MinusCount = false }));
+    }
+
     [Fact]
     public async Task Veterans_find_little_with_weak_monsters_but_as_much_as_ever_in_a_new_round_and_all_of_it_suits_them()
     {

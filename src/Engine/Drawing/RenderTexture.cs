@@ -3,8 +3,7 @@ namespace Velmora.Engine;
 /// <summary>A picture that cameras draw. Seen through with alpha where they drew nothing.</summary>
 public sealed unsafe class RenderTexture(int width, int height) : Texture(width, height)
 {
-    uint _frame;
-    uint _depth;                            // a texture: two threads that draw into one renderbuffer free each other's view of it
+    uint _frame, _depth;
 
     /// <summary>It is as large as the screen, or a share of that, and is seen all over it.</summary>
     public bool FillsScreen { get; init; }
@@ -34,22 +33,13 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
             if (_depth != 0)
                 return frame;
             fixed (uint* depth = &_depth)
-                Gl.GenTextures(1, depth);
-            Gl.BindTexture(Gl.Texture2D, _depth);
-            Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent24, Width, Height, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+                Gl.GenRenderbuffers(1, depth);
+            Gl.BindRenderbuffer(Gl.Renderbuffer, _depth);
+            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, 0, Gl.DepthComponent24, Width, Height);
             Gl.BindFramebuffer(Gl.Framebuffer, frame);
-            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, _depth, 0);
+            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
             return frame;
         }
-    }
-
-    /// <summary>Lets a framebuffer of another thread draw into it, too.</summary>
-    internal void JoinTo(uint frame)
-    {
-        Gl.BindFramebuffer(Gl.Framebuffer, frame);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, Id, 0);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, _depth, 0);
-        Gl.Viewport(0, 0, Width, Height);
     }
 
     /// <summary>Reads the picture back, rows from bottom to top; clear without a window.</summary>
@@ -80,7 +70,7 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
                 Gl.DeleteFramebuffers(1, frame);
         if (_depth != 0 && Gpu.IsReady)
             fixed (uint* depth = &_depth)
-                Gl.DeleteTextures(1, depth);
+                Gl.DeleteRenderbuffers(1, depth);
         _frame = _depth = 0;
         base.Forget();
     }

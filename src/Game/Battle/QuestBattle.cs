@@ -71,11 +71,12 @@ public class QuestBattle : Component
         Run(InitBattleData());
     }
 
-    /// <summary>Makes the rules' side. The log holds all that is needed to play the battle again.</summary>
+    /// <summary>Makes the rules' side. The detailed log holds all that is needed to play the battle again.</summary>
     protected void Muster()
     {
         var (fighters, seed, party, advisers) = (new Fighters(_rules, Log.Error), Seed, Party.Sheets(), PartyArrival.Advisers());
-        Log.Info($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(party)}");
+        Log.Info($"Battle {Quest.id} begins with {string.Join('、', party.Select(static sheet => sheet.Name))}.");
+        Log.Detail($"Battle {Quest.id}, seed {seed}, advisers {Json.Write(advisers.Select(row => row.id))}: {Json.Write(party)}");
         Battle = new Battle(new BattleSetup
         {
             Rules = _rules, Mode = MakeMode(_rules), Party = party.ConvertAll(sheet => fighters.Knight(sheet, advisers)), Stages = Stages,
@@ -99,12 +100,16 @@ public class QuestBattle : Component
     }
 
     /// <summary>The last turn has been seen.</summary>
-    public IEnumerator Finish() => Battle.State switch
+    public IEnumerator Finish()
     {
-        BattleState.StageWon => End.TransferBattleStage(),
-        BattleState.Won => End.WinResult(),
-        _ => End.LoseResult(),
-    };
+        Log.Info($"Battle {Quest.id}, stage {args.stageNum + 1}: {Battle.State} in round {Battle.CurRound}.");
+        return Battle.State switch
+        {
+            BattleState.StageWon => End.TransferBattleStage(),
+            BattleState.Won => End.WinResult(),
+            _ => End.LoseResult(),
+        };
+    }
 
     /// <summary>What this kind of battle changes in the rules.</summary>
     protected virtual BattleMode MakeMode(Rulebook rules) => new(Quest);

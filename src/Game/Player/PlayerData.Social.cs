@@ -95,7 +95,7 @@ public sealed partial class PlayerData
 
         if (VelmoraTable.Scene.param.Find(row => row.type == LoadedTables.FirstTown) is { } town && !scenes.Contains(town))
         {
-            Log.Info($"Add {town.name}");
+            Log.Detail($"Add {town.name}");
             scenes.Add(town);
         }
 

@@ -14,7 +14,10 @@ sealed class StartArena : Handler<UStartPvp>
 
         List<ItemData> used = [];
         if (request.MinusType)
+        {
+            Plays.RequireLeft(call, quest);
             Plays.Count(call, quest);
+        }
         else
             used = call.Own<Bag>().TakeKind(Ticket, 1);
 

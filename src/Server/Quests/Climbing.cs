@@ -29,8 +29,7 @@ sealed class StartClimb : Handler<UStartChallenge>
                 return EReturnCode.CHALLENGE_NOTFOUND;
             climb.GiveUpSkipped(call);
         }
-        if (!Plays.IsLeft(call, quest))
-            return EReturnCode.QUEST_COUNT_LIMIT;
+        Plays.RequireLeft(call, quest);
 
         climb.GiveUp(call);
         if (isAfterSkip)
@@ -100,8 +99,7 @@ sealed class SkipClimb : Handler<UChallengeClearResult>
         var best = tower.FindIndex(quest => quest.id == call.Own<Progress>().Challenges.GetValueOrDefault(request.Group)?.quest) + 1;
         if (request.Number < Tower.SkipUnit || request.Number % Tower.SkipUnit != 0 || request.Number > best || request.Number >= tower.Count)
             return EReturnCode.CHALLENGE_CLEAR_ERROR;
-        if (!Plays.IsLeft(call, tower[0]))
-            return EReturnCode.QUEST_COUNT_LIMIT;
+        Plays.RequireLeft(call, tower[0]);
 
         climb.GiveUp(call);
         climb.Begin(call, 0, request.Number);

@@ -27,16 +27,21 @@ static class Plays
     public static bool CanBeOver(Call call, Entity_Quest.Param quest, int began) =>
         began > call.Now || call.Now - began >= VelmoraTableUtility.GetSceneIds(quest).Length * call.Options.ShortestStage.TotalSeconds;
 
-    public static bool IsLeft(Call call, Entity_Quest.Param quest) =>
+    static bool IsLeft(Call call, Entity_Quest.Param quest) =>
         IsFirst(call, quest) || Today(call, quest, out var key).GetValueOrDefault(key) < Limit(call, quest);
 
-    /// <summary>Puts one play on today's account; false when it does not count. Refuses the request when none is left.</summary>
+    /// <summary>Before a play begins: refuses the request when none is left today.</summary>
+    public static void RequireLeft(Call call, Entity_Quest.Param quest)
+    {
+        if (!IsLeft(call, quest))
+            throw new RefusedException(EReturnCode.QUEST_COUNT_LIMIT);
+    }
+
+    /// <summary>Puts one play on today's account; false when it does not count. Whoever was let in is never refused afterwards.</summary>
     public static bool Count(Call call, Entity_Quest.Param quest)
     {
         if (IsFirst(call, quest))
             return false;
-        if (!IsLeft(call, quest))
-            throw new RefusedException(EReturnCode.QUEST_COUNT_LIMIT);
         var today = Today(call, quest, out var key);
         today[key] = today.GetValueOrDefault(key) + 1;
         return true;

@@ -9,8 +9,7 @@ sealed class StartBattle : Handler<UStartBattle>
     {
         var quest = Plays.Open(call, request.QuestId, QuestType.Person, QuestType.Board, QuestType.Story, QuestType.Island);
         Plays.RequireRoom(call);
-        if (!Plays.IsLeft(call, quest))
-            return EReturnCode.QUEST_COUNT_LIMIT;
+        Plays.RequireLeft(call, quest);
 
         var battle = call.Own<OpenBattle>();
         battle.Begin(call, quest);

@@ -11,7 +11,7 @@ namespace Velmora.Builder.Tests.Bundles;
 /// <summary>The game as it is given away.</summary>
 public sealed partial class FolderTests : IDisposable
 {
-    const string System = "linux-x64", BeforeTitle = "ExchangeKey: isSuccess2=True";
+    const string System = "linux-x64", BeforeTitle = "is ready.";
 
     readonly TemporaryFolder _folder = new();
 

@@ -82,6 +82,7 @@ public sealed class CatalogueTests : StageTest
         Assert.Equal(callsBack ? [(EReturnCode)code] : [], _answers);
         Assert.False(Player.Sees("重新啟動"));
         Assert.False(VelmoraUIRoot.instance.uiConnecting.IsActive);
+        Assert.Equal(request != "look for a challenge", Lines.Exists(static line => line.StartsWith("Info") && line.Contains("處理連線失敗")));
     }
 
     [Theory]

@@ -62,7 +62,11 @@ public sealed class BattleMenu : BattlePanel
         _book = book;
     }));
 
-    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, Fight.End.LeaveQuestion, Fight.End.ProcessBeforeLeave);
+    public void OnClickLeaveBattleBtn() => VelmoraUIRoot.instance.ShowMsgBox(true, Fight.End.LeaveQuestion, () =>
+    {
+        Log.Info($"Battle {Fight.Quest.id} is left in round {Fight.Battle.CurRound}.");
+        Fight.End.ProcessBeforeLeave();
+    });
 
     /// <summary>Closes what is open here; false when nothing is.</summary>
     public bool StepBack()

@@ -116,7 +116,7 @@ public class BattleTurns(QuestBattle fight)
     {
         if (!fight.Battle.Act(decision, fight.Shown.NewRecords()))
             return false;
-        Log.Info($"{fight.Battle.TurnCount}: {decision}");
+        Log.Detail($"{fight.Battle.TurnCount}: {decision}");
         IsChoosing = false;
         fight.Run(ShowAll());
         return true;

@@ -41,7 +41,7 @@ public sealed class ResourceManager : TSingleton<ResourceManager>
     /// <summary>Begins anew, before the game starts over. What there is to load stays as it was when the program started, for much of it is open.</summary>
     public static void ReInitialize()
     {
-        Log.Info("ResourceManager: ReInitialize");
+        Log.Detail("ResourceManager: ReInitialize");
         instance._isInitialized = false;
         instance.Run(instance.Initialize());
     }

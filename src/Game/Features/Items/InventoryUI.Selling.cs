@@ -83,7 +83,7 @@ public sealed partial class InventoryUI
         }
         if (listSellItemData.Count >= SELLITEM_MAX_COUNT)
         {
-            Log.Warning(Messages.Text(TooMany));
+            Log.Detail(Messages.Text(TooMany));
             VelmoraUIRoot.instance.ShowRewardTipUI(Messages.Text(TooMany));
             return;
         }

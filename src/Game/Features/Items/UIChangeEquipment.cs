@@ -120,7 +120,7 @@ public sealed partial class UIChangeEquipment : UIBlurCanvasBase, IChangeEquipme
             _isAsking = false;
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
                 return;
-            Log.Info($"<b>[UIEquipment]</b>  裝備欄[{place}]{(uid.Length > 0 ? "更換" : "卸下")}裝備成功。");
+            Log.Detail($"<b>[UIEquipment]</b>  裝備欄[{place}]{(uid.Length > 0 ? "更換" : "卸下")}裝備成功。");
             if (!string.IsNullOrEmpty(before) && PlayerData.instance.GetItemByUid(before)?.info is { } old)
                 old.user_id = "";
             if (PlayerData.instance.GetItemByUid(uid) is { info: not null } item)

@@ -41,7 +41,7 @@ public sealed class ChangeSceneUI : UICanvasBase
             var isOpen = opened.Contains(towns[i]);
             if (!isOpen)
             {
-                Log.Warning("未開放: " + towns[i].name);
+                Log.Detail("未開放: " + towns[i].name);
                 item.textLock.Text = FeatureLock.WhatOpens(VelmoraTable.Quest.param.Find(quest => quest.enable_sence == towns[i].id));
             }
             item.Setup(isOpen ? towns[i] : null);

@@ -51,6 +51,9 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             VelmoraUIRoot.instance.SetConnectingUI(true);
     }
 
+    /// <summary>Which quest, product or seat it was about, for the log. Texts are left out: they may be secret.</summary>
+    string Asked => string.Concat(request.Params.Values.OfType<int>().Select(static number => $", {number}"));
+
     void Receive(D reply)
     {
         _patience?.Kill();
@@ -75,16 +78,18 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             : Array.Find(refusals, refusal => refusal.Code is not { } code || code == reply.ReturnCode);
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS && known is not { IsPartialSuccess: true })
         {
-            var line = $"<b>[{name}]</b> 處理連線失敗，ReturnCode: {reply.ReturnCode}";
+            var line = $"<b>[{name}]</b> 處理連線失敗，ReturnCode: {reply.ReturnCode}{Asked}";
             if (known is null)
                 Log.Error(line);
+            else if (known.IsUsual)
+                Log.Detail(line);
             else
-                Log.Info(line);                             // an answer like others
+                Log.Info(line);
             Refuse(reply, known);
         }
         else if (Apply(reply))
         {
-            Log.Info($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
+            Log.Detail($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
             answer.Give(reply);
         }
         else if (answer.HasCaller)                          // refreshes come again by themselves

@@ -15,6 +15,9 @@ sealed record Refusal(EReturnCode? Code, int MessageId = 0, bool CallsBack = tru
     /// <summary>Happens when the player confirms the text.</summary>
     public Action? Then { get; init; }
 
+    /// <summary>It only says that there is nothing now: no failure, and nothing for the player's log.</summary>
+    public bool IsUsual { get; init; }
+
     /// <summary>Part of it was done: the reply is taken over like any good one.</summary>
     public bool IsPartialSuccess { get; init; }
 }

@@ -51,7 +51,7 @@ public static partial class VelmoraMessageMgr
 
     /// <summary>PVP_NOTFOUND: no match is unfinished.</summary>
     public static Answer<DChkPvp> RequestChkPvp(UChkPvp request, Action<DChkPvp>? callback = null) =>
-        Send(request, callback, Indicator.None, refusals: [new(EReturnCode.PVP_NOTFOUND)]);
+        Send(request, callback, Indicator.None, refusals: [new(EReturnCode.PVP_NOTFOUND) { IsUsual = true }]);
 
     public static Answer<DResetPvp> RequestResetPvp(UResetPvp request, Action<DResetPvp>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>

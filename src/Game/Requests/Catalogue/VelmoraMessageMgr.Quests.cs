@@ -74,7 +74,7 @@ public static partial class VelmoraMessageMgr
 
     /// <summary>CHALLENGE_NOTFOUND: none is unfinished.</summary>
     public static Answer<DChkChallenge> RequestChkChallenge(UChkChallenge request, Action<DChkChallenge>? callback = null) =>
-        Send(request, callback, Indicator.None, refusals: [new(EReturnCode.CHALLENGE_NOTFOUND)]);
+        Send(request, callback, Indicator.None, refusals: [new(EReturnCode.CHALLENGE_NOTFOUND) { IsUsual = true }]);
 
     public static Answer<DStartTeam> RequestStartTeam(UStartTeam request, Action<DStartTeam>? callback = null) =>
         Send(request, callback, Indicator.First, refusals: [new(EReturnCode.TEAM_QUEST_STATUS_ERROR, 1214)]);

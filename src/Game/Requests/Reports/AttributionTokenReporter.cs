@@ -38,7 +38,7 @@ public sealed class AttributionTokenReporter : TSingleton<AttributionTokenReport
     /// <param name="attribution">JSON text.</param>
     public void OnAttributionChanged(string attribution)
     {
-        Log.Info($"Attribution: {attribution}");
+        Log.Detail($"Attribution: {attribution}");
         Preferences.Set(KnownAttribution, attribution);
         Send(new() { ["event_token"] = CREATE_CHARACTER_TOKEN, [CONTENT_ATTRIBUTION] = attribution });
     }

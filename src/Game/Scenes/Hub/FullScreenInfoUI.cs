@@ -49,7 +49,7 @@ public sealed class FullScreenInfoUI : UICanvasBase
     {
         if (GetUI<GuideUI>() is not null)
         {
-            Log.Warning("正在新手教學, 不顯示FullScreenInfoUI");
+            Log.Detail("正在新手教學, 不顯示FullScreenInfoUI");
             Unload();
             onClose?.Invoke();
             return;

@@ -76,6 +76,7 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
     /// <param name="giver">Whoever leads there, if it is a person.</param>
     public static IEnumerator StartGoto(SceneUI way, SceneNpc? giver = null)
     {
+        Log.Info($"To {way.Screen}");
         if (Loaded(way.Screen) is null)
         {
             VelmoraUIRoot.instance.SetEventSystem(false);

@@ -38,7 +38,7 @@ public sealed class PVPBattle : ReportedBattle
         foreach (var (place, opponent) in (args.pvpData?.Match ?? []).Index())
             MatchDataWithUID[$"opponent_{place}"] = opponent;
         var sheets = MatchDataWithUID.Keys.Select(SheetOf).ToList();
-        Log.Info($"Opponents: {Json.Write(sheets)}");
+        Log.Detail($"Opponents: {Json.Write(sheets)}");
         return [BattleStage.Of(sheets.ConvertAll(sheet => fighters.Knight(sheet, side: ObjectType.Enemy)))];
     }
 

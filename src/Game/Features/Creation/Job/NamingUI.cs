@@ -46,7 +46,7 @@ public sealed class NamingUI : Component
         }
         else
         {
-            Log.Warning($"含有非法字元: {text}");
+            Log.Detail($"含有非法字元: {text}");
             ShowHint(186, isWrong: true);
         }
     }
@@ -65,7 +65,7 @@ public sealed class NamingUI : Component
             return;
         if (currentName.Length == 0)
         {
-            Log.Warning("角色名稱最少2字");
+            Log.Detail("角色名稱最少2字");
             VelmoraUIRoot.instance.ShowMsgBox(false, NeedsName);
         }
         else

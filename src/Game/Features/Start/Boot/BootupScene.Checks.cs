@@ -27,7 +27,7 @@ public sealed partial class BootupScene
             if (answer!.Value is (EReturnCode.VERSION_CORRECT, var size))
             {
                 assetbundleSize = (ulong.TryParse(size, out var bytes) ? bytes : 0) >> BytesToMegabytes;
-                Log.Info($"StartCheckServerVersion: {size}");
+                Log.Detail($"StartCheckServerVersion: {size}");
                 yield break;
             }
             var isOld = answer.Value.Code != EReturnCode.NETWORK_ERROR;     // without a connection no page would help
@@ -62,11 +62,11 @@ public sealed partial class BootupScene
             (bool IsSuccess, string? Text)? answer = null;
             NetworkManager.instance.CheckServer((isUp, reason) =>
             {
-                Log.Info($"CheckServer: isSuccess={isUp}\n{reason}");
+                Log.Detail($"CheckServer: isSuccess={isUp}\n{reason}");
                 if (isUp)
                     NetworkManager.instance.ExchangeKey((success, text) =>
                     {
-                        Log.Info($"ExchangeKey: isSuccess2={success}; msg={text}");
+                        Log.Detail($"ExchangeKey: isSuccess2={success}; msg={text}");
                         answer = (success, text);
                     });
                 else

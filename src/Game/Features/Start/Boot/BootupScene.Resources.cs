@@ -56,7 +56,7 @@ public sealed partial class BootupScene
 
     void OnDownloadStart(int maxCount)
     {
-        Log.Info("=== OnDownloadStart ===");
+        Log.Detail("=== OnDownloadStart ===");
         uiAssetbundleDownloader.Setup(maxCount, assetbundleSize);
     }
 
@@ -66,14 +66,14 @@ public sealed partial class BootupScene
     /// <summary>The bundle is fetched again when it is first needed.</summary>
     static void OnDownloadError(string error) => Log.Error("=== OnDownloadError ===" + error);
 
-    static void OnDownloadComplete() => Log.Info("=== OnDownloadComplete ===");
+    static void OnDownloadComplete() => Log.Detail("=== OnDownloadComplete ===");
 
     IEnumerator StartPreloadAssetBundle()
     {
         foreach (var (pack, kind, names) in new[] { (ABNAME_FONTASSETS_PACK, "font", listFontAssets), (ABNAME_TABLE, "table", listTableName),
             (ABNAME_SHADER_PACK, "shader", listShaderPackName) })
             foreach (var name in names)
-                yield return ResourceManager.StartLoad<object>(pack, name, (_, _, loaded) => Log.Info($"{kind}: {loaded}"), isPermanent: true);
+                yield return ResourceManager.StartLoad<object>(pack, name, (_, _, loaded) => Log.Detail($"{kind}: {loaded}"), isPermanent: true);
     }
 
     /// <summary>Without its tables the game can't run: what is missing is asked for again.</summary>
@@ -89,6 +89,6 @@ public sealed partial class BootupScene
             if (missing.Length > 0)
                 yield return StartShowNetworkMsgBox($"LoadTable\n{missing[0]}");
         }
-        Log.Info("All resources loaded.");
+        Log.Detail("All resources loaded.");
     }
 }

@@ -71,6 +71,7 @@ public sealed partial class BootupScene : Component
             yield break;
         }
         isFirstBootup = false;
+        Log.Info($"Version {Runtime.Options.Version} is ready.");
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.entrance, playTransition: false);
     }
 
