@@ -33,14 +33,11 @@ static class FrameBench
         var update = Median(Update);
         var memory = Environment.WorkingSet / 1e6;
 
-        var together = Median(() => { frame(); Gpu.Finish(); });
-
-        SecondHand.IsResting = true;
         GlTape.Record(frame);
         var (whole, direct) = Compare(frame, GlTape.Play);
         Console.WriteLine($"frame.bytes: {bytes / Frames}");
         Console.WriteLine($"frame.update_ms: {update:0.00}");
-        Console.WriteLine($"frame.ms: {together:0.0}");
+        Console.WriteLine($"frame.ms: {whole:0.0}");
         Console.WriteLine($"frame.ratio: {whole / direct:0.00}");
         Console.WriteLine($"frame.memory_mb: {memory:0}");
     }

@@ -75,10 +75,11 @@ public sealed class Scenery(string name)
 
     /// <summary>Where somebody stands, turned to the left by degrees, with a camera in front: "name" and "name_view".</summary>
     /// <param name="aside">Degrees by which the camera stands further round, where something would hide the view.</param>
-    public void Person(string person, float x, float z, float turn, float aside = 0)
+    /// <param name="taller">Metres by which the head is higher than those of others.</param>
+    public void Person(string person, float x, float z, float turn, float aside = 0, float taller = 0)
     {
         Spot(person, x, 0, z, turn);
-        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
+        var from = Matrix4x4.CreateRotationY((turn + aside) * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, taller, z);
         View(person + "_view", Vector3.Transform(new(.5f, 1.55f, 3.4f), from), Vector3.Transform(new(.3f, 1.15f, 0), from));
     }
 

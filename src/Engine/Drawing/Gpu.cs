@@ -11,17 +11,12 @@ public static class Gpu
     /// <summary>The processor does the drawing: several samples a pixel would take more than twice as long.</summary>
     public static bool IsSoftware => IsReady && (_isSoftware ??= FindSoftware());
 
-    /// <summary>Two threads may draw into one picture at a time with it: it fills them one after the other.</summary>
-    internal static bool IsLlvmpipe => IsReady && Name.Contains(SoftwareNames[0]);
-
     static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
     static bool? _isSoftware;
 
-    static unsafe string Name => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) ?? "";
-
-    static bool FindSoftware()
+    static unsafe bool FindSoftware()
     {
-        var name = Name;
+        var name = Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) ?? "";
         return Array.Exists(SoftwareNames, part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
     }
 

@@ -42,15 +42,6 @@ public sealed unsafe class RenderTexture(int width, int height) : Texture(width,
         }
     }
 
-    /// <summary>Lets a framebuffer of another thread draw into it, too.</summary>
-    internal void JoinTo(uint frame)
-    {
-        Gl.BindFramebuffer(Gl.Framebuffer, frame);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, Id, 0);
-        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
-        Gl.Viewport(0, 0, Width, Height);
-    }
-
     /// <summary>Reads the picture back, rows from bottom to top; clear without a window.</summary>
     public Texture Read()
     {

@@ -113,25 +113,17 @@ public static unsafe class Renderer
         Begin();
         var also = (hasShadow ? ShaderKind.Shadow : 0) | (_block.LampColors[0] != default ? ShaderKind.Lamps : 0);
         var canvas = HasSamples || target != _scene ? _smooth ??= new SmoothTarget() : null;
-        if (canvas is null && SecondHand.OfWindow is { } secondHand)
+        CastShadows(also);
+        canvas?.Begin(target);
+        if (canvas is null)
         {
-            Clear(camera, target);
-            secondHand.Draw(Shown.Figures, target, also);
-            CastShadows(also);
-            secondHand.GoOn();
-            Open(target);
-            DrawSurfaces(Shown.Places, also);
-            DrawOutlines(Shown.Places);
-            secondHand.Wait();
+            Gl.BindFramebuffer(Gl.Framebuffer, target.FrameWithDepth);
+            Gl.Viewport(0, 0, target.Width, target.Height);
         }
-        else
-        {
-            CastShadows(also);
-            canvas?.Begin(target);
-            Clear(camera, target);
-            DrawSurfaces(Shown.All, also);
-            DrawOutlines(Shown.All);
-        }
+        var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
+        Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+        DrawSolid(also);
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
         ModelDrawing.Draw(Shown.All, ShaderKind.Glass, also, _block.ToClip);
@@ -139,21 +131,6 @@ public static unsafe class Renderer
         Gl.DepthMask(1);
         End();
         canvas?.End(target);
-    }
-
-    static void Clear(Camera camera, RenderTexture target)
-    {
-        if (target == _scene && !HasSamples)
-            Open(target);
-        var back = camera.Background ?? (target == _scene ? new Color(_block.Fog.X, _block.Fog.Y, _block.Fog.Z) : new Color(0, 0, 0, 0));
-        Gl.ClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-    }
-
-    static void Open(RenderTexture target)
-    {
-        Gl.BindFramebuffer(Gl.Framebuffer, target.FrameWithDepth);
-        Gl.Viewport(0, 0, target.Width, target.Height);
     }
 
     /// <summary>Draws one model between elements of the interface, in the light of a studio.</summary>
@@ -170,12 +147,11 @@ public static unsafe class Renderer
         Send(_block);
         Begin();
         Gl.Clear(Gl.DepthBit);
-        DrawSurfaces(Shown.All, 0);
-        DrawOutlines(Shown.All);
+        DrawSolid(0);
         End();
     }
 
-    internal static void Begin()
+    static void Begin()
     {
         Gl.BindBufferBase(Gl.UniformBuffer, Shader.FrameBlock, _frameBuffer);
         Gl.Enable(Gl.DepthTest);
@@ -193,24 +169,18 @@ public static unsafe class Renderer
         Gl.Disable(Gl.CullFaces);
     }
 
-    /// <summary>What is solid, and skies.</summary>
-    internal static void DrawSurfaces(List<ModelRenderer> figures, ShaderKind also)
+    static void DrawSolid(ShaderKind also)
     {
         Gl.ActiveTexture(Gl.Texture1);
         Gl.BindTexture(Gl.Texture2D, _shadow?.Texture ?? 0);
         Gl.ActiveTexture(Gl.Texture0);
         Gl.DepthRange(0, ModelDrawing.Scene);
-        ModelDrawing.Draw(figures, 0, also, _block.ToClip);
-        ModelDrawing.Draw(figures, ShaderKind.Sky);
-    }
-
-    internal static void DrawOutlines(List<ModelRenderer> figures)
-    {
+        ModelDrawing.Draw(Shown.All, 0, also, _block.ToClip);
+        ModelDrawing.Draw(Shown.All, ShaderKind.Sky);
         if (Quality == Quality.Low)
             return;
-        Gl.DepthRange(0, ModelDrawing.Scene);
         Gl.CullFace(Gl.Front);
-        ModelDrawing.Draw(figures, ShaderKind.Outline);
+        ModelDrawing.Draw(Shown.All, ShaderKind.Outline);
         Gl.CullFace(Gl.Back);
     }
 
@@ -268,7 +238,6 @@ public static unsafe class Renderer
     /// <summary>The window is gone, and everything on the graphics card with it.</summary>
     internal static void Forget()
     {
-        SecondHand.Forget();
         _scene = null;
         _smooth = null;
         _shadow = null;

@@ -9,12 +9,6 @@ static class Shown
 
     public static readonly List<ModelRenderer> All = [];
 
-    /// <summary>Those that move.</summary>
-    public static readonly List<ModelRenderer> Figures = [];
-
-    /// <summary>Those that stand still.</summary>
-    public static readonly List<ModelRenderer> Places = [];
-
     /// <summary>Nothing but this one.</summary>
     public static void ChooseOnly(ModelRenderer figure)
     {
@@ -42,10 +36,6 @@ static class Shown
                         place--;
                     All.Insert(place, figure);
                 }
-        Figures.Clear();
-        Places.Clear();
-        foreach (var figure in All)
-            (figure.IsStiff ? Places : Figures).Add(figure);
     }
 
     static bool IsIn(ModelRenderer figure, in Matrix4x4 toClip)

@@ -130,43 +130,6 @@ public sealed class WindowTests : IDisposable
         Assert.All(Enumerable.Range(1, 3), i => Assert.Equal(faint, At(picture, .87f + i / 640f, .5f)));      // without dots
     }
 
-    [DesktopFact("Xvfb")]
-    public void Two_threads_draw_the_same_picture_as_one()
-    {
-        var host = new WindowHost { Width = 640, Height = 360, IsHidden = true };
-        host.Run(new RuntimeOptions { PlayerFolder = _folder.Path }, () =>
-        {
-            new SceneObject("light").Add<SceneLight>();
-            new SceneObject("camera") { LocalPosition = new(0, 1, 6) }.Add<Camera>();
-            Camera.Main!.Object.LookAt(new(0, 1, 0));
-            var sign = Sign.Read();
-            var post = new Model("post", sign.Mesh, sign.Slots, sign.Skeleton, [sign.Joints[0]], []);
-            for (var i = 0; i < 8; i++)             // what stands still and what moves, one through the other
-            {
-                var figure = new SceneObject("sign") { LocalPosition = new(i * .4f - 2, 0, i % 3 * .2f) }.Add<ModelRenderer>();
-                figure.Model = i % 2 == 0 ? post : sign;
-                figure.OwnMaterials()[1].Color = new Color(i / 8f, 1, 0);
-                figure.Materials[1].HasOutline = true;
-            }
-
-            var together = Enumerable.Range(0, 5).Select(_ => Draw()).ToList();
-            Assert.NotNull(SecondHand.OfWindow);
-            SecondHand.IsResting = true;
-            var alone = Draw();
-            SecondHand.IsResting = false;
-
-            Assert.True(alone.Distinct().Count() > 20, "there is something to see");
-            Assert.All(together, picture => Assert.True(alone.AsSpan().SequenceEqual(picture)));
-            Runtime.Quit();
-        });
-
-        byte[] Draw()
-        {
-            host.Frame();
-            return Renderer.Photograph().Pixels!;
-        }
-    }
-
     static (float Red, float Green, float Blue) At(Texture picture, float x, float y)
     {
         var pixel = picture.Pixels.AsSpan(((int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)) * 4, 3);

@@ -16,6 +16,9 @@ static class CounterPictures
     });
 
     [Picture(NeedsWholeGame = true)]
+    static void Shop_of_somebody_tall(Stage stage) => Visit<ShopUI>(stage, "s014", "畢還", static _ => { });
+
+    [Picture(NeedsWholeGame = true)]
     static void Contract(Stage stage) => Visit<ContractUI>(stage, "s012", "白跑", static player =>
     {
         player.ListProductData = SampleStore.Products;

@@ -269,6 +269,17 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
+    public void The_pose_that_a_knight_takes_is_seen_at_once()
+    {
+        Meet();
+        PlayerData.instance.PoseDialog.Dialogs.Open!.Id =
+            VelmoraTable.PoseDialog.param.Last(static pose => pose is { usage: 0, weapon: (int)WeaponPoseType.Bow }).id;
+        Player.Tap("姿勢");
+        Player.Wait(0.5f);
+        Assert.True(Sight.IsSeen(World.All<UIPoseToggle>().Single(static toggle => toggle is { IsActive: true, isOn: true }).Object));
+    }
+
+    [Fact]
     public void Three_skills_go_into_battle()
     {
         var order = Meet();

@@ -48,7 +48,8 @@ static class Gags
         [9106] = new(Drop, () => Magic.Hat(.5f, 1, Violet, .3f)),
         [9107] = new(Drop, () => Market.Crate().Scale(.9f).Move(0, .45f, 0)
             .Add(Toys.Plate("M12 4H52L48 26C46 34 38 36 35 37V52H46V60H18V52H29V37C26 36 18 34 16 26Z", .5f, .06f).Move(0, .45f, .48f).Paint(Red))),
-        [9108] = new(Drop, () => Good("i15120"), 1.1f),
+        [9108] = new(Drop, () => Good("i15120").Add(Box(.05f, .34f, .03f).Move(0, .15f, 0).Turn(0, 0, 8).Add(Box(.06f, .24f, .03f).Move(0, .1f, 0).Turn(0, 0, -64))
+            .Move(0, -.06f, .21f).Turn(-4, -20).Move(0, .75f, 0).Paint(Ink)), 1.1f),
         [9109] = new(Drop, () => Toys.Plate("M22 4H42L62 18 54 32 48 28V62H16V28L10 32 2 18Z", 1.2f, .14f, .03f).Move(0, .6f, 0).Paint("8A86A0")
             .Add(Finish.Join(Enumerable.Range(0, 3).Select(i => Ball(.04f, 7, 5).Move(0, .34f + i * .2f, .09f))).Paint(Gold, Look.Metal))),
         [9110] = new(Drop, () => Furniture.Pot().Move(0, .72f, 0)),
@@ -155,7 +156,8 @@ static class Gags
         [1103] = new(Over, () =>
             Sun().Add(Box(.26f, .14f, .06f, .03f).Move(.16f, .05f, .13f).AndMirrored().Add(Box(.2f, .04f, .05f).Move(0, .09f, .13f)).Paint(Ink))),
         [1104] = new(Drop, Dice),
-        [1105] = new(Drop, () => Good("i19005"), .8f),
+        [1105] = new(Drop, () => Box(1, 1.14f, .14f, .02f).Move(0, .57f, 0).Paint("FFFDF4").Add(Box(1.02f, .28f, .16f, .02f).Move(0, 1.01f, 0).Paint(Red))
+            .Add(Toys.Plate("M40 6A26 26 0 1 0 58 40 22 22 0 0 1 40 6Z", .6f, .06f).Move(0, .42f, .08f).Paint(Gold, Look.Glow)), .8f),
         [1106] =
             new(Over, () =>
                 Cloud("A8A4C8")

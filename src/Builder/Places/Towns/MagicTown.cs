@@ -121,11 +121,11 @@ static class MagicTown
         town.Spot("lamp2", 5, 2.91f, -5.6f);
         town.View("DefaultAnchor", new(-.5f, 4, 14.2f), new(.05f, 2.9f, 0));
         town.View("LoginAnchor", new(0, 6.5f, 19.5f), new(0, 4.6f, 0));
-        ReadOnlySpan<(float X, float Z, float Turn, float Aside)> people =
-            [(-4.3f, .3f, 31, 0), (3.9f, -.45f, -26, 0), (2.3f, -1.4f, -30, -6), (5.9f, -1, -34, 0),
-            (-1.9f, -1.3f, 23, 0), (-.35f, 2.5f, 9, 0), (-3.5f, -4.2f, 26, 20), (.9f, -4.9f, -8, 0)];
+        ReadOnlySpan<(float X, float Z, float Turn, float Aside, float Taller)> people =
+            [(-4.3f, .3f, 31, 0, 0), (3.9f, -.45f, -26, 0, 0), (2.3f, -1.4f, -30, -6, 0), (5.9f, -1, -34, 0, .45f),      // the fourth is 畢還
+            (-1.9f, -1.3f, 23, 0, 0), (-.35f, 2.5f, 9, 0, 0), (-3.5f, -4.2f, 26, 20, 0), (.9f, -4.9f, -8, 0, 0)];
         for (var i = 0; i < people.Length; i++)
-            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, aside: people[i].Aside);
+            town.Person($"npc{i + 1}", people[i].X, people[i].Z, people[i].Turn, people[i].Aside, people[i].Taller);
         town.Person("board", -5.45f, -1.85f, 42);
         town.Spot("LeaderboardTrans", -5.8f, -1.7f, -2.2f);
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);

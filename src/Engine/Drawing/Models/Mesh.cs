@@ -84,7 +84,7 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
     {
         if (_ids[0] == 0)
             Send();
-        else if (!SecondHand.Bind(_ids[1], _ids[2]))
+        else
         {
             Gl.BindVertexArray(_ids[0]);
             Gl.BindBuffer(Gl.ElementArrayBuffer, _ids[2]);      // others may have been drawn
@@ -92,10 +92,8 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
         return _details!;
     }
 
-    internal void Send()
+    void Send()
     {
-        if (_ids[0] != 0)
-            return;
         fixed (uint* ids = _ids)
         {
             Gl.GenVertexArrays(1, ids);
@@ -113,19 +111,14 @@ public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[
         else
             fixed (void* data = corners)
                 Gl.BufferData(Gl.ElementArrayBuffer, corners.Length * sizeof(int), data, Gl.StaticDraw);
-        DescribeCorners();
-        if (IsOnlyDrawn)
-            (Vertices, Triangles, Fewer) = ([], [], null);
-    }
-
-    internal static void DescribeCorners()
-    {
         Attribute(0, 3, Gl.Float, false, 0);            // position
         Attribute(1, 4, Gl.Byte, true, 12);             // normal
         Attribute(2, 4, Gl.Byte, true, 16);             // hull
         Attribute(3, 4, Gl.UnsignedByte, true, 20);     // colour
         Attribute(4, 2, Gl.Short, true, 24);            // place in the picture
         Attribute(5, 4, Gl.UnsignedByte, false, 28);    // bones, weight, look
+        if (IsOnlyDrawn)
+            (Vertices, Triangles, Fewer) = ([], [], null);
 
         static void Attribute(uint place, int size, uint type, bool normalized, int offset)
         {

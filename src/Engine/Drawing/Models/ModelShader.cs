@@ -10,7 +10,7 @@ enum ShaderKind
 /// <summary>One of the shaders that draw models, with the places of its values.</summary>
 sealed unsafe class ModelShader
 {
-    [ThreadStatic] static ModelShader?[]? _built;           // their values can't be shared with another thread that draws
+    static readonly ModelShader?[] Built = new ModelShader?[2048];
 
     readonly Shader _shader;
     readonly int _tint, _pictureTurn, _pictureMove, _effects, _emission, _outlineColor, _glass;
@@ -33,10 +33,10 @@ sealed unsafe class ModelShader
         _glass = _shader.Find("glass");
     }
 
-    public static ModelShader For(ShaderKind kind) => (_built ??= new ModelShader?[2048])[(int)kind] ??= new ModelShader(kind);
+    public static ModelShader For(ShaderKind kind) => Built[(int)kind] ??= new ModelShader(kind);
 
     /// <summary>The window is gone, and all shaders with it.</summary>
-    public static void Forget() => _built = null;
+    public static void Forget() => Array.Clear(Built);
 
     public void Use() => _shader.Use();
 

@@ -9,10 +9,8 @@ static unsafe class Portions
     const int Corners = 120_000;
     const ulong Second = 1_000_000_000;
 
-    const int Most = 2;                     // may wait to be filled
-
-    [ThreadStatic] static nint[]? _begun;
-    [ThreadStatic] static int _corners, _next;
+    static readonly nint[] Begun = new nint[2];     // so many may wait to be filled
+    static int _corners, _next;
 
     /// <summary>So many corners are drawn next.</summary>
     public static void Add(int corners)
@@ -22,8 +20,8 @@ static unsafe class Portions
             return;
         _corners = corners;
         var begun = Gl.FenceSync(Gl.AllIsDrawn, 0);
-        _next = (_next + 1) % Most;
-        ref var earlier = ref (_begun ??= new nint[Most])[_next];
+        _next = (_next + 1) % Begun.Length;
+        ref var earlier = ref Begun[_next];
         if (earlier != 0)
         {
             _ = Gl.ClientWaitSync(earlier, 0, Second);
@@ -33,5 +31,5 @@ static unsafe class Portions
     }
 
     /// <summary>The window is gone, and what it was drawing.</summary>
-    public static void Forget() => _begun = null;
+    public static void Forget() => Array.Clear(Begun);
 }

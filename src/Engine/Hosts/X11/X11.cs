@@ -14,12 +14,9 @@ static unsafe partial class X11
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _))
             return 0;
-        GoOnAfterErrors();
+        _ = XSetErrorHandler(&GoOn);
         return XOpenDisplay(0);
     }
-
-    /// <summary>What is gone or hidden by now refuses what it is asked. Without this the library would end the program.</summary>
-    public static void GoOnAfterErrors() => _ = XSetErrorHandler(&GoOn);
 
     /// <summary>Brings the window of a program before all others, also one that was put away. False when there is none.</summary>
     public static bool Raise(int process) => Ask(process, "_NET_ACTIVE_WINDOW", ThePlayer);
@@ -94,6 +91,7 @@ static unsafe partial class X11
         [FieldOffset(64)] public nint Which;
     }
 
+    /// <summary>A window that is gone or hidden by now refuses what it is asked. Without this the library would end the program.</summary>
     [UnmanagedCallersOnly]
     static int GoOn(nint display, nint error) => 0;
 

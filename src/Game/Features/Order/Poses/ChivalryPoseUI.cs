@@ -22,6 +22,7 @@ public sealed class ChivalryPoseUI : Component
     /// <summary>One for each kind of weapon; the row that is copied.</summary>
     public Grid PoseGroupModel = null!;
     public SceneObject Content = null!;
+    public ScrollView Scroll = null!;
     public Label PoseNameText = null!;
 
     protected override void Created() =>
@@ -33,6 +34,7 @@ public sealed class ChivalryPoseUI : Component
         var current = friendData?.PoseUse ?? PlayerData.instance.PoseUse;
         PoseNameText.Text = VelmoraTable.PoseDialog.Get(current)?.name ?? "";
         var owned = PlayerData.instance.PoseHave.ToHashSet();
+        UIPoseToggle? taken = null;
         for (var i = 0; i < Order.Length; i++)
         {
             _poseTogglePools[i].ReleaseAll();
@@ -42,10 +44,16 @@ public sealed class ChivalryPoseUI : Component
                 var toggle = _poseTogglePools[i].Get();
                 toggle.Set(pose, owned.Contains(pose.id));
                 toggle.isOn = pose.id == current;
+                if (toggle.isOn)
+                    taken = toggle;
                 toggle.OnClick.Clear();
                 toggle.Clicked += () => Choose(pose);
             }
         }
+        if (taken is null)
+            return;
+        LayoutGroup.Rebuild(Content);
+        Scroll.Show(taken.Object);                                  // those of other classes may fill all that can be seen
     }
 
     void Choose(Entity_PoseDialog.Param pose)
