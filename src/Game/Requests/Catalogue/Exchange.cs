@@ -52,7 +52,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
     }
 
     /// <summary>Which quest, product or seat it was about, for the log. Texts are left out: they may be secret.</summary>
-    string Asked => string.Concat(request.Params.Values.OfType<int>().Select(static number => $", {number}"));
+    string Asked => request.Params.Values.OfType<int>().ToArray() is { Length: > 0 } numbers ? $", asked for {string.Join(", ", numbers)}" : "";
 
     void Receive(D reply)
     {
