@@ -37,6 +37,10 @@ public sealed class ArenaWayTests : WholeGameTest
         Player.Tap(lobby.Btn_Fight);
         Player.WaitToSee("會使用一次免費次數");
         Player.Tap("確認");
+        Player.WaitFor(static () => UICanvasBase.GetUI<PVPBattleStart>() is { IsActive: true }, "both teams", 120);
+        Player.Wait(.5f);
+        Player.Tap("不服");
+        Player.WaitFor(static () => UICanvasBase.GetUI<PVPBattleStart>() is { IsActive: false }, "the arena behind them", atMost: 1);
         Player.WaitToSee("不服場積分", 200);
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { AnimationPlaying: false }, "the points", 30);
         Player.Tap(UICanvasBase.GetUI<BattleResultUI>()!.FullScreenInput);

@@ -245,6 +245,18 @@ public sealed class ResultTests : StageTest
         Assert.Equal((1, true), (left, screen.AllDone));
     }
 
+    [Fact]
+    public void A_tap_on_the_word_leads_to_the_deeds()
+    {
+        Expect(Unseen);
+        var screen = Fight(Stage);
+        screen.Appear(2, Won(), static () => { });
+        Player.Wait(.2f);
+        Player.Tap(screen.FullScreenSkip);
+        Player.Wait(.1f);
+        Assert.Equal((2, 1), (screen.CurStep, screen.word.UltraText.Object.LocalScale.X));
+    }
+
     void TapOn(UIBar bar) => Player.TapAt(new(bar.Object.Position.X, bar.Object.Position.Y));
 
     static float PlaceOf(string text) => World.All<Label>().First(label => label.PlainText == text).Object.Position.X;

@@ -73,12 +73,24 @@ public class BattleEnd(QuestBattle fight)
         fight.Screens.dmgUIRef?.talk.SayOnStage(winner, winner.Lines?.Victory ?? "");
         foreach (var knight in fight.Shown.characList)
             Movement.Show(knight, "goWinPose");
-        yield return Wait.Seconds(2.4f);
+        yield return LookOn(2.4f);
     }
+
+    /// <summary>A tap shortens it.</summary>
+    IEnumerator LookOn(float seconds)
+    {
+        if (fight.Screens.dmgUIRef is { } overlay)
+            yield return overlay.talk.LookOn(seconds);
+        else
+            yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>At those who have fallen.</summary>
+    protected IEnumerator LookAtFallen() => LookOn(.8f);
 
     public virtual IEnumerator LoseResult()
     {
-        yield return Wait.Seconds(.8f);
+        yield return LookAtFallen();
         ShowResult(0, null);
     }
 
@@ -94,7 +106,7 @@ public class BattleEnd(QuestBattle fight)
     });
 
     /// <param name="status">0 lost, 1 won with losses, 2 won without.</param>
-    protected void ShowResult(int status, DMessageBase? reply)
+    protected virtual void ShowResult(int status, DMessageBase? reply)
     {
         fight.Screens.battleUIRef?.Close();
         if (fight.Screens.resultUIRef is { } result)

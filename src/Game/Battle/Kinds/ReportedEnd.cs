@@ -1,11 +1,14 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Protocol;
 
 namespace Velmora.Game;
 
 /// <summary>The end of a <see cref="ReportedBattle"/>, which is reported once: won, lost, or because the player has had enough.</summary>
 public abstract class ReportedEnd(QuestBattle fight) : BattleEnd(fight)
 {
+    Routine? _lastLook;
+
     public override int LeaveQuestion => 6021;
 
     public override IEnumerator WinResult()
@@ -16,14 +19,28 @@ public abstract class ReportedEnd(QuestBattle fight) : BattleEnd(fight)
         yield return base.WinResult();
     }
 
-    /// <summary>Everybody has fallen, or the commands have run out.</summary>
+    /// <summary>Everybody has fallen, or the commands have run out. The server hears of it while the player has a last look at the stage.</summary>
     public override IEnumerator LoseResult()
     {
         if (IsOver)
             yield break;
         IsOver = true;
-        yield return Wait.Seconds(.8f);
+        _lastLook = Fight.Run(LastLook());
         Report();
+    }
+
+    /// <summary>What one sees of a defeat before its result.</summary>
+    protected virtual IEnumerator LastLook() => LookAtFallen();
+
+    protected override void ShowResult(int status, DMessageBase? reply)
+    {
+        Fight.Run(Show());
+
+        IEnumerator Show()
+        {
+            yield return Wait.Until(() => _lastLook is not { IsDone: false });
+            base.ShowResult(status, reply);
+        }
     }
 
     /// <summary>What has been reached counts, as soon as the running blow has been seen.</summary>

@@ -8,7 +8,7 @@ namespace Velmora.Game;
 /// <summary>Words on the stage: what fighters say there, and the quest's own before and after it.</summary>
 public sealed class StageTalk : BattlePanel
 {
-    /// <summary>Takes the taps of a dialogue.</summary>
+    /// <summary>Takes the taps of a dialogue, and of whoever has looked on for long enough.</summary>
     public Button touchBtn = null!;
     public SceneObject scenarioDialogBg = null!, scenarioDialogAnchor = null!, dialogSign = null!;
     public UIScenarioBubble scenarioBubble = null!, scenarioNarration = null!;
@@ -74,6 +74,16 @@ public sealed class StageTalk : BattlePanel
     }
 
     public void OnTouch() => _isTouched = true;
+
+    /// <summary>Nobody speaks, and there is something to look at, until a tap when that is enough.</summary>
+    public IEnumerator LookOn(float seconds)
+    {
+        var end = GameTime.SinceStart + seconds;
+        _isTouched = false;
+        SetTouchBtn(true);
+        yield return Wait.Until(() => _isTouched || GameTime.SinceStart > end);
+        SetTouchBtn(false);
+    }
 
     /// <summary>Only while there is something to tap away it keeps touches from the HUD.</summary>
     void SetTouchBtn(bool active) => touchBtn.Interactable = touchBtn.TargetGraphic!.CatchesTouches = active;

@@ -13,7 +13,7 @@ public sealed class BattleResultUI : BattleScreen
 {
     public const string ASSET_NAME = "BattleResultUI";
 
-    /// <summary>Cover the screen: the first leads on, the second opens all treasure.</summary>
+    /// <summary>Cover the screen: the first leads on, the second hurries the page that moves.</summary>
     public SceneObject FullScreenInput = null!, FullScreenSkip = null!;
 
     public WordPage word = null!;
@@ -124,7 +124,7 @@ public sealed class BattleResultUI : BattleScreen
     /// <inheritdoc cref="SetFullScreenInputActive"/>
     public void SetFullScreenSkipActive(bool active) => FullScreenSkip.SetActive(active && !Next.IsGoingOnByItself);
 
-    public void OnSkip() => ThirdCut.OnSkip();
+    public void OnSkip() => _pages[CurStep - 1].Skip();
 
     public void OnPlayAgain() => Outcome?.PlayAgain?.Invoke();
 

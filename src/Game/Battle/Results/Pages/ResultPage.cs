@@ -16,6 +16,9 @@ public abstract class ResultPage : Component
     /// <summary>Moves in. At the end of that the page lets the player go on.</summary>
     public abstract Tween Show();
 
+    /// <summary>A tap before that, where the page has offered it.</summary>
+    public virtual void Skip() { }
+
     /// <summary>Makes room for the next one.</summary>
     public Tween Leave() => Get<CanvasGroup>()!.FadeTo(0, .3f).WithEase(Ease.InOutSine).OnComplete(() => SetActive(false));
 }

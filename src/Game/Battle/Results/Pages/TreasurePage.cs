@@ -104,7 +104,7 @@ public sealed class TreasurePage : ResultPage
     }
 
     /// <summary>A tap beside the cases.</summary>
-    public void OnSkip()
+    public override void Skip()
     {
         if (_isOpeningAll)
             _isHurried = true;

@@ -24,6 +24,8 @@ public sealed class WordPage : ResultPage
     public SceneObject LostHint = null!;
     public Label LostAdvice = null!;
 
+    bool _isHurried;
+
     bool IsUltra => Result.BattleResultStatus == 2;
 
     public override bool Prepare(ResultOfBattle? result)
@@ -44,6 +46,7 @@ public sealed class WordPage : ResultPage
         var (splash, text) = IsUltra ? (UltraSplash, UltraText) : (WinSplash, WinText);
         var (wide, close) = IsUltra ? (FourLetters + WideLetters - CloseLetters, FourLetters) : (WideLetters, CloseLetters);
         Rays.SetActive(true);
+        Result.SetFullScreenSkipActive(true);
         return Sequence.Create()
             .Insert(0, Blocker.FadeTo(Dimmed, .3f))
             .Insert(0, Rays.FadeTo(1, .4f))
@@ -60,11 +63,19 @@ public sealed class WordPage : ResultPage
             .OnComplete(() => Run(DelayNextStep()));
     }
 
+    /// <summary>On to the deeds at once.</summary>
+    public override void Skip()
+    {
+        _isHurried = true;
+        Tween.Complete(Result);
+    }
+
     /// <summary>The deeds follow by themselves.</summary>
     IEnumerator DelayNextStep()
     {
+        var end = GameTime.SinceStart + UntilDeeds;
         Result.AnimationPlaying = false;
-        yield return Wait.Seconds(UntilDeeds);
+        yield return Wait.Until(() => _isHurried || GameTime.SinceStart > end);
         Result.NextStep();
     }
 

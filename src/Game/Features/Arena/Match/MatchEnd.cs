@@ -21,12 +21,8 @@ sealed class MatchEnd(PVPBattle match) : ReportedEnd(match)
     public override int LeaveQuestion => GiveIn;
 
     /// <summary>The opponents have their moment, too.</summary>
-    public override IEnumerator LoseResult()
-    {
-        if (!IsOver && Fight.Shown.characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner)
-            yield return Cheer(winner);
-        yield return base.LoseResult();
-    }
+    protected override IEnumerator LastLook() =>
+        Fight.Shown.characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner ? Cheer(winner) : base.LastLook();
 
     protected override void Report()
     {

@@ -4,12 +4,13 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Before a match: who doesn't give in to whom. The opponents stand on the left, the player's team on the right.</summary>
-public sealed class PVPBattleStart : BattleScreen
+/// <summary>Before a match: who doesn't give in to whom. The opponents stand on the left, the player's team on the right. A tap is enough of it.</summary>
+public sealed class PVPBattleStart : BattleScreen, IPointerClick
 {
     public const string ASSET_NAME = "ui_pvpbattlestart";
 
     const int Points = 30223;                                   // Message id
+    const float Leaving = .15f;                                 // seconds
 
     /// <param name="Team">The classes, the leader first.</param>
     /// <param name="Picture">All of them together; the screen disposes of it.</param>
@@ -22,6 +23,8 @@ public sealed class PVPBattleStart : BattleScreen
     /// <summary>Bursts as the word lands.</summary>
     public ParticleSystem VSObj = null!;
     public UITweener MainTweener = null!;
+
+    bool _isOver;
 
     public void Set(Side enemy, Side player)
     {
@@ -46,11 +49,15 @@ public sealed class PVPBattleStart : BattleScreen
     {
         Open();
         BlurBehind();
-        var isOver = false;
-        MainTweener.Play(onCompleted: () => isOver = true);
-        yield return Wait.Until(() => isOver);
+        MainTweener.Play(onCompleted: End);
+        yield return Wait.Until(() => _isOver);
+        yield return uiCanvasGroup.FadeTo(0, Leaving);
         Close();
     }
+
+    void End() => _isOver = true;
+
+    public void OnPointerClick(PointerEvent e) => End();
 
     public void ShowVSObj() => VSObj.Play();
 }
