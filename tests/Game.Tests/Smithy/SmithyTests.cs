@@ -270,7 +270,9 @@ public sealed class SmithyTests : JourneyTest
         Road.LosesReplies = false;
         Player.Wait(1);
         Player.Tap("重新連線");
-        Player.WaitToSee("換成新的");
+        Player.WaitFor(() => remodel.Progress.IsActive, "the master");
+        Player.Tap(remodel.Progress);                               // has seen enough
+        Player.WaitToSee("換成新的", atMost: 1);
         Assert.Equal((row.material_count, money - row.material_gold), (PlayerData.instance.GetItemCount(row.material_id), PlayerData.instance.Money));
         Player.Wait(1);
         Player.Tap("留下原來的");

@@ -3,8 +3,8 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The master at work: once the bar is full, the new buffs rise one after the other.</summary>
-public sealed class UIRemodelProgress : Component
+/// <summary>The master at work: once the bar is full, the new buffs rise one after the other. A tap leads on to what came of it.</summary>
+public sealed class UIRemodelProgress : Component, IPointerClick
 {
     const float PROGRESS_TIME = 6, Full = 3, Second = 4.5f;         // seconds
     const int FirstLine = 10101;
@@ -14,9 +14,12 @@ public sealed class UIRemodelProgress : Component
     public LoadSprite MasterIcon = null!;
     public Label Dialog = null!;
 
+    Action? _onComplete;
+
     /// <param name="newBuffs">The weapon's own buff first.</param>
     public void Set(int master, List<int> newBuffs, Action onComplete)
     {
+        _onComplete = onComplete;
         MasterIcon.ShowMaster(master);
         Dialog.Text = Masters.Line(FirstLine, master);
         for (var i = 0; i < Buffs.Length; i++)
@@ -27,14 +30,24 @@ public sealed class UIRemodelProgress : Component
         SetActive(true);
         var progress = Sequence.Create().Append(Tween.Run(Full, share => ProgressBar.SetValue(share, false)).WithEase(Ease.Linear))
             .AppendDelay(PROGRESS_TIME - Full);
-        progress.InsertCall(Full, () => Rise(Buffs[0])).InsertCall(Second, () => Rise(Buffs[1])).WithTarget(this).OnComplete(() =>
-        {
-            SetActive(false);
-            onComplete();
-        });
+        progress.InsertCall(Full, () => Rise(Buffs[0])).InsertCall(Second, () => Rise(Buffs[1])).WithTarget(this).OnComplete(Finish);
     }
 
-    protected override void Disabled() => Tween.Kill(this);
+    void Finish()
+    {
+        SetActive(false);
+        _onComplete?.Invoke();
+    }
+
+    public void OnPointerClick(PointerEvent e) => Finish();
+
+    /// <summary>Whatever still rises is at its place the next time.</summary>
+    protected override void Disabled()
+    {
+        Tween.Kill(this);
+        foreach (var buff in Buffs)
+            Tween.Complete(buff.Object);
+    }
 
     static void Rise(Label buff)
     {
