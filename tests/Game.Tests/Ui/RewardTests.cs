@@ -95,6 +95,16 @@ public sealed class RewardTests : StageTest
     }
 
     [Fact]
+    public void A_tap_brings_the_next_gain()
+    {
+        Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), Sword, new CoinData(ItemCoinType.money, 7)]);
+        Player.Wait(.4f);
+        Player.TapAt(default);
+        Player.Wait(.1f);
+        Assert.True(Player.Sees("切麵刀") && !Player.Sees("x7"));
+    }
+
+    [Fact]
     public void A_tap_hurries_the_gifts_and_another_closes_them()
     {
         var isDone = false;

@@ -5,12 +5,15 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>Says what the player has just gained, one thing after another, and goes by itself. <c>RewardTipUI.Show(tip => tip.Setup(…))</c></summary>
+/// <summary>
+/// Says what the player has just gained, one thing after another, and goes by itself;
+/// a tap, wherever, brings the next one. <c>RewardTipUI.Show(tip => tip.Setup(…))</c>
+/// </summary>
 public sealed class RewardTipUI : UICanvasBase
 {
     public const string ASSET_NAME = "ui_reward_tip";
 
-    const float TextStays = 2, Between = 0.3f, Leaving = 0.5f;      // seconds
+    const float TextStays = 2, Between = 0.3f, Leaving = 0.5f, Popping = 0.3f;      // seconds
     const string Pops = "sound007";
 
     /// <summary>Seconds for which each thing can be read. What was worked for longer stays longer.</summary>
@@ -92,9 +95,12 @@ public sealed class RewardTipUI : UICanvasBase
         foreach (var cell in list)
         {
             Pop(cell);
-            yield return Wait.Seconds(CellStays);
+            yield return Wait.Seconds(Popping);
+            var end = GameTime.SinceStart + CellStays - Popping;
+            yield return Wait.Until(() => Input.WentDown || GameTime.SinceStart > end);
             Exit(cell);
-            yield return Wait.Seconds(Leaving);
+            if (!Input.WentDown || cell == list[^1])
+                yield return Wait.Seconds(Leaving);
         }
         Finish(onFinish);
     }
@@ -104,7 +110,7 @@ public sealed class RewardTipUI : UICanvasBase
     {
         cell.SetActive(true);
         cell.LocalScale = new(0.2f, 0, 1);
-        cell.ScaleTo(Vector3.One, 0.3f).WithEase(Ease.OutBack);
+        cell.ScaleTo(Vector3.One, Popping).WithEase(Ease.OutBack);
         PlayUiSound(Pops);
     }
 
