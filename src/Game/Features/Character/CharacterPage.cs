@@ -32,11 +32,7 @@ public abstract class CharacterPage : Component
             hall?.ShowPlayer();
         }
         HintBtn.Id = Hint;
-        VelmoraCamera.WhenArrived(() =>
-        {
-            if (IsActive)                                           // all pages share the button
-                HintBtn.CheckFirstTime();
-        });
+        HintBtn.CheckFirstTime();
     }
 
     protected override void Disabled() => Viewer?.SetActive(false);

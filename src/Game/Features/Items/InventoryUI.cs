@@ -61,16 +61,15 @@ public sealed partial class InventoryUI : UICanvasBase
         Open();
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, FadeTime);
+        hintBtn.CheckFirstTime();
         VelmoraCamera.WhenArrived(Settle);
         yield return null;
     }
 
     void Settle()
     {
-        if (IsDestroyed || IsClosing)
-            return;
-        BlurScene();
-        hintBtn.CheckFirstTime();
+        if (!IsDestroyed && !IsClosing)
+            BlurScene();
     }
 
     public override IEnumerator StartClose()

@@ -41,7 +41,7 @@ public sealed partial class UIMailBox : UICanvasBase
     protected override void Enabled()
     {
         _content.SetActive(false);
-        VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
+        _hintBtn.CheckFirstTime();
     }
 
     protected override void MakeRoom() => Close();

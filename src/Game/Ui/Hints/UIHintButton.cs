@@ -42,7 +42,8 @@ public sealed class UIHintButton : VelmoraButton
 
     /// <summary>
     /// Opens the page by itself, once for all time, unless the screen has been left
-    /// meanwhile. Screens call it when they open, or change to the tab that it belongs to.
+    /// meanwhile. Screens call it as soon as they open, while the camera is still on its
+    /// way and nobody touches anything yet, or change to the tab that it belongs to.
     /// </summary>
     public void CheckFirstTime()
     {
