@@ -12,7 +12,8 @@ public sealed class Feast : IMaker
     static readonly (float, float)[] Crown = [(-.066f, -.05f), (-.08f, .034f), (-.038f, 0), (0, .062f), (.038f, 0), (.08f, .034f), (.066f, -.05f)];
     static readonly (float, float)[] Tick = [(-.075f, .005f), (-.055f, .022f), (-.014f, -.03f), (.06f, .06f), (.08f, .045f), (-.014f, -.066f)];
 
-    static readonly (string Name, Func<string, Model> Make)[] All = [("feast_blanket", Blanket), ("feast_table", Table), ("feast_bowl", Bowl)];
+    static readonly (string Name, Func<string, Model> Make)[] All =
+        [("feast_blanket", Blanket), ("feast_table", Table), ("feast_signs", Signs), ("feast_bowl", Bowl)];
 
     public IEnumerable<MadeFile> List(Content content) =>
         All.Select(thing => new MadeFile($"others/{thing.Name}.glb", "", () => GltfWriter.Write(thing.Make(thing.Name))));
@@ -56,10 +57,18 @@ public sealed class Feast : IMaker
             .Add(Strip(0, .035f, .004f).Paint(Gold, Look.NoRim)).Add(Strip(.06f, .072f, .004f).Paint(Hex("C8434A"), Look.NoRim));
         foreach (var (y, thick, color) in new[] { (.045f, .012f, "D9A04A"), (.07f, .008f, "C8434A") })
             table.Add(Box(Width, thick, .004f).Move(0, Height - y, front).Paint(color, Look.NoRim));
-        for (var i = 0; i < 28; i++)
-            table.Add(Sign(i, 1.5f).Move((i - 13.5f) * .56f, Height - .27f, front + .006f))
-                .Add(Cut([(-.03f, 0), (0, -.03f), (.03f, 0), (0, .03f)]).Move((i - 14) * .56f, Height - .27f, front + .006f).Paint("D9A04A", Look.NoRim));
         return new Model(name) { Outline = false }.With("cloth", table);
+    }
+
+    /// <summary>Along the front of the table. They are left out where cards lie half over them.</summary>
+    static Model Signs(string name)
+    {
+        const float height = Height - .27f, front = Depth / 2 + .026f;
+        var signs = new Mesh();
+        for (var i = 0; i < 28; i++)
+            signs.Add(Sign(i, 1.5f).Move((i - 13.5f) * .56f, height, front))
+                .Add(Cut([(-.03f, 0), (0, -.03f), (.03f, 0), (0, .03f)]).Move((i - 14) * .56f, height, front).Paint("D9A04A", Look.NoRim));
+        return new Model(name) { Outline = false }.With("cloth", signs);
     }
 
     /// <summary>The slot "glaze" is white, for everybody has a colour.</summary>

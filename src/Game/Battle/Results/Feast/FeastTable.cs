@@ -18,6 +18,9 @@ public sealed class FeastTable : PictureStage
 
     public SceneObject Blanket = null!, Table = null!, Guests = null!, Helper = null!;
 
+    /// <summary>Sewn on the cloth in front, where everybody's deeds lie at first.</summary>
+    public SceneObject Signs = null!;
+
     /// <summary>Holds the treasure cases.</summary>
     public SceneObject modelTrans = null!;
 
@@ -89,6 +92,7 @@ public sealed class FeastTable : PictureStage
     /// <summary>The guests move apart, for treasure comes between them.</summary>
     public void MakeRoom(int cases)
     {
+        Signs.SetActive(true);
         Cam.Object.LocalMoveTo(Cam.Object.LocalPosition with { X = 0 }, MoveTime);
         for (var i = 0; i < _guests.Count; i++)
         {
