@@ -76,6 +76,7 @@ public static class Runtime
         Games++;
         Scheduler.Reset();
         World.Clear(keptToo: true);
+        World.Clear(keptToo: true);         // whoever was called up by those on their way out
         Tween.Reset();
         Lifecycle.Reset();
         MainThread.Reset();

@@ -240,6 +240,18 @@ public sealed class LifeTests : GameTest
     }
 
     [Fact]
+    public void Nobody_who_is_called_up_at_the_end_gets_into_the_next_game()
+    {
+        Make("last").Get<Witness>()!.Then = static hook =>
+        {
+            if (hook == "destroyed")
+                new SceneObject("late") { IsKept = true }.Attach(new Witness());
+        };
+        Runtime.Start(Runtime.Options);
+        Assert.Null(World.Find("late"));
+    }
+
+    [Fact]
     public void Only_what_is_kept_survives_a_scene()
     {
         Make("kept").IsKept = true;
