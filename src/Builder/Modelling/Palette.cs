@@ -12,6 +12,9 @@ public static class Palette
         Moss = Hex("6F9F4E"), Leaf = Hex("9CC35C"), Plum = Hex("54386F"), Bone = Hex("EFE3C6"), Charcoal = Hex("4A4560"),
         Pink = Hex("EF9AA8"), Rose = Hex("E8746A");
 
+    /// <summary>Of lucky bags, from one star to six.</summary>
+    public static readonly Vector3[] BagCloths = [Hex("B07A52"), DarkSteel, Red, Green, Blue, Hex("8A3FA8")];
+
     public static Vector3 Hex(string rgb)
     {
         var value = int.Parse(rgb.AsSpan().TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);

@@ -4,7 +4,7 @@ namespace Velmora.Builder.Stages;
 static class LuckyBag
 {
     /// <param name="open">0 tied up, 1 wide open.</param>
-    public static Mesh Build(Vector3 cloth, float open)
+    public static (Mesh Cloth, Mesh Trimmings) Build(float open)
     {
         float Mix(float shut, float wide) => float.Lerp(shut, wide, open);
         var line = new Curve([new(.10f, 0, 0), new(.50f, .05f, 0), new(Mix(.60f, .66f), .34f, 0), new(Mix(.42f, .58f), .70f, 0),
@@ -17,8 +17,8 @@ static class LuckyBag
             var radius = (p.X - inside) * (1 + .062f * folds * MathF.Cos(u * MathF.Tau * 11));
             return new(sin * radius, p.Y + .035f * folds * folds * MathF.Cos(u * MathF.Tau * 11 + .5f), cos * radius * .96f);
         }
-        var bag = Grid((u, v) => At(u, v, 0), 66, 18).Smooth(70).Paint(cloth)
-            .Add(Grid((u, v) => At(u, .93f + v * .072f, -.012f), 66, 2).Smooth(70).WithoutOutline().Paint("FFCF5E"))
+        var cloth = Grid((u, v) => At(u, v, 0), 66, 18).Smooth(70).Each(static v => v with { Uv = new(.5f / BagCloths.Length, .5f) });
+        var bag = Grid((u, v) => At(u, .93f + v * .072f, -.012f), 66, 2).Smooth(70).WithoutOutline().Paint("FFCF5E")
             .Add(Grid((u, v) => At(1 - u, .62f + v * .37f, .03f), 66, 8).Smooth(70).WithoutOutline().Paint("FFB84A", Look.Glow));
         bag.Add(Ring(Mix(.23f, .50f), .05f, 40, 8).Move(0, .88f, 0).Add(Ball(.07f).Move(0, .875f, Mix(.26f, .52f))).Paint(Gold, Look.Metal));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -26,8 +26,8 @@ static class LuckyBag
                 around: 7).Paint(Gold, Look.Metal))
                 .Add(Ball(.055f).Move(side * .43f, .60f, .60f).Paint("FFE6A8", Look.Metal))
                 .Add(Cylinder(.085f, .02f, .19f, 12).Move(side * .44f, .48f, .60f).Paint(Ivory));
-        return bag.Add(Cylinder(.30f, .30f, .05f, 36).Turn(90).Move(0, 0, 0).Paint(Gold, Look.Metal)
+        return (cloth, bag.Add(Cylinder(.30f, .30f, .05f, 36).Turn(90).Move(0, 0, 0).Paint(Gold, Look.Metal)
             .Add(Cylinder(.25f, .25f, .06f, 36).Turn(90).Move(0, 0, .004f).Paint("FFF6E0"))
-            .Turn(-5).Move(0, .42f, .64f));
+            .Turn(-5).Move(0, .42f, .64f)));
     }
 }

@@ -6,7 +6,7 @@ namespace Velmora.Builder.Stages;
 /// <summary>Where lucky bags are chosen and opened: "shop", "stage" and "steps" in bundle "ui/ui_gacha", and the bag itself, shut and open.</summary>
 sealed class Theatre : IMaker
 {
-    const int Quality = 92;
+    const int Quality = 92, ClothWidth = 8;
 
     static readonly Vector3 Curtain = Hex("6A4FB0"), Wood = Hex("A9765F"), Step = Hex("4562B4");
 
@@ -31,10 +31,22 @@ sealed class Theatre : IMaker
         const float size = .38f;
         var sign = Grid((u, v) => new((u - .5f) * size, (v - .5f) * size, 0), 1, 1).Smooth().WithoutOutline().Paint("FFF6E0", Look.NoRim)
             .Each(v => v with { Uv = new(.5f - v.Position.X / size, .5f + v.Position.Y / size) }).Turn(-5).Move(0, .42f, .678f);
-        var model = new Model(name).With("bag", LuckyBag.Build(Red, open));
+        var (cloth, bag) = LuckyBag.Build(open);
+        var model = new Model(name).With("bag", bag);
+        model.Slots.Add(new Slot("cloth", cloth) { Picture = DrawCloths() });
         model.Slots.Add(new Slot("sign", sign) { Picture = Picture.DrawCentred(256, 256, static canvas => Diorama.Write(canvas, "福", 212, 0, "C9362F")) });
         return model;
     }
+
+    /// <summary>Side by side: the game moves the picture to the one it needs.</summary>
+    static byte[] DrawCloths() => Picture.Draw(BagCloths.Length * ClothWidth, ClothWidth, static canvas =>
+    {
+        foreach (var (place, color) in BagCloths.Index())
+        {
+            using var cloth = new SKPaint { Color = SKColor.Parse(Hex(color)) };
+            canvas.DrawRect(place * ClothWidth, 0, ClothWidth, ClothWidth, cloth);
+        }
+    });
 
     static Shot From(Vector3 eye, float look) => new Shot
     {

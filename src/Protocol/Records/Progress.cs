@@ -100,6 +100,9 @@ public sealed class TeamQuestData
 
     [JsonIgnore] public List<TeamMember> memberList = [];
 
+    /// <summary>What all of them have left of the monster.</summary>
+    [JsonIgnore] public int HpLeft => Math.Max(totalHp - memberList.Sum(static member => member.damage), 0);
+
     /// <summary>Reads the members out of their text.</summary>
     public TeamQuestData Complete()
     {

@@ -21,9 +21,9 @@ public sealed class PartyTests : JourneyTest
         stage.Player.Wait(.2f);
     }
 
-    (RoleSelectionUI Screen, NotedBattle Battle) Open(int quest)
+    (RoleSelectionUI Screen, NotedBattle Battle) Open(int quest, int friends = 8)
     {
-        SampleOrder.Meet(8, level: 10);
+        SampleOrder.Meet(friends, level: 10);
         var battle = new NotedBattle(quest);
         var screen = Stage.Open<RoleSelectionUI>(RoleSelectionUI.ASSET_NAME, screen => screen.battleMainRef = battle);
         return (screen, battle);
@@ -46,6 +46,13 @@ public sealed class PartyTests : JourneyTest
         Player.Tap(PlayerData.instance.GetFriendData(screen.selectList[2])!.name);
         Assert.Equal((4, 3), (screen.selectList.Count, battle.LineUp.Count));
         Assert.True(Player.Sees("還能帶 1 人"));
+    }
+
+    [Fact]
+    public void A_small_order_counts_only_whom_it_has()
+    {
+        Open(Story, friends: 2);
+        Assert.Equal((true, true), (Player.Sees("1／3"), Player.Sees("還能帶 2 人")));
     }
 
     // Whoever is no member any more stays away, and the leader always has a place.

@@ -172,7 +172,10 @@ public sealed class ResultTests : StageTest
     }
 
     [Picture(NeedsWholeGame = true)]
-    static void Result_team(Stage stage) => Show(stage, SampleReply.Of<DTeamResult>(new { }), _ => new ResultOfTeam());
+    static void Result_team(Stage stage) => Show(stage, SampleReply.Of<DTeamResult>(new { }), static _ => Attempt(damage: 45_200));
+
+    /// <summary>After others had done 38,000.</summary>
+    static ResultOfTeam Attempt(int damage) => new(new() { totalHp = 90_000, memberList = [new() { damage = damage }] }, 38_000);
 
     [Picture(NeedsWholeGame = true)]
     static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2));
@@ -328,7 +331,7 @@ public sealed class ResultTests : StageTest
         Expect(Unseen);
         var left = 0;
         var screen = Fight(Stage, quest: 8001, friends: 1);
-        ((SampleEnd)screen.battleMainRef.End).Kind = static _ => new ResultOfTeam();
+        ((SampleEnd)screen.battleMainRef.End).Kind = static _ => Attempt(damage: 45_200);
         Assert.Equal(BattleState.Lost, screen.battleMainRef.Battle.State);
         screen.Appear(1, SampleReply.Of<DTeamResult>(new { }), () => left++);
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");

@@ -39,6 +39,7 @@ public sealed class TeamBoardTests : BarTest
         Player.Tap("離開戰鬥");
         Player.Tap("確認");
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", 30);
+        Player.WaitToSee("到酒館的布告欄領獎");
         World.First<CooperationBattle>()!.End.LeaveBattle();
 
         WaitForScene("s022");

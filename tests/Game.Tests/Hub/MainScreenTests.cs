@@ -69,6 +69,34 @@ public sealed class MainScreenTests : WholeGameTest
         Player.WaitFor(() => hub.IsActive, "the hub");
     }
 
+    [Fact]
+    public void A_hint_points_the_way_until_it_has_been_followed()
+    {
+        const string toStory = "故事在這裡", toSettings = "設定和提示在這裡";
+        TownPictures.Enter(StartOnStage(), "s012");
+        var hub = UICanvasBase.GetUI<MainUI>()!;
+        Player.WaitToSee("旅行");
+        Assert.False(Player.Sees(toStory));                         // a veteran knows the way
+
+        PlayerData.instance.Level = 3;
+        hub.ShowMainUITip();
+        Player.WaitToSee(toSettings);
+        hub.Enter(Door.To(SettingsUI.ASSET_NAME));
+        Player.WaitFor(static () => UICanvasBase.GetUI<SettingsUI>() is { IsActive: true }, "the settings");
+        Player.Back();
+        Player.WaitFor(static () => UICanvasBase.GetUI<SettingsUI>() is null, "the hub");
+        hub.ShowMainUITip();
+        Assert.Equal((true, false), (Player.Sees(toStory), Player.Sees(toSettings)));
+
+        GuideUI.SpecialInit();
+        Player.WaitToSee("可以看，可以許願");
+        Player.Wait(VelmoraCamera.TIME);
+        Assert.Equal(0, hub.MainUITip!.TipGroups[0].Alpha);         // one voice at a time
+        Player.Back();
+        Player.Wait(.5f);
+        Assert.Equal(1, hub.MainUITip.TipGroups[0].Alpha);
+    }
+
     static void Tell(SceneUI opened) => EventManager.Send(EventID.SetSceneUI, opened);
 
     MainUI Open(List<ContractData> contracts)

@@ -126,10 +126,9 @@ public sealed class ClimbTests : WholeGameTest
     {
         GoToTheTowers();
         Enter();
-        Change<OpenClimb>(static climb => climb.IsCounted = false);
-        Change<Today>(static today => today.Challenges[101] = 9);
+        Change<OpenClimb>(static climb => climb.Quest = 0);
         Player.Tap("自動");
-        Player.WaitToSee("每日次數已達上限", 200);
+        Player.WaitToSee("挑戰已經在別處結束", 200);
         Player.Tap("確認");
         Player.WaitToSee("這次沒有成功");
         Player.Tap("確認");

@@ -59,9 +59,8 @@ static class Wares
     /// <summary>A lucky bag: the better its star, the finer its cloth.</summary>
     public static Good Bag(int star)
     {
-        var cloth = Hex(new[] { "B07A52", "8D9BB5", "D2463F", "5F9450", "3F6FB5", "8A3FA8" }[star - 1]);
         return new Good(Lathe([(0, -.64f), (.44f, -.62f), (.64f, -.36f), (.6f, -.02f), (.36f, .26f), (.22f, .36f), (.42f, .64f), (.3f, .7f), (0, .62f)], 28, 80)
-            .Scale(1, 1, .92f).Paint(cloth),
+            .Scale(1, 1, .92f).Paint(BagCloths[star - 1]),
                 Ring(.25f, .06f, 24, 8).Move(0, .36f, 0).Paint(Gold, Look.Metal),
                 Cord(.045f, new(.16f, .34f, .16f), new(.34f, .1f, .4f), new(.4f, -.16f, .5f)).Paint(Gold),
                 Ball(.08f).Move(.41f, -.22f, .5f).Paint(Gold, Look.Metal))

@@ -46,7 +46,7 @@ public struct MeshVertex
 public sealed unsafe class Mesh(MeshVertex[] vertices, int[] triangles, StandIn[]? fewer = null) : IDisposable
 {
     /// <summary>Metres by which the surface may be elsewhere when a figure is drawn with fewer corners.</summary>
-    public const float FarDeviation = .014f;
+    public const float FarDeviation = .02f;
 
     readonly uint[] _ids = new uint[3];         // vertex array, vertices, indices
     MeshDetails? _details;

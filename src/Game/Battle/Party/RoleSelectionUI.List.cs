@@ -94,8 +94,8 @@ public sealed partial class RoleSelectionUI
         var isFull = selectList.Count >= MaxParty;
         foreach (var row in listGridRef.AllBelow<RoleSelectionRow>())
             row.Toggle.Interactable = !row.IsLeader && (row.Toggle.IsOn || !isFull);
-        PartyCount.Text = $"{selectList.Count}／{MaxParty}";
         var more = Math.Min(MaxParty - selectList.Count, totalDataList.Count(role => !role.isLocked && !selectList.Contains(role.uid)));
+        PartyCount.Text = $"{selectList.Count}／{selectList.Count + more}";
         MoreCanCome.SetActive(more > 0);
         MoreCanComeText.Text = Messages.Text(MoreCan, more);
         confirmBtn.Interactable = selectList.Count > 0;

@@ -29,7 +29,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     public Toggle initToggle = null!;
     public SceneObject loadingArea = null!, loadingEffect = null!, TitlePanel = null!, SelectionPanel = null!;
 
-    /// <summary>How many are chosen, of how many.</summary>
+    /// <summary>How many are chosen, of how many who could come.</summary>
     public Label PartyCount = null!;
 
     /// <summary>Beside the way into the battle, while places are empty and somebody is free.</summary>

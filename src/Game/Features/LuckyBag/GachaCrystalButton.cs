@@ -16,6 +16,7 @@ public sealed class GachaCrystalButton : Component, IPointerDown, IDrag
     public const int Taps = 3;
 
     const int Fine = 4, Finest = 5;                                 // stars
+    const int Cloths = 6;                                           // side by side in the model's picture, one for each star of a bag
     const float DragTurn = -0.1f, Settling = 1, Squash = 0.92f;     // degrees for each unit of the finger's way; seconds
 
     /// <summary>What flies out of it, in the order of <see cref="listEffect"/>.</summary>
@@ -41,10 +42,11 @@ public sealed class GachaCrystalButton : Component, IPointerDown, IDrag
 
     public int currentClickCount { get; private set; }
 
+    /// <param name="star">Of the bag, which gives it its colour.</param>
     /// <param name="index">Told with each tap from the third on.</param>
     /// <param name="itemData">Item ids with their amounts; the first one is inside.</param>
     /// <param name="onFinish">Gets the number of taps, the index, and what was inside.</param>
-    public void Setup(int index, Dictionary<int, int> itemData, Action<int, int, Entity_Item.Param> onFinish)
+    public void Setup(int star, int index, Dictionary<int, int> itemData, Action<int, int, Entity_Item.Param> onFinish)
     {
         (crystalIndex, itemParam, this.onFinish) = (index, VelmoraTable.Item.Get(itemData.Keys.First())!, onFinish);
         (currentClickCount, crystalRotateVelocity) = (0, 0);
@@ -52,7 +54,11 @@ public sealed class GachaCrystalButton : Component, IPointerDown, IDrag
         SetActive(true);
         Pulse();
         foreach (var material in matEmission)
+        {
             material.Set(ID_DISSOLVE, 1);
+            if (material.Name == "cloth")
+                material.PictureOffset = new((star - 1f) / Cloths, 0);
+        }
         Tween.Run(1, share => Set(ID_DISSOLVE, 1 - share)).WithEase(Ease.OutSine).WithTarget(this);
         Breathe();
     }

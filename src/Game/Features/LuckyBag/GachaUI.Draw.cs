@@ -76,18 +76,19 @@ public sealed partial class GachaUI
     {
         ClearStage();
         _drawn = drawn.Count;
+        var star = currentProductData!.luckybag_bag_num;
         ShowStage(_drawn == 1 ? Stage : Steps);
         if (_drawn == 1)
         {
             TapHint.SetActive(true);
-            listGachaCrystalButton[0].Setup(0, drawn[0], OnGachaCrystalFinishOne);
+            listGachaCrystalButton[0].Setup(star, 0, drawn[0], OnGachaCrystalFinishOne);
             return;
         }
         layoutResultTen.SetActive(true);
         btnOpenAll.SetActive(true);
         groupBtn.SetActive(false);
         foreach (var (place, prize) in drawn.OrderBy(static prize => Worth(prize.Keys.First())).Take(listGachaCrystalButton.Length - 1).Index())
-            listGachaCrystalButton[place + 1].Setup(place + 1, prize, OnGachaCrystalFinishTen);
+            listGachaCrystalButton[place + 1].Setup(star, place + 1, prize, OnGachaCrystalFinishTen);
     }
 
     static (int Star, int Quality) Worth(int itemId) => VelmoraTable.Item.Get(itemId) is { } item ? (item.star, item.color) : default;

@@ -6,6 +6,7 @@ namespace Velmora.Game;
 public static partial class VelmoraMessageMgr
 {
     static readonly Refusal[] NoStart = [Refusal.BagIsFull, new(EReturnCode.QUEST_COUNT_LIMIT, 30331)];
+    static readonly Refusal[] NoClimb = [.. NoStart, new(EReturnCode.CHALLENGE_NOTFOUND, 6023)];
 
     public static Answer<DGetQuestCount> RequestQuestCount(UGetQuestCount request, Action<DGetQuestCount>? callback = null) =>
         Send(request, callback, Indicator.None, static reply => reply.ParseMainData());
@@ -29,7 +30,7 @@ public static partial class VelmoraMessageMgr
     }, [new(EReturnCode.RETURN_FAIL)]);
 
     public static Answer<DStartChallenge> RequestStartChallenge(UStartChallenge request, Action<DStartChallenge>? callback = null) =>
-        Send(request, callback, Indicator.Last, refusals: NoStart);
+        Send(request, callback, Indicator.Last, refusals: NoClimb);
 
     public static Answer<DChallengeResult> RequestChallengeResult(UChallengeResult request, Action<DChallengeResult>? callback = null) =>
         Send(request, callback, Indicator.Last, static reply =>

@@ -144,7 +144,6 @@ public sealed partial class GuideUI : UICanvasBase
     /// <summary>Ends when the control has been touched, or has gone.</summary>
     IEnumerator StartPoint(RaycastHole hole)
     {
-        EventManager.Send(EventID.SetMainUITip, false);             // the arrow stands where they do
         hole.Open(originalEffect);
         Run(StartFlight(hole));
         while (!hole.IsTouched)
@@ -155,7 +154,6 @@ public sealed partial class GuideUI : UICanvasBase
                 break;
         }
         hole.SetActive(false);
-        EventManager.Send(EventID.SetMainUITip, true);
     }
 
     IEnumerator StartFlight(RaycastHole hole)
@@ -182,10 +180,23 @@ public sealed partial class GuideUI : UICanvasBase
         });
     }
 
+    /// <summary>The hints of the main screen make room: the arrow stands where they do.</summary>
+    public override void Open()
+    {
+        base.Open();
+        EventManager.Send(EventID.SetMainUITip, false);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        EventManager.Send(EventID.SetMainUITip, true);
+    }
+
     /// <summary>Out of it, without having finished it.</summary>
     public override void GoBack()
     {
-        EventManager.Send(EventID.SetMainUITip, true);
+        Close();
         Unload();
     }
 }

@@ -36,7 +36,12 @@ public sealed partial class MainUI
         }));
     }
 
-    public void ShowMainUITip() => MainUITip?.ShowTip(VelmoraSceneManager.instance.CurScene);
+    /// <summary>Not while a lesson has the player's attention.</summary>
+    public void ShowMainUITip()
+    {
+        if (GetUI<GuideUI>() is not { IsActive: true })
+            MainUITip?.ShowTip(VelmoraSceneManager.instance.CurScene);
+    }
 
     public void HideMainUITip() => MainUITip?.HideTip();
 

@@ -38,7 +38,7 @@ sealed class CooperationEnd(QuestBattle fight) : ReportedEnd(fight)
         base.LeaveBattle();
     }
 
-    public override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam();
+    public override ResultOfBattle ResultOf(DMessageBase reply) => new ResultOfTeam(((DTeamResult)reply).ParseMainData(), Fight.args.totalCoOpDamage);
 }
 
 sealed class TeamQuests : BattleKind

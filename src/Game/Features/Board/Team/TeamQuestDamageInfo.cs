@@ -22,10 +22,9 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
         Ranks.DestroyChildren();
         foreach (var (place, member) in data.memberList.Index())
             RankModel.Copy(Ranks, active: true).Set(member, place + 1);
-        var left = Math.Max(data.totalHp - data.memberList.Sum(static member => member.damage), 0);
-        Hp.Text = $"{left:N0}/{data.totalHp:N0}";
+        Hp.Text = $"{data.HpLeft:N0}/{data.totalHp:N0}";
         HpBar.SetBarLimit(1);
-        HpBar.SetValue(left / (float)Math.Max(data.totalHp, 1), false);
+        HpBar.SetValue(data.HpLeft / (float)Math.Max(data.totalHp, 1), false);
         if (VelmoraTable.Quest.Get(data.quest_id) is { } quest
             && VelmoraTable.Monster.Get(VelmoraTable.Scene.Get(quest.scene_id_01)?.monster_id_boss ?? 0) is { } boss)
             ShowBoss(boss, HpBar.Amount);
