@@ -70,7 +70,11 @@ public sealed class MatchTests : WholeGameTest
         Assert.Equal((2, 28), (TriesUsed, Match!.args.pvpOriScore));
         Player.Back();
         Player.WaitToSee("這場算你輸");
+        var talk = Match.Screens.dmgUIRef!.talk;
+        talk.SayOnStage(Match.Shown.characList[^1], "下次請早。");
         Player.Tap("確認");
+        Player.WaitFor(static () => Match!.Screens.resultUIRef!.IsActive, "the defeat", 60);
+        Assert.False(talk.speechBubble.IsActive);
         foreach (var page in new[] { "點擊任意處以繼續", "不服場積分" })
         {
             Player.WaitToSee(page, 60);

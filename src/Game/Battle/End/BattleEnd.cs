@@ -109,6 +109,7 @@ public class BattleEnd(QuestBattle fight)
     protected virtual void ShowResult(int status, DMessageBase? reply)
     {
         fight.Screens.battleUIRef?.Close();
+        fight.Screens.dmgUIRef?.talk.FallSilent();
         if (fight.Screens.resultUIRef is { } result)
             result.Appear(status, reply, status == 0 ? LeaveBattle : LeaveBattleWin);
         else

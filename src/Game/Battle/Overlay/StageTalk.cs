@@ -30,6 +30,9 @@ public sealed class StageTalk : BattlePanel
         speechBubble.Say(words, BattlePlayerStatus.LinesStay, this);
     }
 
+    /// <summary>A line that has just been said ends with what was seen behind it.</summary>
+    public void FallSilent() => speechSign.Show(null);
+
     /// <summary>
     /// The quest's dialogue at the beginning or end of a stage: a tap for each line. The battle begins with its banner, whether there were words or not.
     /// </summary>
