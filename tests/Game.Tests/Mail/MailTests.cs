@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
@@ -97,6 +98,22 @@ public sealed class MailTests : JourneyTest
         Player.WaitToSee("沒有信");
         Assert.True(Player.Sees("0/200"));
         Assert.Empty(Ask<DGetMessageList>(done => VelmoraMessageMgr.RequestGetMessageList(new UGetMessageList(), done)).MessageList);
+    }
+
+    [Fact]
+    public void A_tap_too_many_on_a_present_throws_no_letter_away()
+    {
+        Receive(room: 10, Letter("找錢", "算了。", coins: new() { ["money"] = 30 }));
+        var button = Player.Find<VelmoraButton>("領取").Object.Position.AsVector2();
+        for (var taps = 0; taps < 6; taps++)
+        {
+            Player.TapAt(button);
+            Player.Wait(.2f);
+        }
+        Player.Wait(3);
+        Assert.True(Player.Sees("1/200"));
+        Player.TapAt(button);                                       // now it is meant
+        Player.WaitToSee("0/200");
     }
 
     [Fact]

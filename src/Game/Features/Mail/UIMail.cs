@@ -131,11 +131,18 @@ public sealed class UIMail : VelmoraToggle
         ShowState();
     }
 
-    static IEnumerator ShowGains(MailData mail)
+    /// <summary>Until they have been seen, and a moment longer, a tap too many throws no letter away.</summary>
+    IEnumerator ShowGains(MailData mail)
     {
+        const float moment = 1;
+        _deleteBtn.Interactable = false;
         VelmoraUIRoot.instance.SetLoadingUI(true, false);
         yield return RewardTipUI.Show(tip => tip.Setup([.. mail.coins, .. mail.items]));
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
+        yield return Wait.Until(static () => UICanvasBase.GetUI<RewardTipUI>() is null);
+        yield return Wait.Seconds(moment);
+        if (!IsDestroyed)
+            _deleteBtn.Interactable = true;
     }
 
     /// <summary>The server has thrown it away.</summary>
