@@ -6,7 +6,7 @@ namespace Velmora.Builder.Modelling;
 /// </summary>
 sealed class Coarsening
 {
-    const float SameWay = .93f;            // cosine between a corner's normal and what shows in its place
+    const float SameWay = .93f;             // cosine between a corner's normal and what shows in its place
     const float SameColor = .1f, SameBones = .35f;
     const float Raised = .3f;               // share of the deviation outwards: else a surface would hide what lies on it
     const float Unturned = .5f;             // cosine between a triangle's front before and after

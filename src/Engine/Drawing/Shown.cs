@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>The models that the picture being drawn shows.</summary>
 static class Shown
 {
-    const float PixelsOff = 2.8f;              // by which a figure's surface may be elsewhere
+    const float PixelsOff = 2.8f;           // by which a figure's surface may be elsewhere
 
     public static readonly List<ModelRenderer> All = [];
 
