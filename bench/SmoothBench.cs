@@ -19,7 +19,8 @@ static class SmoothBench
     const float SecondsOfFight = 15;
 
     /// <summary>Each sets its scene up unseen, and then gives what is measured.</summary>
-    static readonly (string Name, Func<Stage, Action> Begin)[] Scripts = [("smooth", WalkThroughTown), ("smooth.fight", FightWithFive)];
+    static readonly (string Name, Func<Stage, Action> Begin)[] Scripts =
+        [("smooth", WalkThroughTown), ("smooth.low", WalkAtLowQuality), ("smooth.fight", FightWithFive)];
 
     static readonly List<(double Whole, double Work)> Frames = [];
     static bool _isDrawn;
@@ -62,6 +63,23 @@ static class SmoothBench
         stage.EnterTown("s012");
         Knights.Add(stage);
         stage.Player.Wait(3);                               // the hub's buttons have come in
+        return Walk(stage);
+    }
+
+    /// <summary>The same once more as players of slow machines may choose it.</summary>
+    static Action WalkAtLowQuality(Stage stage)
+    {
+        var walk = Walk(stage);
+        Renderer.Quality = Quality.Low;
+        return () =>
+        {
+            walk();
+            Renderer.Quality = Quality.High;
+        };
+    }
+
+    static Action Walk(Stage stage)
+    {
         var town = World.First<TownScene>()!.Object;
         return () =>
         {

@@ -44,5 +44,5 @@ void main()
     float share = (end.y < 0) != (m < mean) ? .5 - end.x / max(1, back.x + forth.x) : 0;
     float alone = min(1, abs((s + n + w + e) / 4 - m) / max(contrast, .001));
     share = max(share, alone * alone * .6);
-    result = vec4(mix(own, texelFetch(picture, p + across, 0).rgb, isEdge ? share : 0), 1);
+    result = vec4(texture(picture, at + vec2(across) * pixel * (isEdge ? share : 0)).rgb, 1);     // a smaller picture is stretched softly, too
 }
