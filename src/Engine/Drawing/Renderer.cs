@@ -13,12 +13,16 @@ public enum Quality
 /// <summary>Draws the finished frame: what the cameras see, then the interface.</summary>
 public static unsafe class Renderer
 {
-    const float LowShare = .7f;             // of the width and height, at low quality
+    const float FewerPixels = .7f;          // of the width and height
+    const int Crowd = 14, CrowdGone = 10;   // more figures cost the processor so much that it leaves pixels out
 
-    static RenderTexture? _scene;
+
+    static RenderTexture? _scene, _still;   // as it was drawn; smoothed, while it stands still
+    static int _figures;                    // in the scene, seen or not
+    static bool _isCrowded;
     static bool _isFinished;                // the scene needs no more smoothing
-    static Camera? _lastMain;               // draws it once more in another size, though it may be switched off by now
-    static Vector2 _drawnSize;
+    static Camera? _lastMain;               // draws it once more in another size or quality, though it may be switched off by now
+    static (int Width, int Height, Quality Quality) _drawn;
     static SmoothTarget? _smooth;
     static ShadowMap? _shadow;
     static EdgeSmoothing? _edges;
@@ -38,7 +42,7 @@ public static unsafe class Renderer
     {
         get
         {
-            var share = Quality == Quality.Low ? LowShare : 1;
+            var share = Quality == Quality.Low || Gpu.IsSoftware && _isCrowded ? FewerPixels : 1;
             var (width, height) = ((int)(Screen.Width * share), (int)(Screen.Height * share));
             return (_scene ??= new RenderTexture(width, height)).Resize(width, height);
         }
@@ -49,13 +53,19 @@ public static unsafe class Renderer
         for (var i = 0; i < Camera.Active.Count; i++)
             if (Camera.Active[i] is { Target: { } target } camera)
                 Draw(camera, target);
+        if (Camera.Main is not null)            // else the picture stays, and so does its size
+            _isCrowded = _figures > (_isCrowded ? CrowdGone : Crowd);
         var scene = Scene;
-        if ((Camera.Main ?? (scene.Size == _drawnSize ? null : _lastMain.Alive())) is { } main)
+        var wanted = (Screen.Width, Screen.Height, Quality);
+        _isFinished &= wanted == _drawn;
+        if ((Camera.Main ?? (wanted == _drawn ? null : _lastMain.Alive())) is { } main)
         {
             Draw(main, scene);
             _isFinished = HasSamples;
-            (_lastMain, _drawnSize) = (main, scene.Size);
+            _lastMain = main;
+            _figures = ModelDrawing.FigureCount;
         }
+        _drawn = wanted;
 
         ScreenBlur.Make(BlurSource.Scene);
 
@@ -64,7 +74,7 @@ public static unsafe class Renderer
         Gl.Clear(Gl.ColorBit);
         Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
         if (_isFinished)
-            Show(scene);
+            Show(HasSamples ? scene : _still!);
         else
             Smooth(scene);
         DrawInterface?.Invoke();
@@ -75,11 +85,12 @@ public static unsafe class Renderer
     static void Smooth(RenderTexture scene)
     {
         (_edges ??= new EdgeSmoothing()).Draw(scene);
-        if (Camera.Main is not null || scene.Width != Screen.Width)
+        if (Camera.Main is not null)
             return;
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, scene.Frame);
-        Gl.BlitFramebuffer(Screen.Left, Screen.Bottom, Screen.Left + scene.Width, Screen.Bottom + scene.Height, 0, 0, scene.Width, scene.Height,
-            Gl.ColorBit, Gl.Nearest);
+        var (width, height) = (Screen.Width, Screen.Height);
+        _still = (_still ?? new RenderTexture(width, height)).Resize(width, height);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, _still.Frame);
+        Gl.BlitFramebuffer(Screen.Left, Screen.Bottom, Screen.Left + width, Screen.Bottom + height, 0, 0, width, height, Gl.ColorBit, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         _isFinished = true;
     }
@@ -238,7 +249,8 @@ public static unsafe class Renderer
     /// <summary>The window is gone, and everything on the graphics card with it.</summary>
     internal static void Forget()
     {
-        _scene = null;
+        _scene = _still = null;
+        _isFinished = false;
         _smooth = null;
         _shadow = null;
         _edges = null;

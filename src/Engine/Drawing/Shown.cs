@@ -6,6 +6,7 @@ namespace Velmora.Engine;
 static class Shown
 {
     const float PixelsOff = 2.8f;           // by which a figure's surface may be elsewhere
+    const int Outlined = 10;                // of the nearest figures, where the processor draws
 
     public static readonly List<ModelRenderer> All = [];
 
@@ -15,6 +16,7 @@ static class Shown
         All.Clear();
         All.Add(figure);
         figure.IsFar = false;
+        figure.HasPlainOutline = true;
     }
 
     /// <summary>
@@ -36,6 +38,9 @@ static class Shown
                         place--;
                     All.Insert(place, figure);
                 }
+        var figures = 0;
+        foreach (var figure in All)
+            figure.HasPlainOutline = !Gpu.IsSoftware || (figure.IsHeld ? figures : ++figures) <= Outlined;
     }
 
     static bool IsIn(ModelRenderer figure, in Matrix4x4 toClip)

@@ -92,6 +92,7 @@ public class QuestBattle : Component
         Field.Preload(Battle.Setup);
         Screens.CloseSelection();
         Screens.resultUIRef?.Init();
+        Screens.battleUIRef?.Portraits.Prepare(Shown.Everybody);
         yield return Opening.Play();
         Screens.battleUIRef?.InitQuestInfo();
         Screens.battleUIRef?.Open();

@@ -13,6 +13,8 @@ public sealed class MatchTests : WholeGameTest
     static readonly List<int> Plan = [0, 1, 0, 1, 0];
 
     static PVPBattle? Match => Battle as PVPBattle;
+    static IReadOnlyList<FighterFace> Faces => [.. Match!.Screens.battleUIRef!.Object.AllBelow<TurnMark>()
+        .Where(static mark => mark.IsActive).Select(static mark => mark.face)];
     static int TriesUsed => PlayerData.instance.PvpQuestCount.GetValueOrDefault(ArenaMatch.PVP_QUEST_ID);
 
     /// <summary>The player with its first friends, in town.</summary>
@@ -55,6 +57,8 @@ public sealed class MatchTests : WholeGameTest
         BeginMatch(isStrong: true);
         Assert.Equal((1, 5), (TriesUsed, Match!.Stages[0].Enemies.Count));
         Assert.All(Match.Stages[0].Enemies, static opponent => Assert.True(opponent.originalStat.MaxHpEquipment > 0));
+        Player.WaitFor(static () => Faces.Count > 0, "the order of turns", 10);
+        Assert.All(Faces, static face => Assert.True(face.Portrait.IsEnabled));
         Road.LosesReplies = true;
         SendAgain();
         Player.WaitToSee("不服場積分", 60);

@@ -16,6 +16,9 @@ static unsafe class ModelDrawing
     static uint _buffer;
     static int _step;                       // rows between which a figure may begin
 
+    /// <summary>How many stand in the place that was drawn last, seen or not.</summary>
+    public static int FigureCount => Sent.Count(static figure => !figure.IsStiff && !figure.IsHeld);
+
     /// <summary>Writes the bones of models on these layers, except what stands in the interface.</summary>
     public static void SendBones(uint mask)
     {
@@ -77,7 +80,7 @@ static unsafe class ModelDrawing
             for (var i = 0; i < model.Slots.Length; i++)
             {
                 var material = figure.Materials[i];
-                if (!Belongs(material, pass))
+                if (!Belongs(figure, material, pass))
                     continue;
                 if (!isBound)
                 {
@@ -91,7 +94,7 @@ static unsafe class ModelDrawing
                     Gl.BindBufferRange(Gl.UniformBuffer, Shader.BonesBlock, _buffer, figure.FirstRow * sizeof(Vector4), RowsInShader * sizeof(Vector4));
                 }
                 var (first, count, hasMetal) = (model.Slots[i].First, model.Slots[i].Count, model.Mesh.HasMetal && model.Slots[i].HasMetal);
-                while (pass == ShaderKind.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure.Materials[i + 1], pass))
+                while (pass == ShaderKind.ShadowMap && i + 1 < model.Slots.Length && Belongs(figure, figure.Materials[i + 1], pass))
                     count += model.Slots[++i].Count;
 
                 var kind = KindOf(figure, hasMetal, material, pass, also);
@@ -123,10 +126,11 @@ static unsafe class ModelDrawing
             Gl.DepthRange(0, Scene);
     }
 
-    static bool Belongs(Material material, ShaderKind pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
+    static bool Belongs(ModelRenderer figure, Material material, ShaderKind pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
     {
         ShaderKind.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
-        ShaderKind.Outline => material.HasOutline && material.Dissolve < .02f,      // it would show through the holes
+        ShaderKind.Outline => material.HasOutline && (figure.HasPlainOutline || material.OutlineColor.A > 0)
+            && material.Dissolve < .02f,        // it would show through the holes
         ShaderKind.Sky => material.IsSky,
         ShaderKind.Glass => material.IsGlass,
         _ => !material.IsSky && !material.IsGlass,

@@ -28,6 +28,9 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>So small in the picture now that nobody misses the finest of its shape.</summary>
     internal bool IsFar;
 
+    /// <summary>Near enough for a plain outline. One in a colour of its own tells something, and is always drawn.</summary>
+    internal bool HasPlainOutline;
+
     /// <summary>From the camera that draws now.</summary>
     internal float Distance;
 

@@ -19,15 +19,28 @@ public sealed class KnightPortraits : IDisposable
     /// <param name="look">Of a stranger.</param>
     public void Show(string uid, RawImage place, KnightData? look = null)
     {
-        if (!_known.TryGetValue(uid, out var portrait))
-        {
-            _known[uid] = portrait = new();
-            Ask(uid, look, portrait);
-        }
+        var portrait = Of(uid, look);
         foreach (var other in _known.Values)
             other.Places.Remove(place);                         // a portrait that comes late must not hide this one
         portrait.Places.Add(place);
         Put(portrait, place);
+    }
+
+    /// <summary>Makes them before anybody looks: a stranger's takes a while.</summary>
+    public void Prepare(IEnumerable<CharacterMain> units)
+    {
+        foreach (var unit in units)
+            if (unit.Fighter.Uid.Length > 0)
+                Of(unit.Fighter.Uid, unit.Look);
+    }
+
+    Portrait Of(string uid, KnightData? look)
+    {
+        if (_known.TryGetValue(uid, out var known))
+            return known;
+        var portrait = _known[uid] = new();
+        Ask(uid, look, portrait);
+        return portrait;
     }
 
     void Ask(string uid, KnightData? look, Portrait portrait)
