@@ -78,7 +78,7 @@ public sealed partial class Body
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
             Cloth(Ball(.155f, .115f, .25f, 10, 6).Move(0, -.31f, .085f), knee, boot, look);
-            Cloth(Box(.28f, .05f, .46f).Move(0, -.405f, .07f), knee, DarkLeather, Look.NoRim);
+            Cloth(Lathe([(.17f, -.43f), (.12f, -.37f)], 7).Scale(1, 1, 1.48f).Move(0, 0, .08f), knee, DarkLeather, Look.NoRim);
         }
     }
 

@@ -14,7 +14,7 @@ public static class GltfWriter
     const float Unseen = .003f;
 
     /// <summary>How far the surface of a figure may move, in metres, where it is small in the picture, and in its shadow.</summary>
-    const float Far = Engine.Mesh.FarDeviation, Shadow = .07f;
+    const float Far = Engine.Mesh.FarDeviation, Shadow = .045f;
 
     public static byte[] Write(Model model, float scale = 1)
     {

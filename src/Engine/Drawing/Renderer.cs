@@ -14,8 +14,7 @@ public enum Quality
 public static unsafe class Renderer
 {
     const float FewerPixels = .7f;          // of the width and height
-    const int Crowd = 14, CrowdGone = 10;   // more figures cost the processor so much that it leaves pixels out
-
+    const int Crowd = 20;                   // more figures cost the processor so much that it leaves pixels out
 
     static RenderTexture? _scene, _still;   // as it was drawn; smoothed, while it stands still
     static int _figures;                    // in the scene, seen or not
@@ -54,7 +53,7 @@ public static unsafe class Renderer
             if (Camera.Active[i] is { Target: { } target } camera)
                 Draw(camera, target);
         if (Camera.Main is not null)            // else the picture stays, and so does its size
-            _isCrowded = _figures > (_isCrowded ? CrowdGone : Crowd);
+            _isCrowded = _figures > Crowd;
         var scene = Scene;
         var wanted = (Screen.Width, Screen.Height, Quality);
         _isFinished &= wanted == _drawn;
@@ -200,8 +199,8 @@ public static unsafe class Renderer
         if (camera.Light.Length == 0)
             foreach (var lamp in SceneLamp.Shining)
                 lamp.SendGlow();
-        if (Quality == Quality.Low)
-            foreach (var figure in Shown.All)
+        foreach (var figure in Shown.All)
+            if (figure.IsInCrowd || Quality == Quality.Low)
                 figure.SendBlob();
         foreach (var system in ParticleSystem.Active)
             if ((camera.Mask & 1u << system.Object.Layer) != 0 && system.Object.GetAbove<Canvas>() is null)

@@ -87,7 +87,7 @@ sealed unsafe class ShadowMap
             if (!figure.IsStill(FramesUntilStill))
             {
                 var (middle, radius) = figure.Sphere;
-                if (Shown.IsShadowIn(middle, radius, block.Sun.AsVector3(), block.ToClip))
+                if (!figure.IsInCrowd && Shown.IsShadowIn(middle, radius, block.Sun.AsVector3(), block.ToClip))
                     _moving.Add(figure);
                 continue;
             }

@@ -6,7 +6,7 @@ namespace Velmora.Engine;
 static class Shown
 {
     const float PixelsOff = 2.8f;           // by which a figure's surface may be elsewhere
-    const int Outlined = 10;                // of the nearest figures, where the processor draws
+    const int Near = 10;                    // figures before a crowd, where the processor draws
 
     public static readonly List<ModelRenderer> All = [];
 
@@ -16,7 +16,7 @@ static class Shown
         All.Clear();
         All.Add(figure);
         figure.IsFar = false;
-        figure.HasPlainOutline = true;
+        figure.IsInCrowd = false;
     }
 
     /// <summary>
@@ -40,7 +40,7 @@ static class Shown
                 }
         var figures = 0;
         foreach (var figure in All)
-            figure.HasPlainOutline = !Gpu.IsSoftware || (figure.IsHeld ? figures : ++figures) <= Outlined;
+            figure.IsInCrowd = Gpu.IsSoftware && (figure.IsHeld ? figures : ++figures) > Near;
     }
 
     static bool IsIn(ModelRenderer figure, in Matrix4x4 toClip)

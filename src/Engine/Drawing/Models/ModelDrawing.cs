@@ -129,7 +129,7 @@ static unsafe class ModelDrawing
     static bool Belongs(ModelRenderer figure, Material material, ShaderKind pass) => material.Dissolve < 1 && material.Color.A > 0 && pass switch
     {
         ShaderKind.ShadowMap => !material.IsSky && !material.IsGlass && material.Dissolve < .5f,
-        ShaderKind.Outline => material.HasOutline && (figure.HasPlainOutline || material.OutlineColor.A > 0)
+        ShaderKind.Outline => material.HasOutline && (!figure.IsInCrowd || material.OutlineColor.A > 0)
             && material.Dissolve < .02f,        // it would show through the holes
         ShaderKind.Sky => material.IsSky,
         ShaderKind.Glass => material.IsGlass,

@@ -28,8 +28,8 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>So small in the picture now that nobody misses the finest of its shape.</summary>
     internal bool IsFar;
 
-    /// <summary>Near enough for a plain outline. One in a colour of its own tells something, and is always drawn.</summary>
-    internal bool HasPlainOutline;
+    /// <summary>One of a crowd: its shadow is round, and it has no outline but one in a colour of its own, which tells something.</summary>
+    internal bool IsInCrowd;
 
     /// <summary>From the camera that draws now.</summary>
     internal float Distance;
@@ -156,7 +156,7 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>The round shadow of figures where there is no other.</summary>
     internal void SendBlob()
     {
-        if (_model!.IsStiff || !Array.Exists(_materials, static material => material.HasOutline))
+        if (_model!.IsStiff || IsHeld || !Array.Exists(_materials, static material => material.HasOutline))
             return;
         var size = _model.Bounds.Size;
         ParticleDrawing.Add(new Flake
