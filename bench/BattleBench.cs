@@ -1,5 +1,4 @@
 using Velmora.Builder.Bundles;
-using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
 using Velmora.Rules;

@@ -1,10 +1,6 @@
 using System.Diagnostics;
-using System.Numerics;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Tests;
-using Velmora.Protocol;
 
 namespace Velmora.Bench;
 

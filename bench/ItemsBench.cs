@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Tests;
 
 namespace Velmora.Bench;

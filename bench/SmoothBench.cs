@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Velmora.Builder.Bundles;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Tests;

@@ -1,4 +1,3 @@
-using Velmora.Game;
 using Velmora.Protocol;
 using Velmora.Rules.Tests;
 using Velmora.Rules;

@@ -1,6 +1,4 @@
-using Velmora.Game;
 using Velmora.Protocol;
-using Velmora.Rules.Tests;
 
 namespace Velmora.Bench;
 

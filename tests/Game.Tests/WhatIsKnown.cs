@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Velmora.Engine;
 using Velmora.Protocol;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Velmora.Game;
 using Velmora.Protocol;
 using Xunit;
 using static Velmora.Protocol.BuffCommand;

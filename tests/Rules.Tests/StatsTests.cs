@@ -1,6 +1,5 @@
 using System.Reflection;
 using Velmora.Builder.Bundles;
-using Velmora.Game;
 using Velmora.Protocol;
 using Xunit;
 

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Velmora.Engine;
-using Velmora.Protocol;
 
 namespace Velmora.Builder.Bundles;
 

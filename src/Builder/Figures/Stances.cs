@@ -1,5 +1,3 @@
-using Velmora.Rules;
-
 namespace Velmora.Builder.Figures;
 
 /// <summary>The sets of weapons that poses belong to, as in WeaponPoseType.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Rules;
-
 namespace Velmora.Builder.Modelling;
 
 /// <summary>How bones stand at one moment: turned from rest, moved in the model's unit.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Server;
 
 /// <summary>What the player did since six in the morning.</summary>

@@ -1,7 +1,6 @@
 using Velmora.Builder.Bundles;
 using Velmora.Builder.Checks;
 using Velmora.Protocol;
-using Velmora.Rules;
 using Xunit;
 
 namespace Velmora.Builder.Tests.Checks;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-using Velmora.Protocol;
 using Velmora.Rules;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Protocol;
 using Velmora.Rules;
 using Xunit;
 

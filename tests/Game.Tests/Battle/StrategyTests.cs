@@ -1,6 +1,5 @@
 using System.Text;
 using Velmora.Engine;
-using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
-using Velmora.Protocol;
 using Xunit;
 
 namespace Velmora.Game.Tests;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Tests;
 
 /// <summary>The settings over a town.</summary>

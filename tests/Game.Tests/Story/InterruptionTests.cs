@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Protocol;
 using Velmora.Server;
 using Xunit;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-using Velmora.Server;
 using Xunit;
 
 namespace Velmora.Game.Tests;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Protocol;
 
 namespace Velmora.Game.Tests;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Tests;
 
 /// <summary>Somebody whose face is known to some.</summary>

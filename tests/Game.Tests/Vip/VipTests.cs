@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Xunit;
 
 namespace Velmora.Game.Tests;

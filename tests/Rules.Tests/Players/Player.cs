@@ -1,4 +1,3 @@
-using Velmora.Game;
 using Velmora.Protocol;
 
 namespace Velmora.Rules.Tests;

@@ -1,7 +1,6 @@
 using Velmora.Builder.Icons.Goods;
 using Velmora.Builder.Icons.Signs;
 using Velmora.Builder.Places.Parts;
-using Velmora.Rules;
 using static Velmora.Builder.Effects.Props;
 using static Velmora.Builder.Effects.Way;
 

@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>What the bar's scene and its screen tell each other.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Protocol;
-
 namespace Velmora.Game;
 
 /// <summary>The order lives in the castle. Presents, messages, new closeness and invitations wait in it.</summary>

@@ -1,6 +1,4 @@
 using System.Collections;
-using Velmora.Engine;
-using Velmora.Protocol;
 using Velmora.Rules;
 
 namespace Velmora.Game;
