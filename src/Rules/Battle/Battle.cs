@@ -92,14 +92,6 @@ public sealed partial class Battle
         return true;
     }
 
-    /// <summary>The player goes. Whatever isn't won by then is lost.</summary>
-    public void Leave(BattleRecords records)
-    {
-        Records = records;
-        if (State != BattleState.Won)
-            Lose(LossReason.Left);
-    }
-
     /// <summary>After a win the same party goes into the next quest of a challenge as it stands.</summary>
     public void GoOn(BattleMode mode, IReadOnlyList<BattleStage> stages, IReadOnlyDictionary<int, int>? drops)
     {
