@@ -301,6 +301,16 @@ public sealed class BattleCases
             f.Act();
             return (Lost(knight), knight.BuffList[0].remain);
         }, (40f, 1)),
+        new("A cure goes to whoever is hurt most, however much that one has left", f =>
+        {
+            f.Knight("A");
+            var (large, small) = (f.Knight("B", speed: 90, hp: 9000), f.Knight("C", speed: 80, hp: 1000));
+            f.Monster("M");
+            f.Begin();
+            (large.HP, small.HP) = (8000, 100);
+            f.Act(f.Skill(SkillType.lowestHP_Allies, heal: 1));
+            return f.Targets;
+        }, "B"),
         new("What a knight always passes on reaches those it hurts when it is bad, and those it cures when it is good", f =>
         {
             var (knight, monster, blow, cure) = (f.Knight("A"), f.Monster("M"), f.Skill(), f.Skill(SkillType.myself, heal: 1));
