@@ -380,18 +380,6 @@ public sealed class BattleCases
             f.Begin();
             return (f.Battle.State, f.Times(BattleEvent.TurnBegan));
         }, (BattleState.Won, 0)),
-        new("In a later round of the story the weak have grown with the party, and the strong stay as they are", f =>
-        {
-            f.Mode = static (quest, _) => new LaterRoundMode(quest);
-            f.Knight("A", hp: 8000);
-            var weak = f.Monster("M", hp: 100, attack: 10);
-            f.Begin();
-            var field = new Field { Mode = f.Mode };
-            field.Knight("A");
-            var strong = field.Monster("M", hp: 90000, attack: 900);
-            field.Begin();
-            return (MathF.Round(weak.HP), weak.buffedStat.Patk, strong.HP, strong.buffedStat.Patk);
-        }, (1920f, 24f, 90000f, 900f)),
         new("In the arena both sides pay, and blows weigh 0.85", f =>
         {
             f.Mode = static (quest, tuning) => new ArenaMode(quest, tuning);

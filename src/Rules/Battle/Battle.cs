@@ -54,7 +54,6 @@ public sealed partial class Battle
         sceneList.AddRange(stage.Things);
         Called.Clear();
         OwnTargets.Clear();
-        Mode.Meet(stage.Enemies, Setup.Party);
         _enemyShare = Mode.EnemyShare(stage.Enemies);
         foreach (var enemy in stage.Enemies)
             Weaken(enemy);
