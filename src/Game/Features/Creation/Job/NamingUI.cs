@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>The name, and with it the new knight: from here on the server knows it.</summary>
 public sealed class NamingUI : Component
 {
-    const int NeedsClass = 11000, NeedsName = 30326;                                    // Message id
+    const int NeedsClass = 11000, NeedsName = 30326;                // Message ids
 
     string currentName = "", _usualHint = "";
     CreationKnight _knight = null!;
