@@ -175,7 +175,7 @@ public abstract class WholeGameTest : GameTest
     /// <summary>Makes the same knight, and stays where somebody knocks at the door.</summary>
     protected void ComeToTheHut(string name)
     {
-        Choose("職業");                                              // the first one is chosen already
+        Choose("職業", "Job1");
         Player.Type("nameField", name);
         Player.Tap("建立騎士");
         SkipFilm();

@@ -110,6 +110,13 @@ public sealed class GrowthTests : JourneyTest
         Player.Tap("知識");
         var book = screen.Object.GetBelow<UIKnowledge>()!.Books[^1];
         Player.WaitFor(() => Player.Sees(book.Title) && book.isOn, "its board");
+        var shelf = screen.Object.GetBelow<UIKnowledge>()!.Shelf;
+        Player.Wait(.5f);
+        Player.Drag(shelf, new(0, 250));                            // straight up is back
+        Player.WaitFor(() => !Player.Sees(book.Title), "the first board");
+        Player.Wait(.5f);
+        Player.Drag(shelf, new(-30, 250));
+        Player.WaitFor(() => Player.Sees(book.Title), "the last board");
         Player.Tap("讀下去");
         Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
         Player.WaitFor(static () => Own.Knowledges[^1]!.Level == 1, "its first chapter");
@@ -170,7 +177,7 @@ public sealed class GrowthTests : JourneyTest
         Assert.Equal((30, string.Join(' ', Fought())), (Own.Level, string.Join(' ', Shown(page))));
         Assert.Equal(("<color=#FBCA56FF>75%</color>", "75%"), (UIStatistic.FormattingStr(true, 0.85f, 0.75f), UIStatistic.FormattingStr(false, 0.75f, 0.75f)));
 
-        Player.Drag(page.Object.GetBelow<UIStatisticSlide>()!, new(-150, 0));
+        Player.Drag(page.Object.GetBelow<UIStatisticSlide>()!, new(-150, 250));
         Player.Wait(1);
         Assert.True(Player.Sees(page.Hp));
         Player.Drag(page.Object.GetBelow<UIStatisticSlide>()!, new(-300, 0));

@@ -46,6 +46,9 @@ public sealed class VelmoraCamera : Component
             then();
     }
 
+    /// <summary>It looks at something, or is on its way from there.</summary>
+    public bool IsAway { get; private set; }
+
     protected override void Created()
     {
         if (_instance.Alive() is { } other && other != this)
@@ -112,6 +115,7 @@ public sealed class VelmoraCamera : Component
     {
         if (active)
             yield return Wait.Seconds(TIME);
+        IsAway = !active;
         SetMainUITip(active);
         PromptCacheMgr.Instance.Set3DPrompt(active);
     }
