@@ -142,6 +142,26 @@ public sealed class PurchaseTests : JourneyTest
     }
 
     [Fact]
+    public void The_better_contract_needs_no_plain_one()
+    {
+        Expect(Adverts);
+        BeginAs("亞瑟");
+        Change<Purse>(static purse => purse.Add(ItemCoinType.zel, 225));
+        Change<Purse>(static purse => purse.Add(ItemCoinType.topaz, 20));
+        SignInAgain();
+        OpenMall();
+        Player.Tap("特選");
+        Player.Wait(0.5f);
+        Player.Tap(World.All<MallUIItemSpecial>().Find(static row => row.textName.Text == "白跑週契約加跑版")!.button);
+        Player.WaitToSee("要花費 20 糖玉購買嗎？");
+        Player.Tap("確認");
+        Player.WaitToSee("已購得白跑週契約加跑版");
+        Player.Tap("確認");
+        Player.WaitToSee("使用中");
+        WhatIsKnown.Outlasts(SignInAnew);
+    }
+
+    [Fact]
     public void Only_pages_that_can_be_opened_call_for_a_look()
     {
         Expect(Adverts);
