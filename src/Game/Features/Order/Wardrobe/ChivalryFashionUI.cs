@@ -120,13 +120,18 @@ public sealed partial class ChivalryFashionUI : Component
 
     void OnSuitBuy(ChivalryFashionItemUI row)
     {
-        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317, tooFewDiamonds = 433, tooLittleTopaz = 13210;       // Message ids
+        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317;                   // Message ids
+        const int tooFewBought = 30245, tooLittleTopaz = 13210, tooFewDiamonds = 433;
         if (row.Product is not { } product)
             return;
         Play(Wears);
         var (player, coin) = (PlayerData.instance, (ItemCoinType)product.price_type);
-        var (question, balance) = coin switch { ItemCoinType.diamond => (forDiamonds, player.Diamond), ItemCoinType.topaz => (forTopaz, player.Topaz),
-            _ => (forAny, player.DiamondAll) };
+        var (question, balance, tooLittle) = coin switch
+        {
+            ItemCoinType.diamond => (forDiamonds, player.Diamond, tooFewBought),
+            ItemCoinType.topaz => (forTopaz, player.Topaz, tooLittleTopaz),
+            _ => (forAny, player.DiamondAll, tooFewDiamonds),
+        };
         VelmoraUIRoot.instance.ShowMsgBox(true, Buy, null, question, product.price_count, balance);
 
         void Buy()
@@ -139,7 +144,7 @@ public sealed partial class ChivalryFashionUI : Component
                     Play(Buys);
                 });
             else
-                VelmoraUIRoot.instance.ShowMsgBox(false, coin == ItemCoinType.topaz ? tooLittleTopaz : tooFewDiamonds);
+                VelmoraUIRoot.instance.ShowMsgBox(false, tooLittle);
         }
     }
 
