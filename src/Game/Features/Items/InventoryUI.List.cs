@@ -8,7 +8,6 @@ namespace Velmora.Game;
 public sealed partial class InventoryUI
 {
     const int AllTab = 3;
-    const int FirstOrder = 30253;                                   // Message id
 
     static readonly Vector2 POS_LAYOUT_DES = new(606, -46);
     static readonly Vector3 TabMarkPos = new(-12, -6, 0);
@@ -50,8 +49,17 @@ public sealed partial class InventoryUI
         listBtnTab[currentDesTabIndex].isOn = true;
         foreach (var (tab, (bundle, picture)) in listBtnTab.Zip(TabThings))
             tab.Object.Child("Thing")!.Get<LoadSprite>()!.LoadResource(bundle, picture);
-        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
+        btnSort.Caption = Messages.Text(CaptionOf(currentScrollViewSort));
     }
+
+    /// <summary>A Message id.</summary>
+    static int CaptionOf(ScrollViewSort order) => order switch
+    {
+        ScrollViewSort.ItemColor => 30254,
+        ScrollViewSort.ItemStar => 30255,
+        ScrollViewSort.ItemObtainTime => 30256,
+        _ => 30253,
+    };
 
     void Remember() => LastPlace.Value = new(currentDesTabIndex, currentScrollViewSort, MScrollRect.VerticalPosition);
 
@@ -123,7 +131,7 @@ public sealed partial class InventoryUI
     public void OnClickSortBtn()
     {
         currentScrollViewSort = (ScrollViewSort)(((int)currentScrollViewSort + 1) % (int)ScrollViewSort.MAX);
-        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
+        btnSort.Caption = Messages.Text(CaptionOf(currentScrollViewSort));
         var sorted = Sorted(listCurrentItemUI, static cell => cell.itemData);
         listCurrentItemUI.Clear();
         listCurrentItemUI.AddRange(sorted);

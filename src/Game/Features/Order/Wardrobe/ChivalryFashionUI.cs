@@ -12,8 +12,6 @@ public sealed partial class ChivalryFashionUI : Component
     /// <summary>Which suits are listed.</summary>
     public enum SortType { DisplayAll, NotOwned, Owned, MAX }
 
-    const int FirstSort = 30311;                                    // Message id
-
     ChivalryStage _stage = null!;
     readonly List<ChivalryFashionItemUI> _itemList = [];
     SortType _curSortType;
@@ -57,7 +55,8 @@ public sealed partial class ChivalryFashionUI : Component
 
     void Refresh()
     {
-        SortButton.Caption = Messages.Text(FirstSort + (int)_curSortType);
+        const int all = 30311, notOwned = 30312, owned = 30313;     // Message ids
+        SortButton.Caption = Messages.Text(_curSortType switch { SortType.NotOwned => notOwned, SortType.Owned => owned, _ => all });
         _filling?.Kill();
         _filling = Run(RefreshFashionItemList());
     }
