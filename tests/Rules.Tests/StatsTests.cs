@@ -41,8 +41,8 @@ public sealed class StatsTests
         stats.UpdateStats(Tables.Job, Tables.Character, Tables.Parameter, 30, EJob.warrior);
         var before = stats.AtkPower;
         stats.CriticalChanceExtra = 0.5f;
-        var share = stats.CriticalChance;
-        Assert.Equal((1 + share * (0.5f + stats.IntImprove / 10)) / (1 + (share - 0.5f) * (0.5f + stats.IntImprove / 10)), (float)stats.AtkPower / before, 0.001f);
+        var (chance, more) = (stats.CriticalChance, 0.5f + stats.IntImprove / 10);
+        Assert.Equal((1 + chance * more) / (1 + (chance - 0.5f) * more), (float)stats.AtkPower / before, 0.001f);
     }
 
     [Fact]

@@ -119,7 +119,8 @@ public sealed class CastleTests : WholeGameTest
             Player.Tap("知道了");
             Player.WaitFor(static () => UICanvasBase.GetUI<UIHint>() is not { IsActive: true }, "its screen");
             EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
-            Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true } && VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the hall");
+            Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the hall");
+            Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the whole hall");
         }
     }
 
