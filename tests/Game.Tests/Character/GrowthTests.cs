@@ -47,6 +47,14 @@ public sealed class GrowthTests : JourneyTest
 
         Assert.Equal((next.id, 0, 0), (Own.Skills[0]!.id, Own.Money, Own.GetItemCount(Notes)));
         Player.WaitFor(() => !PromptCacheMgr.Instance.IsShowPrompt(PromptGet.Character_Page, 5), "a tab without mark");
+
+        Player.WaitFor(static () => PointerEvents.IsEnabled, "the end of its sparks");
+        Own.Skills[0] = new() { id = next.id, level = SkillLevels.Count(before) };
+        Player.Tap("數值");
+        Player.Tap("技能");
+        Player.Tap("升級");
+        Player.WaitToSee("技能已達最高等級。");
+        Assert.False(screen.Object.GetBelow<UISkillMsgBox>()!.ConfirmBtn.Interactable);
     }
 
     [Fact]

@@ -259,7 +259,7 @@ public sealed class InventoryTests : JourneyTest
     }
 
     [Fact]
-    public void The_bag_opens_where_the_player_left_it()
+    public void A_tab_stays_where_the_player_left_it_until_the_bag_is_closed()
     {
         SampleBag.Fill(200);
         var screen = SampleBag.Open(Stage);
@@ -272,10 +272,11 @@ public sealed class InventoryTests : JourneyTest
         Player.Tap("全部");
         Player.Tap("裝備");
         Assert.Equal(place, screen.MScrollRect.VerticalPosition, .001f);
+        Player.Tap("btnSort");
         Player.Back();
         Player.WaitFor(() => screen.IsDestroyed, "its end");
         screen = SampleBag.Open(Stage);
         Player.Wait(.5f);
-        Assert.Equal(place, screen.MScrollRect.VerticalPosition, .001f);
+        Assert.Equal((true, 1, Messages.Text(30253)), (screen.listBtnTab[^1].isOn, screen.MScrollRect.VerticalPosition, screen.btnSort.Caption));
     }
 }

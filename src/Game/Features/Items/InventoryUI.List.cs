@@ -20,11 +20,6 @@ public sealed partial class InventoryUI
     static readonly (string Bundle, string Picture)[] TabThings = [("icon_item/pack", "w051"), ("icon_item/pack", "a011"), ("icon_hub/pack", "vault"),
         ("icon_hub/pack", "bag")];
 
-    /// <summary>Where the player last looked; the next opening begins there.</summary>
-    sealed record Place(int Tab, ScrollViewSort Sort, float Position);
-
-    static readonly PerGame<Place> LastPlace = new(static () => new(AllTab, ScrollViewSort.ItemType, 1));
-
     public VelmoraToggle[] listBtnTab = [];
     public VelmoraButton btnSort = null!;
     public ScrollView MScrollRect = null!;
@@ -42,16 +37,6 @@ public sealed partial class InventoryUI
     ScrollViewSort currentScrollViewSort;
     int currentDesTabIndex = AllTab;
 
-    void Recall()
-    {
-        (currentDesTabIndex, currentScrollViewSort, var position) = LastPlace.Value;
-        _positions[currentDesTabIndex] = position;
-        listBtnTab[currentDesTabIndex].isOn = true;
-        foreach (var (tab, (bundle, picture)) in listBtnTab.Zip(TabThings))
-            tab.Object.Child("Thing")!.Get<LoadSprite>()!.LoadResource(bundle, picture);
-        btnSort.Caption = Messages.Text(CaptionOf(currentScrollViewSort));
-    }
-
     /// <summary>A Message id.</summary>
     static int CaptionOf(ScrollViewSort order) => order switch
     {
@@ -60,8 +45,6 @@ public sealed partial class InventoryUI
         ScrollViewSort.ItemObtainTime => 30256,
         _ => 30253,
     };
-
-    void Remember() => LastPlace.Value = new(currentDesTabIndex, currentScrollViewSort, MScrollRect.VerticalPosition);
 
     static bool IsOnTab(int tab, ItemData item) => item.Type >= Tabs[tab].First && item.Type <= Tabs[tab].Last;
 

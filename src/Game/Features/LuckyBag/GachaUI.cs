@@ -61,7 +61,7 @@ public sealed partial class GachaUI : UICanvasBase
             yield return VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
         yield return Run(StartSetupScrollView());
         uiCanvasGroup.Interactable = !IsClosing;
-        yield return Wait.Until(static () => VelmoraCamera.instance?.MoveTween is not { IsDone: false });
+        yield return VelmoraCamera.Arrival;
         if (!IsClosing)
             layoutHintBtn.CheckFirstTime();
     }
