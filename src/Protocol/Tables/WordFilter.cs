@@ -18,8 +18,8 @@ public static class WordFilter
 
     /// <summary>Whether a name looks like what it is: it isn't blank, and every character is seen.</summary>
     public static bool CanBeSeen(string name) => !string.IsNullOrWhiteSpace(name) && name.EnumerateRunes().All(static rune =>
-        Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
-            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark)
+        Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse
+            or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark)
         && !(rune.IsBmp && Unseen.Contains((char)rune.Value)));
 
     /// <summary>The text without blanks, with "*" for every letter of a forbidden word.</summary>
