@@ -8,7 +8,7 @@ namespace Velmora.Bench;
 /// <summary>How fast fights are decided, what an action allocates, and whether any fight goes on for ever.</summary>
 static class BattleBench
 {
-    const int UsualFights = 20_000, RandomFights = 100_000;
+    const int UsualFights = 20_000, RandomFights = 100_000, EndlessRounds = 3000;
 
     public static int Run()
     {
@@ -59,15 +59,16 @@ static class BattleBench
     static int Endless(Tables tables)
     {
         var (quests, endless) = (QuestFights.Quests(tables).ToList(), 0);
-        Parallel.For(0, Environment.ProcessorCount, () => new QuestFights(new(tables)), (share, _, fights) =>
+        Parallel.For(0, Environment.ProcessorCount, () => new QuestFights(new(tables), EndlessRounds), (share, _, fights) =>
         {
             var player = new Player(fights.Rules);
             for (var seed = share; seed < RandomFights; seed += Environment.ProcessorCount)
             {
                 var (random, quest) = (new Random(seed), quests[seed % quests.Count]);
                 var classes = Enumerable.Range(0, 5).Select(_ => (EJob)random.Next(1, 11)).ToArray();
-                var battle = player.Play(fights.Make(quest, classes, seed, Math.Clamp(quest.lv + random.Next(-3, 4), 1, 60)), withThought: seed % 2 == 0);
-                if (battle.CurRound >= QuestFights.LastRound)
+                var battle = fights.Make(quest, classes, seed, Math.Clamp(quest.lv + random.Next(-3, 4), 1, 60));
+                player.Play(battle, withThought: seed / quests.Count % 2 == 0);
+                if (battle.CurRound >= EndlessRounds)
                     Interlocked.Increment(ref endless);
             }
             return fights;

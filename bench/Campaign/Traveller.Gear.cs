@@ -84,7 +84,11 @@ sealed partial class Traveller
                 if (weapon.info!.level >= Steps)
                 {
                     if (row.star < VelmoraTableUtility.HighestStar && row.info_01 > 0 && Spare().Find(item => IsTwin(item, row)) is { } twin)
+                    {
                         await Ask<DFurnaceAdvanced>(new UFurnaceAdvanced { Weapons_Uid = uid!, Material_Uid = twin.uid });
+                        await Look();
+                        await Dress();                              // nobody wears the new one yet, and it must not be melted
+                    }
                     await Look();
                     break;
                 }

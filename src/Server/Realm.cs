@@ -9,7 +9,7 @@ public sealed class Realm : IDisposable
     public Realm(ServerOptions options)
     {
         Options = options;
-        Database = new Database(Path.Combine(options.DataFolder, "knights.db"));
+        Database = new Database(Path.Combine(options.DataFolder, "knights.db"), options.Log);
         Tables = LoadTables();
         Google = new Provider("Google", options.Google, options.Clock);
         Facebook = new Provider("Facebook", options.Facebook, options.Clock);

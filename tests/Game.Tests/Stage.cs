@@ -117,7 +117,7 @@ public sealed class Stage
     public T Open<T>(string name, Action<T>? setUp = null) where T : UICanvasBase
     {
         var screen = Load(name, setUp);
-        Scheduler.Run(screen.StartOpen());
+        screen.Arrive();
         Player.Wait(1);
         return screen;
     }

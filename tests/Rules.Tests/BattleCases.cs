@@ -301,6 +301,16 @@ public sealed class BattleCases
             f.Act();
             return (Lost(knight), knight.BuffList[0].remain);
         }, (40f, 1)),
+        new("A cure goes to whoever is hurt most, however much that one has left", f =>
+        {
+            f.Knight("A");
+            var (large, small) = (f.Knight("B", speed: 90, hp: 9000), f.Knight("C", speed: 80, hp: 1000));
+            f.Monster("M");
+            f.Begin();
+            (large.HP, small.HP) = (8000, 100);
+            f.Act(f.Skill(SkillType.lowestHP_Allies, heal: 1));
+            return f.Targets;
+        }, "B"),
         new("What a knight always passes on reaches those it hurts when it is bad, and those it cures when it is good", f =>
         {
             var (knight, monster, blow, cure) = (f.Knight("A"), f.Monster("M"), f.Skill(), f.Skill(SkillType.myself, heal: 1));
@@ -370,18 +380,6 @@ public sealed class BattleCases
             f.Begin();
             return (f.Battle.State, f.Times(BattleEvent.TurnBegan));
         }, (BattleState.Won, 0)),
-        new("In a later round of the story the weak have grown with the party, and the strong stay as they are", f =>
-        {
-            f.Mode = static (quest, _) => new LaterRoundMode(quest);
-            f.Knight("A", hp: 8000);
-            var weak = f.Monster("M", hp: 100, attack: 10);
-            f.Begin();
-            var field = new Field { Mode = f.Mode };
-            field.Knight("A");
-            var strong = field.Monster("M", hp: 90000, attack: 900);
-            field.Begin();
-            return (MathF.Round(weak.HP), weak.buffedStat.Patk, strong.HP, strong.buffedStat.Patk);
-        }, (1920f, 24f, 90000f, 900f)),
         new("In the arena both sides pay, and blows weigh 0.85", f =>
         {
             f.Mode = static (quest, tuning) => new ArenaMode(quest, tuning);

@@ -99,6 +99,15 @@ public sealed class BuffCommandTests
         Assert.True(Equal(row.Result, result), $"{result}, not {row.Result}");
     }
 
+    [Theory]
+    [InlineData(Confusion, ECmdTriggerTime.BeforeAction)]
+    [InlineData(LifeSteal, ECmdTriggerTime.BeforeAtk)]
+    [InlineData(Cleansing, ECmdTriggerTime.AfterAtk)]
+    [InlineData(Curse, ECmdTriggerTime.AfterAction)]
+    [InlineData(Dazed, ECmdTriggerTime.AfterAction)]                // it only holds
+    [InlineData((BuffCommand)9999, ECmdTriggerTime.AfterAction)]
+    public void Is_triggered_at_its_moment(BuffCommand command, ECmdTriggerTime moment) => Assert.Equal(moment, CommandInfo.GetTriggerTime(command));
+
     static bool Equal(object a, object b) => (a, b) switch
     {
         (float x, float y) => MathF.Abs(x - y) < 0.1f,

@@ -16,7 +16,7 @@ public sealed class RandomFights
         var (player, records, endless) = (new Player(fights.Rules), new BattleRecords(), 0);
         for (var seed = 0; seed < 3000; seed++)
         {
-            var quest = quests[seed % quests.Count];
+            var (quest, withThought) = (quests[seed % quests.Count], seed / quests.Count % 2 == 0);
             var classes = Enumerable.Range(0, 5).Select(place => (EJob)(1 + (seed / 3 * 7 + place * 3) % 10)).ToArray();
             var battle = fights.Make(quest, classes, seed, Math.Clamp(quest.lv + seed % 7 - 3, 1, 60));
             while (battle.State is BattleState.Waiting or BattleState.StageWon)
@@ -26,7 +26,7 @@ public sealed class RandomFights
                 {
                     var actor = battle.Actor;
                     Assert.False(actor.IsDead);
-                    Assert.True(battle.Act(seed % 2 == 0 ? player.Choose(battle) : Decision.Planned, records));
+                    Assert.True(battle.Act(withThought ? player.Choose(battle) : Decision.Planned, records));
                     Check(battle);
                 }
             }

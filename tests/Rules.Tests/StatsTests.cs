@@ -35,6 +35,17 @@ public sealed class StatsTests
     }
 
     [Fact]
+    public void Critical_hits_count_for_the_rating_as_they_do_in_fights()
+    {
+        var stats = new Stats();
+        stats.UpdateStats(Tables.Job, Tables.Character, Tables.Parameter, 30, EJob.warrior);
+        var before = stats.AtkPower;
+        stats.CriticalChanceExtra = 0.5f;
+        var (chance, more) = (stats.CriticalChance, 0.5f + stats.IntImprove / 10);
+        Assert.Equal((1 + chance * more) / (1 + (chance - 0.5f) * more), (float)stats.AtkPower / before, 0.001f);
+    }
+
+    [Fact]
     public void What_the_page_promises_holds_in_the_fight()
     {
         var row = Tables.Job.Get((int)EJob.mage)!;

@@ -101,6 +101,15 @@ public class ArenaTests
     }
 
     [Fact]
+    public async Task Every_attribute_is_a_contest()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Knight>(knight => knight.Exp = 100_000_000);
+        var boards = (await player.Do<DGetLeaderboard>(new UGetLeaderboard { type = 1 })).Attribute!;
+        Assert.All(boards, static board => Assert.InRange(board.data!.Select(static row => row.score).Distinct().Count(), 10, int.MaxValue));
+    }
+
+    [Fact]
     public async Task A_team_is_five_and_plans_within_its_lights()
     {
         using var player = await Adventure.Begin();

@@ -1,4 +1,5 @@
 using Dapper;
+using Microsoft.Data.Sqlite;
 using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
@@ -46,4 +47,44 @@ public sealed class DatabaseTests : IDisposable
         database.Run(db => (db.Execute("delete from Account"), true));
         Assert.Equal(0, database.Run(db => (db.ExecuteScalar<int>("select count(*) from PlayerState"), false)));
     }
+
+    [Theory]
+    [InlineData("KeptReply")]
+    [InlineData("sqlite_autoindex_Account_1")]
+    public void A_damaged_page_that_holds_nothing_of_the_players_takes_nothing_from_them(string tree)
+    {
+        var states = Damage(tree, [.. Enumerable.Repeat((byte)0xA5, 4096)]);
+        var damaged = File.ReadAllBytes(_file);
+
+        for (var start = 0; start < 2; start++)
+            using (var database = new Database(_file))
+                Assert.Equal((states, 1), database.Run(static db => ((States(db), db.ExecuteScalar<int>("select count(*) from KnightRank")), false)));
+        Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder.Path, "*.damaged"))));
+    }
+
+    /// <summary>The table's last page, ten further on, says that it holds one row instead of many: nothing fails when it is read.</summary>
+    [Fact]
+    public void Players_who_are_not_all_found_are_not_taken_for_all()
+    {
+        Damage("PlayerState", [0, 1], at: 10 * 4096 + 3);
+        Assert.Contains("冒險紀錄壞掉了", Assert.Throws<StartException>(() => new Database(_file)).Message);
+        Assert.False(File.Exists(_file));
+    }
+
+    /// <summary>Writes over the first page of a table or index of an old save.</summary>
+    /// <returns>What its players have.</returns>
+    string Damage(string tree, byte[] bytes, int at = 0)
+    {
+        File.Copy(TestServer.SaveOf("1.0.0"), _file);
+        using var db = new SqliteConnection($"Data Source={_file};Pooling=false");
+        db.Execute("pragma journal_mode = wal");
+        var (states, place) = (States(db), db.ExecuteScalar<int>("select rootpage from sqlite_master where name = @tree", new { tree }));
+        db.Close();
+        using var file = File.OpenWrite(_file);
+        file.Position = (place - 1) * 4096 + at;
+        file.Write(bytes);
+        return states;
+    }
+
+    static string States(SqliteConnection db) => string.Join('\n', db.Query<string>("select UserId || Part || Json from PlayerState order by 1"));
 }

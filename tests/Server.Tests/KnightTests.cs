@@ -31,14 +31,14 @@ public class KnightTests
             (await second.Send<DCreateUser>(new UCreateUser { Name = name, Job = job, Appearance = look ?? new KnightData() })).ReturnCode;
 
         Assert.Equal(EReturnCode.USERNAME_EMPTY, await Create(""));
-        foreach (var name in (string[])["湯", "一個比桌子還長的名字", "<b>湯</b>", "兩 碗", "袁方", "顧湯的"])
+        foreach (var name in (string[])["湯", "一個比桌子還長的名字", "<b>湯</b>", "　　", "兩\u200B碗", "\u3164\u3164", "兩\uE000碗", "袁方", "顧湯的"])
             Assert.True(await Create(name) == EReturnCode.USERNAME_ERROR, name);
         Assert.Equal(EReturnCode.FORBIDDENWORD_ERROR, await Create(Adventure.Tables.ForbiddenWord.param.Find(row => row.word.Length is > 1 and < 6)!.word));
         Assert.Equal(EReturnCode.JOB_ERROR, await Create("續碗的", job: EJob.referee));
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { Gender = EGender.Male }));        // with a girl's hair and skin
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { HairColor = (EHairColor)99 }));
         Assert.Equal(EReturnCode.CREATE_USER_ERR, await Create("續碗的", new KnightData { EyeScale = 3e38f }));
-        Assert.Equal(EReturnCode.RETURN_SUCCESS, await Create("續碗的"));
+        Assert.Equal(EReturnCode.RETURN_SUCCESS, await Create("𠮷 碗！"));
         Assert.Equal(EReturnCode.PARMETER_ERROR,
             await first.Try(new UChangeDisplay { displayList = $$"""{ "{{first.Uid}}": { "fashion_all": 2000000000 } }""" }));
     }

@@ -13,9 +13,6 @@ public class MallTests
         using var player = await Adventure.Begin();
         var product = (await player.Do<DGetMallList>(new UGetMallList())).MallList!.Find(product => product.id == Contract)!;
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = 101 }));
-        player.Change<Purse>(purse => purse.Add(ItemCoinType.topaz, 100));
-        // there is nothing yet that it could improve
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         var begin = new UBuyProductWithIAP { Platform = 2, Mall_Id = product.id, Product_Id = product.product_id };
         var (ticket, second) = ((await player.Do<DBuyProductWithIAP>(begin)).Ticket!, (await player.Do<DBuyProductWithIAP>(begin)).Ticket!);
@@ -31,7 +28,6 @@ public class MallTests
 
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE,
             await player.Try(new UBuyProductCheckTicket { Platform = 2, Ticket = second, Options = await player.Pay(product.product_id, second) }));
-        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));
 
         for (var day = 1; day <= 7; day++)
         {
@@ -105,10 +101,25 @@ public class MallTests
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(improve));
         player.Change<Purse>(purse => purse.Add(ItemCoinType.zel, 225));
 
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(new UBuyProductWithCoins { Mall_Id = Better }));       // another whole one
         player.Server.Clock.Pass(TimeSpan.FromDays(3));
         var better = await player.Do<DUpgradeSellWithTopaz>(improve);
         Assert.Equal((100 - 12, Better, 7), (better.Coins!["topaz"], Assert.Single(better.Contract!).mall_id, better.Contract![0].daily_reward_list.Length));
         Assert.Equal(EReturnCode.PRODUCT_NOT_SALE, await player.Try(improve));
+        await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc });
+    }
+
+    [Fact]
+    public async Task The_better_contract_can_be_had_at_once()
+    {
+        using var player = await Adventure.Begin();
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.topaz, 100));
+        player.Change<Purse>(purse => purse.Add(ItemCoinType.zel, 225));
+
+        var bought = await player.Do<DBuyProductWithCoins>(new UBuyProductWithCoins { Mall_Id = Better });
+        Assert.Equal((100 - 20, Better, 7), (bought.Coins!["topaz"], Assert.Single(bought.Contract!).mall_id, bought.Contract![0].daily_reward_list.Length));
+        Assert.Equal(EReturnCode.PRODUCT_NOT_SALE,
+            await player.Try(new UBuyProductWithIAP { Platform = 2, Mall_Id = Contract, Product_Id = "com.prendalgames.velmora.contract2" }));
         await player.Do<DGetNpcGift>(new UGetNpcGift { Npc_Id = Npc });
     }
 

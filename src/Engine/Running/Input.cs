@@ -12,7 +12,7 @@ public enum EditKey { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter
 public static class Input
 {
     static readonly List<char> TypedCharacters = [];
-    static uint _edits;
+    static readonly List<EditKey> PressedKeys = [];
 
     /// <summary>The mouse is the finger.</summary>
     public static Vector2 Pointer { get; private set; }
@@ -29,7 +29,8 @@ public static class Input
     /// <summary>Text typed or brought by the system's input method.</summary>
     public static ReadOnlySpan<char> Typed => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(TypedCharacters);
 
-    public static bool Edits(EditKey key) => (_edits & 1u << (int)key) != 0;
+    /// <summary>In their order; a key that was pressed twice stands there twice.</summary>
+    public static ReadOnlySpan<EditKey> Edits => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(PressedKeys);
 
     /// <summary>Shift is held: the caret's moves select.</summary>
     public static bool IsSelecting { get; set; }
@@ -48,7 +49,7 @@ public static class Input
 
     public static void GoBack() => WentBack = true;
 
-    public static void Edit(EditKey key) => _edits |= 1u << (int)key;
+    public static void Edit(EditKey key) => PressedKeys.Add(key);
 
     public static void Type(ReadOnlySpan<char> text)
     {
@@ -60,7 +61,7 @@ public static class Input
     {
         WentDown = WentUp = WentBack = false;
         Wheel = 0;
-        _edits = 0;
+        PressedKeys.Clear();
         TypedCharacters.Clear();
     }
 

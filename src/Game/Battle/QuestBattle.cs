@@ -130,5 +130,5 @@ public class QuestBattle : Component
     public virtual bool FightsByItself => GoesOnByItself;
 
     /// <summary>The quest's story is told, before a stage or after it, until the quest has been won, well or not.</summary>
-    public virtual bool IsTold(bool isStart) => !GoesOnByItself && !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(args.questId);
+    public virtual bool IsTold(bool isStart) => !PlayerData.instance.RecordData.MainStory.complete.ContainsKey(args.questId);
 }

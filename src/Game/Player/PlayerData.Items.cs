@@ -86,11 +86,10 @@ public sealed partial class PlayerData
     }
 
     /// <summary>A piece leaves whoever wears it: the player's knight or a member.</summary>
-    /// <param name="instead">Takes its place.</param>
-    public void TakeOff(string uid, string? wearer, string instead = "")
+    public void TakeOff(string uid, string? wearer)
     {
         var worn = EquipmentOf(wearer);
-        worn?.Save(worn.GetList().ConvertAll(other => other == uid ? instead : other));
+        worn?.Save(worn.GetList().ConvertAll(other => other == uid ? "" : other));
         CountWorn(wearer);
     }
 

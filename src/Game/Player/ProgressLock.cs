@@ -4,7 +4,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>What opens as the player gets on. A number without a name is the quest itself that opens something.</summary>
+/// <summary>What opens as the player gets on.</summary>
 public enum ProgressLockType
 {
     None = 0,
@@ -55,10 +55,11 @@ public sealed class ProgressLock
         [ProgressLockType.Remodel] = Remodel,
     };
 
+    /// <summary>What it doesn't know is open.</summary>
     public static bool IsOpen(ProgressLockType type) =>
         type == ProgressLockType.Gift ? PlayerData.instance.Level >= instance.Gift
-        : type == ProgressLockType.None || PlayerData.instance.RecordData.QuestList.Contains(QuestOf(type));
+        : !instance.Ids.TryGetValue(type, out var quest) || PlayerData.instance.RecordData.QuestList.Contains(quest);
 
     /// <summary>The quest that opens it.</summary>
-    public static int QuestOf(ProgressLockType type) => instance.Ids.GetValueOrDefault(type, (int)type);
+    public static int QuestOf(ProgressLockType type) => instance.Ids[type];
 }

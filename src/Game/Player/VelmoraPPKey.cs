@@ -14,9 +14,6 @@ public static class VelmoraPPKey
     /// <summary>1 once the player has been shown the first stage.</summary>
     public const string IntroGuide = "IntroGuide";
 
-    /// <summary>Screens that the player has opened from the main screen, between commas: no hint points there any more.</summary>
-    public const string FOLLOWED_HINTS = "FOLLOWED_HINTS";
-
     /// <summary>Advisers that the player knows, what waits for it, and the town to which it comes home.</summary>
     public const string HERO_NEW = "HERO_NEW", PROMPT_CACHE = "PROMPT_CACHE", VELMORA_CURRENT_TOWN = "VELMORA_CURRENT_TOWN";
 
@@ -24,7 +21,7 @@ public static class VelmoraPPKey
     public static void Forget()
     {
         foreach (var key in (ReadOnlySpan<string>)[ROUNDTABLE_DIALOG_UPDATE_TIME, ROUNDTABLE_DIALOG_LIST, STORY_DEFAULT_CHAPTER, STORY_LAST_CHAPTER,
-            STORY_LAST_STAGE, IntroGuide, FOLLOWED_HINTS, HERO_NEW, PROMPT_CACHE, VELMORA_CURRENT_TOWN])
+            STORY_LAST_STAGE, IntroGuide, HERO_NEW, PROMPT_CACHE, VELMORA_CURRENT_TOWN])
             Preferences.Delete(key);
     }
 }

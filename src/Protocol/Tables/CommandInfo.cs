@@ -2,10 +2,13 @@ using System.Reflection;
 
 namespace Velmora.Protocol;
 
-/// <summary>When a buff's command acts, and so where its effect stands.</summary>
+/// <summary>
+/// When a buff's command is triggered. Whatever it does from turn to turn stands in <c>Rules/Buffs/Commands/EveryTurn.cs</c>, what it changes
+/// on pages as in fights in <c>Stats.AssignCommandValue</c>, what quests and the smithy give for it in <see cref="Bonuses"/>.
+/// </summary>
 public enum ECmdTriggerTime
 {
-    /// <summary>Before each action, whoever acts: it holds from turn to turn. <c>Rules/Buffs/Commands/BeforeAction.cs</c></summary>
+    /// <summary>Before each action, whoever acts. Nothing is triggered then: what holds from turn to turn is enough.</summary>
     BeforeAction,
 
     /// <summary>Before its holder's skill is computed, and for this one only. <c>Rules/Buffs/Commands/BeforeAttack.cs</c></summary>
@@ -16,12 +19,6 @@ public enum ECmdTriggerTime
 
     /// <summary>After its holder's own action. <c>Rules/Buffs/Commands/AfterAction.cs</c></summary>
     AfterAction,
-
-    /// <summary>
-    /// All the time, by the same: it changes stats, on pages as in fights. <c>Stats.AssignCommandValue</c>
-    /// Or it changes what quests and the smithy give. <see cref="Bonuses"/>
-    /// </summary>
-    Always,
 }
 
 [AttributeUsage(AttributeTargets.Field)]

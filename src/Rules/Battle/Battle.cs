@@ -54,7 +54,6 @@ public sealed partial class Battle
         sceneList.AddRange(stage.Things);
         Called.Clear();
         OwnTargets.Clear();
-        Mode.Meet(stage.Enemies, Setup.Party);
         _enemyShare = Mode.EnemyShare(stage.Enemies);
         foreach (var enemy in stage.Enemies)
             Weaken(enemy);
@@ -90,14 +89,6 @@ public sealed partial class Battle
         if (!IsBattleEnd)
             _turns.HandOver();
         return true;
-    }
-
-    /// <summary>The player goes. Whatever isn't won by then is lost.</summary>
-    public void Leave(BattleRecords records)
-    {
-        Records = records;
-        if (State != BattleState.Won)
-            Lose(LossReason.Left);
     }
 
     /// <summary>After a win the same party goes into the next quest of a challenge as it stands.</summary>

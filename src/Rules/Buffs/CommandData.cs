@@ -22,7 +22,9 @@ public sealed class CommandData
     }
 
     /// <summary>It only changes stats, and always by the same: who has it for good is simply made so.</summary>
-    internal bool IsSteady => triggerTime == ECmdTriggerTime.Always && !(id == BuffCommand.Speed && val2 != 0);
+    internal bool IsSteady => id is >= BuffCommand.Insight and <= BuffCommand.WeaponResistance or BuffCommand.Reflection
+        or >= BuffCommand.QuestExp and <= BuffCommand.QuestPoints or >= BuffCommand.SmithyPrice and <= BuffCommand.GuardWhileWorn
+        or >= BuffCommand.BlockedDamage and <= BuffCommand.CriticalMagicTaken && !(id == BuffCommand.Speed && val2 != 0);
 
     public float Share1 => val1 / 100;
     public float Share2 => val2 / 100;

@@ -106,7 +106,7 @@ sealed class Damage(Battle battle)
         var (usual, least, taken, flat) = dependent == Magic
             ? (Tuning.CriticalMagic, Tuning.LeastCriticalMagic, target.MCritDmgTakenPer, target.MCritDmgTakenVal)
             : (Tuning.CriticalPhysical, Tuning.LeastCriticalPhysical, target.PCritDmgTakenPer, target.PCritDmgTakenVal);
-        var factor = taken + usual + own.CriticalDmgBuffDelta + own.IntImprove / 10;
+        var factor = taken + own.CriticalFactor(usual);
         return flat + damage * (factor < least ? least : Capped(factor, attacker, Tuning.MostCritical));
     }
 

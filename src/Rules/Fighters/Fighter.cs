@@ -109,23 +109,6 @@ public sealed class Fighter
         return this;
     }
 
-    /// <summary>Its better attack.</summary>
-    internal float Strength => MathF.Max(originalStat.Patk, originalStat.Matk);
-
-    /// <summary>Makes a monster stronger before it fights.</summary>
-    internal void Grow(float hp, float attack)
-    {
-        foreach (var stats in (ReadOnlySpan<Stats>)[originalStat, buffedStat])
-        {
-            stats.MaxHpMonster *= hp;
-            stats.WillpowerMonster *= hp;
-            stats.PatkMonster *= attack;
-            stats.MatkMonster *= attack;
-        }
-        FullHp = originalStat.MaxHp;
-        HP = FullHp;
-    }
-
     public override string ToString() => Uid.Length > 0 ? Uid : $"{ObjType} {monsterId} at {PosIndex}";
 }
 

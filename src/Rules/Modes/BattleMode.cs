@@ -16,9 +16,6 @@ public class BattleMode(Entity_Quest.Param quest)
     /// <summary>The share of HP with which enemies begin.</summary>
     public virtual float EnemyShare(IReadOnlyList<Fighter> enemies) => 1;
 
-    /// <summary>What becomes of enemies when they meet the party.</summary>
-    public virtual void Meet(IReadOnlyList<Fighter> enemies, IReadOnlyList<Fighter> party) { }
-
     /// <summary>Whether it earns skill points and pays for its skills.</summary>
     public virtual bool UsesPoints(Fighter fighter) => fighter.ObjType == ObjectType.Knight;
 
@@ -30,25 +27,6 @@ public class BattleMode(Entity_Quest.Param quest)
 
     /// <summary>The factor on damage over time and on what is reflected.</summary>
     public virtual float DOTMultiply() => 1;
-}
-
-/// <summary>
-/// A quest of the story in a later round. Whoever has become too weak for the party grows: nobody falls at one blow, and nobody has to watch.
-/// </summary>
-public sealed class LaterRoundMode(Entity_Quest.Param quest) : BattleMode(quest)
-{
-    /// <summary>How many attacks of the whole party a stage can bear, and what one enemy strikes for, in shares of a knight's HP.</summary>
-    const float Attacks = 3.2f, Blow = 0.12f;
-
-    public override void Meet(IReadOnlyList<Fighter> enemies, IReadOnlyList<Fighter> party)
-    {
-        if (enemies.Count == 0)
-            return;
-        var hp = Attacks * party.Sum(static knight => knight.Strength) / MathF.Max(enemies.Sum(static enemy => enemy.FullHp), 1);
-        var attack = Blow * party.Average(static knight => knight.FullHp) / MathF.Max(enemies.Average(static enemy => enemy.Strength), 1);
-        foreach (var enemy in enemies)
-            enemy.Grow(MathF.Max(hp, 1), MathF.Max(attack, 1));
-    }
 }
 
 /// <summary>A quest that has to be won with a few commands.</summary>

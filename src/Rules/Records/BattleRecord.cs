@@ -63,7 +63,7 @@ public enum BattleEvent
     BattleLost,
 }
 
-public enum LossReason { Fallen, Commands, LastRound, Left }
+public enum LossReason { Fallen, Commands, LastRound }
 
 [Flags]
 public enum BattleFlags

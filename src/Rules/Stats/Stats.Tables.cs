@@ -18,6 +18,7 @@ public sealed partial class Stats
         }
 
         SetLowest(parameters.Get("102")?.value ?? -1, parameters.Get("103")?.value ?? -1);
+        (_criticalPhysical, _criticalMagic) = (parameters.Get("13")?.value ?? 0, parameters.Get("14")?.value ?? 0);
         LevelSet(levels, level);
     }
 

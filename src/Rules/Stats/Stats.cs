@@ -13,6 +13,9 @@ public sealed partial class Stats : AttributesStats
     /// <summary>How far buffs can lower an attack.</summary>
     float _lowestPatk = -1, _lowestMatk = -1;
 
+    /// <summary>How many times as strong any knight's critical hits are.</summary>
+    float _criticalPhysical, _criticalMagic;
+
     public Stats() { }
 
     /// <summary>Those of a knight that wears nothing yet.</summary>
@@ -75,6 +78,10 @@ public sealed partial class Stats : AttributesStats
     public float HolyResistance => HolyResistanceJob + HolyResistanceEquipment + HolyResistanceBuff + HolyResistanceExtra;
     public float DarkResistance => DarkResistanceJob + DarkResistanceEquipment + DarkResistanceBuff + DarkResistanceExtra;
 
+    /// <summary>How many times as strong a critical hit is, apart from its target.</summary>
+    /// <param name="usual">That of any knight.</param>
+    public float CriticalFactor(float usual) => usual + CriticalDmgBuffDelta + IntImprove / 10;
+
     /// <summary>What a skill is reckoned from, before its own factor.</summary>
     /// <param name="dependent">The column of the Skill table.</param>
     public float BaseValue(int dependent) => dependent switch { 1 => Patk, 2 => Matk, 3 => WillPower, 4 => Dodge, 5 => Block, _ => 0 };
@@ -84,8 +91,8 @@ public sealed partial class Stats : AttributesStats
     {
         get
         {
-            var attack = MathF.Max(Patk, Matk);
-            return (int)MathF.Floor((Insight + 1) * (attack * (1 - CriticalChance) + attack * CriticalChance * CriticalDmgBuffDelta) * 6);
+            var (attack, usual) = Patk > Matk ? (Patk, _criticalPhysical) : (Matk, _criticalMagic);
+            return (int)MathF.Floor((Insight + 1) * (attack * (1 - CriticalChance) + attack * CriticalChance * CriticalFactor(usual)) * 6);
         }
     }
 

@@ -39,9 +39,9 @@ public sealed class RivalTeam
     /// </summary>
     public List<MatchRecord> Describe(Tables tables, int playerLevel, int steps = ArenaTeam.Steps)
     {
-        const int equalSteps = 4;
+        const int equalSteps = 4, equalSpeed = 5;                       // whoever is quicker begins, and wins too often
         var level = Math.Max(playerLevel + Math.Min(Members[0].ahead, steps - equalSteps), 1);
-        var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead).Fill(new MatchRecord()));
+        var records = Members.ConvertAll(member => new Sheet(tables, member, level - member.ahead) { Speed = equalSpeed }.Fill(new MatchRecord()));
         var skills = records.ConvertAll(static record => Json.Read<Dictionary<string, SkillData>>(record.skill!)!);
         foreach (var (record, plan) in records.Zip(Plan(tables, skills, steps)))
         {

@@ -45,17 +45,13 @@ static class Wardrobe
     }
 
     /// <summary>Frees a piece from whoever wears it.</summary>
-    static void TakeOff(Call call, ItemData item) => Exchange(call, item, null);
-
-    /// <summary>Whoever wears a piece wears another in its place, or nothing.</summary>
-    public static void Exchange(Call call, ItemData item, ItemData? other)
+    public static void TakeOff(Call call, ItemData item)
     {
         if (item.info is not { user_id.Length: > 0 } info)
             return;
 
         if (Person.Find(call, info.user_id) is { } wearer)
-            wearer.Equipment.Save([.. wearer.Equipment.GetList().Select(uid => uid == item.uid ? other?.uid ?? "" : uid)]);
-        other?.info!.user_id = info.user_id;
+            wearer.Equipment.Save([.. wearer.Equipment.GetList().Select(uid => uid == item.uid ? "" : uid)]);
         info.user_id = "";
     }
 

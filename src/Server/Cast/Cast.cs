@@ -24,7 +24,7 @@ public static class Cast
         return new()
         {
             id = $"c{place + 1:000}", name = name, job = (EJob)(job + 1), ahead = ahead, male = place * 7 % 13 < 6,
-            quality = Math.Clamp((ahead + 10) / 6, 0, 4),
+            quality = Math.Clamp((ahead + 10) / 6, 0, 4), speed = place * 7 % 11,
             skin = 1 + place * 5 % 3, hair = 1 + place * 7 % 20, hairColor = 1 + place * 3 % 10, brow = 1 + place * 5 % 16, eye = 1 + place * 11 % 24,
             eyeColor = 1 + place * 3 % 7, mouth = 1 + place * 13 % 20,
             lines = ways[place / Classes % ways.Count],

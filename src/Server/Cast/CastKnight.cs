@@ -20,6 +20,9 @@ public sealed class CastKnight
     /// <summary>Of its own gear, 0 to 5.</summary>
     public int quality;
 
+    /// <summary>How much it prefers speed to skill, 0 to 10.</summary>
+    public int speed = 5;
+
     /// <summary>The first digit of the suit in the Fashion table, 0 for none.</summary>
     public int suit;
 

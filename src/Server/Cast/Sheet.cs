@@ -17,6 +17,9 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
 
     public int Level { get; } = Math.Clamp(playerLevel + knight.ahead, 1, Math.Max(tables.Character.param.Count - 1, 1));
 
+    /// <summary>How much it prefers speed to skill, 0 to 10.</summary>
+    public int Speed { get; init; } = knight.speed;
+
     public Dictionary<string, SkillData> Skills => Training.Skills(tables, _job, Level, (int)At(usual => usual.Skill));
 
     public Dictionary<string, float> Attributes => Plant((int)At(usual => usual.Stones));
@@ -47,11 +50,11 @@ public sealed class Sheet(Tables tables, CastKnight knight, int playerLevel)
         return value(from) + (value(to) - value(from)) * (Level - from.Level) / (float)(to.Level - from.Level);
     }
 
-    /// <summary>Two fifths go into what the class fights with, about a third into staying on its feet.</summary>
+    /// <summary>Two fifths go into what the class fights with, about a third into staying on its feet, a tenth into speed and skill.</summary>
     Dictionary<string, float> Plant(int stones)
     {
         var isStrong = _job.atk >= _job.matk;
-        int[] shares = [isStrong ? 40 : 0, isStrong ? 0 : 40, 35, 15, 5, 5];
+        int[] shares = [isStrong ? 40 : 0, isStrong ? 0 : 40, 35, 15, Speed, 10 - Speed];
         return Knight.Attributes.Zip(shares).ToDictionary(share => share.First, share => stones * share.Second / 100 / 100f);
     }
 

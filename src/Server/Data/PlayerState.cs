@@ -41,6 +41,8 @@ public sealed class PlayerState(SqliteConnection db, string userId)
 
 sealed class PlayerStateSchema : Schema
 {
+    public override string[] Spare => ["KnightRank"];
+
     public override string[] Steps =>
     [
         """

@@ -12,6 +12,9 @@ public abstract class Schema
     /// <summary>SQL that brings the feature's tables from one version to the next; each step runs once.</summary>
     public abstract string[] Steps { get; }
 
+    /// <summary>Tables that are left behind when the others are rescued from a damaged database: nobody misses them, or triggers fill them again.</summary>
+    public virtual string[] Spare => [];
+
     internal static (bool, bool) Update(SqliteConnection db)
     {
         db.Execute("create table if not exists schema_step (feature text primary key, done integer not null)");

@@ -7,7 +7,7 @@ namespace Velmora.Server;
 /// <summary>The names of all players' knights. No two knights have the same.</summary>
 static class Names
 {
-    /// <summary>Refuses a name that is too short, too long, rude, taken, or would be read as more than a name.</summary>
+    /// <summary>Refuses a name that is too short, too long, rude, taken, or not to be seen as it is.</summary>
     public static void Claim(Call call, string name)
     {
         var (least, most) = (VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "121"), VelmoraTableUtility.GetIntValue(call.Tables.Parameter, "122"));
@@ -15,7 +15,7 @@ static class Names
             throw new RefusedException(EReturnCode.USERNAME_EMPTY);
         if (!WordFilter.Allows(call.Tables.ForbiddenWord, name, isName: true))
             throw new RefusedException(EReturnCode.FORBIDDENWORD_ERROR);
-        if (name.Length < least || name.Length > most || !name.All(char.IsLetterOrDigit) || Cast.Named(name) != null || IsTaken(call.Db, name))
+        if (name.Length < least || name.Length > most || !WordFilter.CanBeSeen(name) || Cast.Named(name) != null || IsTaken(call.Db, name))
             throw new RefusedException(EReturnCode.USERNAME_ERROR);
 
         call.Db.Execute("insert into KnightName (UserId, Name) values (@UserId, @name)", new { call.Account.UserId, name });

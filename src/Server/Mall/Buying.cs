@@ -43,7 +43,7 @@ sealed class BuyWithCoins : Handler<UBuyProductWithCoins>
     protected override Reply Handle(UBuyProductWithCoins request, Call call)
     {
         var (product, purchases) = (Mall.Find(call, request.Mall_Id), call.Own<Purchases>());
-        if (product.type == Mall.Suit || product.luckybag_bag_num > 0 || product.upgrade_id > 0 || purchases.HasContract(product, call.Now))
+        if (product.type == Mall.Suit || product.luckybag_bag_num > 0 || purchases.HasContract(product, call.Now))
             return EReturnCode.PRODUCT_NOT_SALE;
 
         Mall.Pay(call, product.price_type, product.item_id, product.price_count);

@@ -126,6 +126,8 @@ sealed class Desk(Realm realm)
 
     sealed class KeptReplySchema : Schema
     {
+        public override string[] Spare => ["KeptReply"];
+
         public override string[] Steps =>
         [
             """

@@ -2,7 +2,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>Makes one weapon of the next star out of two of a kind. Whoever carried the first carries it.</summary>
+/// <summary>Makes one weapon of the next star out of two of a kind. Nobody carries it yet.</summary>
 sealed class RankUp : Handler<UFurnaceAdvanced>
 {
     protected override Reply Handle(UFurnaceAdvanced request, Call call)
@@ -22,7 +22,7 @@ sealed class RankUp : Handler<UFurnaceAdvanced>
         if (gains.Entries is not [var made])
             return EReturnCode.WEAPON_STAR_ERROR;
 
-        Wardrobe.Exchange(call, weapon.Item, made);
+        Wardrobe.TakeOff(call, weapon.Item);
         return new Payload().Text("minus", used).Text("add", made);
     }
 }

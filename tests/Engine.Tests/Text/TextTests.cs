@@ -75,6 +75,12 @@ public sealed class TextTests : ScreenTest
         Player.Press(EditKey.Cut);
         Player.Press(EditKey.End);
         Player.Press(EditKey.Paste);
+        foreach (var key in (ReadOnlySpan<EditKey>)[EditKey.Home, EditKey.Delete, EditKey.Delete])
+            Input.Edit(key);                                // all within one frame
+        Player.Type("");
+        Assert.Equal("瑟", field.Text);
+        Player.Type("王亞");
+        Player.Press(EditKey.End);
         Player.Press(EditKey.Enter);
         Assert.Equal(("王亞瑟", "王亞瑟", false), (field.Text, ended, field.IsFocused));
         Assert.Equal("王亞瑟", Player.Screen);

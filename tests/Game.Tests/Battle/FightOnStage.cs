@@ -17,7 +17,7 @@ public static class FightOnStage
     /// <param name="party">User ids.</param>
     public static QuestBattle Enter(Stage stage, BattleMainArgs args, params string[] party)
     {
-        Preferences.Set(RoleSelectionUI.QuestParty, string.Join('_', party));
+        Preferences.Set(RoleSelectionUI.MemoryKey(VelmoraTable.Quest.Get(args.questId)), string.Join('_', party));
         PlayerData.instance.RecordData.MainStory.complete[args.questId] = 1;       // its story has been told
         args.sceneId = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(args.questId)!);
         VelmoraSceneManager.instance.LoadScene(args.Scene!.scene_name, args);

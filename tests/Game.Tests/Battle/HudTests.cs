@@ -143,21 +143,54 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
-    public void Knights_say_their_opening_line_at_their_first_turn_only()
+    public void Knights_say_their_opening_line_at_every_turn_unless_they_open_the_round()
     {
+        PlayerData.instance.Dialog = new(new(), [], openPoseId: 1);
         var (hud, fight) = Begin(Hard);
-        var heard = new List<string>();
-        while (fight.Battle.CurRound < 3 && !fight.Battle.IsBattleEnd)
+        var (round, opensRound, greetings) = (fight.Shown.CurRound, false, 0);
+        fight.Shown.Happened += (in record) =>
         {
-            var card = hud.cards.playerStatusUi.Find(card => card.CharacterCache!.Fighter == fight.Battle.Actor)!;
-            if (card.msgBubble.IsActive && card.msgBubble.Text.PlainText == card.CharacterCache!.Lines!.BattleOpening)
-                heard.Add(fight.Battle.Actor.Name);
+            if (record.What == BattleEvent.TurnBegan)
+                (round, opensRound) = (fight.Shown.CurRound, round != fight.Shown.CurRound);
+        };
+        while (fight.Battle.CurRound < 4)
+        {
             Player.Wait(BattlePlayerStatus.LinesStay + 1);
             fight.Turns.CheckSkillAnimationAndGoOn(0);
-            Player.WaitFor(() => fight.Turns.IsChoosing || fight.Battle.IsBattleEnd, "the next choice");
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
+            var card = hud.cards.playerStatusUi.Find(card => card.CharacterCache!.Fighter == fight.Battle.Actor)!;
+            var greets = card.msgBubble.IsActive && card.msgBubble.Text.PlainText == card.CharacterCache!.Lines!.BattleOpening;
+            Assert.Equal(!opensRound, greets);
+            greetings += greets ? 1 : 0;
         }
-        Assert.True(heard.Count > 2);                               // whoever is struck at once says something else
-        Assert.Equal(heard.Distinct(), heard);
+        Assert.True(greetings > 5);                                 // more than there are knights
+    }
+
+    [Fact]
+    public void A_weak_knight_may_say_so_at_every_blow()
+    {
+        const float weak = .45f;
+        PlayerData.instance.Dialog = new(new(), [], openPoseId: 1);
+        var (hud, fight) = Begin(Hard);
+        var (blows, heard) = (0, 0);
+        fight.Shown.Happened += (in record) =>
+        {
+            if (record.What == BattleEvent.TurnBegan)
+                foreach (var unit in fight.Battle.characList)
+                    unit.HP = unit.FullHp * (unit.ObjType == ObjectType.Knight ? weak : 1);
+            if (record is not { What: BattleEvent.Hit, Who.ObjType: ObjectType.Knight, After: > 0 })
+                return;
+            var knight = fight.Shown.UnitOf(record.Who);
+            var card = hud.cards.playerStatusUi.Find(card => card.CharacterCache == knight)!;
+            (blows, heard) = (blows + 1, heard + (card.msgBubble.Text.PlainText == knight!.Lines!.Dying ? 1 : 0));
+            card.msgBubble.Text.Text = "";
+        };
+        while (blows < 30)
+        {
+            fight.Turns.CheckSkillAnimationAndGoOn(0);
+            Player.WaitFor(() => fight.Turns.IsChoosing, "the next choice");
+        }
+        Assert.InRange(heard, 1, blows - 1);
     }
 
     [Fact]

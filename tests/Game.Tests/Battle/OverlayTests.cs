@@ -123,10 +123,12 @@ public sealed class OverlayTests : StageTest
     {
         var (overlay, fight) = Begin(WithBoss);
         var boss = VelmoraTable.Monster.Get(fight.Stages[0].Enemies.First(enemy => enemy.IsBoss).monsterId)!;
-        Player.WaitToSee(VelmoraTable.Dialog.Get(boss.ai_dialog_id_02)!.dialog_a, atMost: 120);
+        var line = VelmoraTable.Dialog.Get(boss.ai_dialog_id_02)!.dialog_a;
+        Player.WaitToSee(line, atMost: 120);
 
         fight.Turns.IsAutoBattle = false;
-        Player.Wait(2);
+        Player.Wait(3);
+        Assert.True(Player.Sees(line));                             // whoever acts meanwhile
         Assert.Equal(boss.name, overlay.Object.GetBelow<MonsterBar>()!.monsterNameText.Text);
     }
 

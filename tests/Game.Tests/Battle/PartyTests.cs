@@ -59,10 +59,9 @@ public sealed class PartyTests : JourneyTest
     [Theory]
     [InlineData(Story, "commonBattle_2", "1 gone 2 me 2", "1 2 me")]
     [InlineData(Story, "commonBattle_3", "1 2", "me")]
-    [InlineData(Story, "commonBattle_0", "1 2", "1 2 me")]          // whatever they fought
     [InlineData(First, "commonBattle_2", "2 1", "2 1 me")]
     [InlineData(Challenge, "commonBattle_101", "1 2 3 4 5", "1 2 3 4 me")]
-    [InlineData(Challenge, "commonBattle_2", "1 2", "1 2 me")]      // never climbed before
+    [InlineData(Challenge, "commonBattle_2", "1 2", "me")]          // never climbed before
     public void The_last_party_for_such_a_battle_comes_again(int quest, string key, string last, string now)
     {
         SampleOrder.Meet(8, level: 10);

@@ -14,7 +14,7 @@ public sealed class ResultTests : StageTest
 
     static readonly Dictionary<int, HeroData> Advisers = new()
     {
-        [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 45, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
+        [101] = new() { level = 2, exp = 130, join_battle = 2 }, [103] = new() { level = 1, exp = 40, join_battle = 1 }, [105] = new() { level = 1, exp = 10 },
     };
 
     static DBattleResult Won(Dictionary<string, int>? found = null, Dictionary<int, HeroData>? advisers = null) =>
@@ -174,8 +174,8 @@ public sealed class ResultTests : StageTest
     [Picture(NeedsWholeGame = true)]
     static void Result_team(Stage stage) => Show(stage, SampleReply.Of<DTeamResult>(new { }), static _ => Attempt(damage: 45_200));
 
-    /// <summary>After others had done 38,000.</summary>
-    static ResultOfTeam Attempt(int damage) => new(new() { totalHp = 90_000, memberList = [new() { damage = damage }] }, 38_000);
+    /// <summary>At the largest of these monsters, after others had done a million.</summary>
+    static ResultOfTeam Attempt(int damage) => new(new() { totalHp = 12_250_000, memberList = [new() { damage = 1_000_000 + damage }] }, 1_000_000);
 
     [Picture(NeedsWholeGame = true)]
     static void Result_challenge(Stage stage) => Show(stage, Tower(), reply => new ResultOfChallenge((DChallengeResult)reply, Chain, 1, 2));
@@ -247,6 +247,20 @@ public sealed class ResultTests : StageTest
         Assert.Equal(0, left);
         TapOn(screen.Object.GetBelow<BattleResultHeroObj>()!._bar);
         Assert.Equal((1, true), (left, screen.AllDone));
+    }
+
+    [Fact]
+    public void Shares_are_cut_and_advisers_come_although_nothing_has_changed()
+    {
+        Expect(Unseen);
+        var screen = Fight(Stage, friends: 1);
+        (screen.Party[0].Dealt, screen.Party[1].Dealt) = (999, 1);
+        screen.Appear(1, Won(advisers: new(PlayerData.instance.RecordData.HeroList)), static () => { });
+        Player.WaitToSee("99%");
+        Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
+        Assert.True(Player.Sees("0%") && !Player.Sees("1%"));
+        Player.Tap(screen.FullScreenInput);
+        Player.WaitToSee("這次沒有變化");
     }
 
     [Fact]

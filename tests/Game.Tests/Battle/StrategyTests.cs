@@ -39,10 +39,12 @@ public sealed class StrategyTests : StageTest
 
         var book = Open(Stage, fight);
         var row = book.FightMemberObjs.First(row => row.Member?.Uid == PlayerData.instance.Uid);
-        Player.Tap(row.SkillBtns[1]);
-        var skills = book.SkillContent.AllBelow<StrategySkillObj>();
-        foreach (var skill in (int[])[1, 0, 2])                                 // from the second round on
-            Player.Tap(skills[skill]);
+        foreach (var (round, skill) in new[] { (1, 1), (3, 2) })
+        {
+            Player.Tap(row.SkillBtns[round]);
+            Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[skill]);
+            Assert.Equal($"序列{round + 1}", book.SkillPanelRoundText.Text);      // until another one is chosen
+        }
         Assert.Equal([0, 1, 0, 2, 0], own);
         Assert.Same(own, fight.Battle.Setup.Party[0].Strategy);                 // counts at once
 
@@ -107,16 +109,25 @@ public sealed class StrategyTests : StageTest
         Assert.All(book.SkillContent.AllBelow<StrategySkillObj>(), static card => Assert.True(card.IsAvailable));
     }
 
-    /// <summary>Three skills of two points have the lights for two, two and three.</summary>
-    [Fact]
-    public void An_earlier_plan_keeps_its_lights()
+    /// <summary>Of three skills of two points the last one has no light of its own: it takes the one for three points only where it must.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skill_of_an_earlier_plan_takes_a_light_of_just_its_cost(bool mustFit)
     {
         const int Dear = 3;
         var fight = Begin();
         foreach (var plan in fight.Plans.StrategyList.Values.Skip(1))
             plan[0] = Dear;
-        var book = Open(Stage, fight);
-        Player.Tap(book.FightMemberObjs[0].SkillBtns[0]);
-        Assert.Equal([true, true, true, false], book.SkillContent.AllBelow<StrategySkillObj>().Select(static card => card.IsAvailable));
+        fight.Plans.SaveStrategy();
+        var plans = new Plans(fight, mustFit);
+        plans.InitStrategyData();
+        var book = Stage.Open<UIStrategyBook>(UIStrategyBook.ASSET_NAME, book => book.Book = plans);
+        Assert.Equal([true, true, true, !mustFit], book.SkillContent.AllBelow<StrategySkillObj>().Select(static card => card.IsAvailable));
+    }
+
+    sealed class Plans(QuestBattle fight, bool mustFit) : BattlePlans(fight)
+    {
+        public override bool MustFitLights => mustFit;
     }
 }

@@ -14,6 +14,7 @@ public sealed class TeamBoardTests : BarTest
         Begin(SceneName.s022, 2021, 2033, 2607);
         WaitForHub();
         Player.Wait(1);
+        VelmoraSettingsBase.AutoStartBattleOn = true;               // but nobody has been chosen for a team's fight before
         Player.Tap(Keeper(10));
         Player.Tap("再辦一次生日");
         Player.WaitToSee("5/5");
@@ -25,14 +26,13 @@ public sealed class TeamBoardTests : BarTest
         Player.Back();                                              // thinks better of it
         WaitForScene("s022");
         Assert.DoesNotContain(PlayerData.instance.TeamQuest, static quest => quest.is_fought);
+        Preferences.Set("commonBattle_8", PlayerData.instance.Uid);
         Player.Tap("再辦一次生日");
         Player.WaitToSee("5/5");
         Player.Tap("輪到我");
         Player.Tap("確認");
         SkipTalk();
 
-        Player.WaitFor(static () => World.First<CooperationBattle>() is not null && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "the stage", 60);
-        Player.Tap("出戰");
         Player.WaitFor(static () => World.First<CooperationBattle>() is { Shown.IsBattleStart: true, Turns.IsChoosing: true }, "the player's turn", 60);
         Player.Tap("menuToggle");
         Player.Wait(0.6f);                                          // the menu slides in

@@ -104,6 +104,27 @@ public sealed class CastleTests : WholeGameTest
     }
 
     [Fact]
+    public void A_first_help_page_comes_when_the_camera_has_arrived()
+    {
+        Enter();
+        Stage.KnowLessons();
+        foreach (var (thing, page) in new[] { ("Character", HintId.Character_Statistic), ("Inventory", HintId.Inventory), ("Smithy", HintId.Smithy_Improve),
+            ("Chivalry", HintId.Chivalry_Equipment) })
+        {
+            Preferences.Set(CommonFunc.GetStringValue(page)!, 0);
+            Player.Tap(thing);
+            Player.WaitFor(static () => UICanvasBase.GetUI<UIHint>() is { IsActive: true }, $"{page}");
+            Assert.True(VelmoraCamera.instance!.MoveTween is { IsDone: true }, $"{page} comes too early.");
+            Player.Wait(0.5f);
+            Player.Tap("知道了");
+            Player.WaitFor(static () => UICanvasBase.GetUI<UIHint>() is not { IsActive: true }, "its screen");
+            EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+            Player.WaitFor(static () => UICanvasBase.GetUI<MainUI>() is { IsActive: true }, "the hall");
+            Player.WaitFor(static () => VelmoraCamera.instance!.MoveTween is { IsDone: true }, "the whole hall");
+        }
+    }
+
+    [Fact]
     public void Nobody_is_locked_in_when_the_town_is_unknown()
     {
         Expect("CurrentTownName無法對應到SceneName");

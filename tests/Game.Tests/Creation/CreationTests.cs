@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Tests;
 using Velmora.Protocol;
 using Xunit;
 
@@ -7,13 +8,15 @@ namespace Velmora.Game.Tests;
 /// <summary>A knight is made, and made anew, as a player does it.</summary>
 public sealed class CreationTests : WholeGameTest
 {
+    const string Name = "𠮷 湯！";
+
     [Fact]
     public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
     {
         BeginAsGuest();
-        Choose("職業", "Job6", "返回", "randomBtn");                // which leaves the class alone
-        Choose("男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛", "Eye2", "EyeColor4", "Eye20", "預設", "復原", "復原",
-            "嘴巴", "Mouth5", "職業");
+        Choose("randomBtn", "男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛");
+        CheckWayBack();
+        Choose("Eye2", "EyeColor4", "嘴巴", "Mouth5", "職業");
         Assert.All(World.First<CreateCharacterUI>()!.Object.AllBelow<CreateCharacterHairStyleBtn>(),
             static style => Assert.Equal(Color.Parse("F3BF5C"), style.imageDye.Image.Color));
         var knight = World.First<VelmoraAvatar>()!.Object;
@@ -24,13 +27,19 @@ public sealed class CreationTests : WholeGameTest
         Player.WaitToSee("至少要 2 個字");
         Player.Type("nameField", "湯湯水水多喝一點吧");
         Player.WaitToSee("最多 8 個字");
-        Player.Type("nameField", "于 湯");
-        Player.WaitToSee("不能有空格");
+        Player.Type("nameField", "\u3000\u3000");
+        Player.WaitToSee("看不見的字");
         Player.Tap("nameField");
         Player.Type("混");                                         // while it is being mended, nothing is wrong
-        Assert.False(Player.Sees("不能有空格"));
+        Assert.False(Player.Sees("看不見的字"));
         Player.Type("nameField", "混蛋");
         Player.WaitToSee("不能使用的字詞");
+        Player.Tap("建立騎士");
+        Player.WaitToSee("請先選擇職業");                            // the lot has drawn one, the player hasn't
+        Player.Back();
+        Player.Back();                                              // closes the message, and then leads nowhere
+        Assert.True(Player.Sees("建立騎士"));
+        Choose("Job6");
         Choose("隱藏頭盔", "返回", "髮型", "女騎士");
         Assert.Equal(0, World.First<VelmoraAvatar>()!.KnightData.HairItemId);        // the hair can be seen, whoever wears it
         Choose("男騎士", "選擇職業");
@@ -41,7 +50,7 @@ public sealed class CreationTests : WholeGameTest
         Player.Tap("建立騎士");
         Player.WaitToSee("角色名稱最少2字 最多8字");
         Confirm();
-        Player.Type("nameField", "于湯");
+        Player.Type("nameField", Name);
         Player.WaitToSee("這個名字可以使用");
         Player.Tap("建立騎士");
 
@@ -52,8 +61,23 @@ public sealed class CreationTests : WholeGameTest
         StartGame();
         WaitForTitle();
         Player.Tap("Touch");
-        Player.WaitToSee("于湯", atMost: 60);
+        Player.WaitToSee(Name, atMost: 60);
         CheckKnight();
+    }
+
+    /// <summary>What was changed last is as usual again, and nothing else.</summary>
+    void CheckWayBack()
+    {
+        var (page, look) = (World.First<EyePage>()!, World.First<VelmoraAvatar>()!.KnightData);
+        Choose("Eye5");
+        page.sliderEyeU.Value = .1f;
+        Choose("復原");
+        Assert.Equal((5, 0f), (page.Chosen, look.EyeUV.X));
+        Choose("Eye20", "復原");
+        Assert.Equal((0, EEye.B211), (page.Chosen, look.Eye));
+        page.sliderEyeScale.Value = 1.2f;
+        Choose("預設", "復原");
+        Assert.Equal((0, 1f), (page.Chosen, look.EyeScale));
     }
 
     void Confirm()
@@ -84,6 +108,24 @@ public sealed class CreationTests : WholeGameTest
         MakeKnight("阿湯");
 
         Player.WaitToSee("阿湯");
+    }
+
+    [Fact]
+    public void Without_a_talk_the_first_fight_follows_the_film()
+    {
+        Expect("UIScenario");
+        var stage = StartOnStage();
+        stage.SignIn();
+        var screen = stage.Load<CreateCharacterUI>(CreateCharacterUI.ASSET_NAME);
+        var opening = Scheduler.Run(screen.StartOpen());
+        Player.WaitFor(() => opening.IsDone, "the knight");
+        Bundle.Open(Bundle.BuiltIn, BundleBytes.Of(("UIScenario.xml", "<Object/>"u8.ToArray())));
+        Scheduler.Run(screen.StartPlayOpening());
+        Player.WaitFor(static () => World.First<OpeningFilm>() is { IsPlaying: true }, "the film", atMost: 60);
+        World.First<OpeningFilm>()!.Stop();
+        Player.WaitFor(() => Lines.Exists(static line => line.Contains("is no UIScenario")), "the talk that doesn't come");
+        Bundle.Open(Bundle.BuiltIn, File.OpenRead(Runtime.Options.BuiltIn!));
+        Player.WaitFor(static () => World.First<BattleManager>() is not null, "the fight", atMost: 60);
     }
 
     [Fact]
@@ -153,6 +195,7 @@ public sealed class CreationTests : WholeGameTest
             Assert.Contains((int)look.EyeBrow, RandomLook.EyeBrows(gender, eye));
             Assert.Equal(eye < 17, look.EyeColor != EEyeColor.None);
             Assert.Equal(look.HairColor, look.EyeBrowColor);
+            Assert.InRange(look.Job, EJob.warrior, EJob.shaman);
             Velmora.Server.Looks.Check(look, look.Job);             // as the server does
         }
     }

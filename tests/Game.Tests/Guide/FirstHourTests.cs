@@ -32,7 +32,7 @@ public sealed class FirstHourTests : StoryTest
         Player.WaitFor(static () => UICanvasBase.GetUI<ChivalryUI>() is { IsActive: true }, "the order", atMost: 60);
         Player.WaitFor(static () => PlayerData.instance.GuideRecord.Contains(3) && UICanvasBase.GetUI<GuideUI>() is null, "the end of the lesson");
 
-        Player.Wait(2);
+        ReadHelp();
         Player.TapAt(new(-871, 466));                              // the arrow that leads back
         GoToChart();
         for (var stage = 2; stage < 6; stage++)

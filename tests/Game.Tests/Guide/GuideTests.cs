@@ -46,6 +46,8 @@ public sealed class GuideTests : WholeGameTest
         GuideUI.SetGuide1(VelmoraTable.Guide.Get(1)!);
         GuidePictures.Read(Player);
         Player.Tap(World.First<RaycastHole>()!);
+        Player.Wait(.5f);
+        Assert.Equal(0, UICanvasBase.GetUI<MainUI>()!.MainUITip!.TipGroups[0].Alpha);       // the camera is on its way to the door
         Player.WaitToSee("先問他吃飽沒", atMost: 120);
         GuidePictures.Read(Player);
         Player.Tap(World.First<RaycastHole>()!);

@@ -148,7 +148,7 @@ public sealed class DoorTests : WholeGameTest
         Player.Tap("換樣子");
         WaitForScene("createcharacter");
         WaitForHall();
-        Player.Back();
+        Player.Tap("取消");
         WaitForScene("s003");
         WaitForHub("the hall");
         Player.Tap("Bar");

@@ -70,28 +70,22 @@ public sealed class MainScreenTests : WholeGameTest
     }
 
     [Fact]
-    public void A_hint_points_the_way_until_it_has_been_followed()
+    public void Hints_point_the_way_until_the_player_turns_them_off()
     {
-        const string toStory = "故事在這裡", toSettings = "設定和提示在這裡";
         TownPictures.Enter(StartOnStage(), "s012");
         var hub = UICanvasBase.GetUI<MainUI>()!;
-        Player.WaitToSee("旅行");
-        Assert.False(Player.Sees(toStory));                         // a veteran knows the way
-
-        PlayerData.instance.Level = 3;
+        Player.WaitToSee("故事在這裡");
+        Player.Tap("Tips");
+        Player.Wait(.5f);
         hub.ShowMainUITip();
-        Player.WaitToSee(toSettings);
-        hub.Enter(Door.To(SettingsUI.ASSET_NAME));
-        Player.WaitFor(static () => UICanvasBase.GetUI<SettingsUI>() is { IsActive: true }, "the settings");
-        Player.Back();
-        Player.WaitFor(static () => UICanvasBase.GetUI<SettingsUI>() is null, "the hub");
-        hub.ShowMainUITip();
-        Assert.Equal((true, false), (Player.Sees(toStory), Player.Sees(toSettings)));
+        Player.Wait(.5f);
+        Assert.Equal((0, false), (hub.MainUITip!.TipGroups[0].Alpha, VelmoraSettingsBase.MainUITipOn));
+        Player.Tap("Tips");
 
         GuideUI.SpecialInit();
         Player.WaitToSee("可以看，可以許願");
         Player.Wait(VelmoraCamera.TIME);
-        Assert.Equal(0, hub.MainUITip!.TipGroups[0].Alpha);         // one voice at a time
+        Assert.Equal(0, hub.MainUITip.TipGroups[0].Alpha);          // one voice at a time
         Player.Back();
         Player.Wait(.5f);
         Assert.Equal(1, hub.MainUITip.TipGroups[0].Alpha);

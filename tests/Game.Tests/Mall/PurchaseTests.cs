@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Protocol;
+using Velmora.Server;
 using Xunit;
 
 namespace Velmora.Game.Tests;
@@ -111,7 +113,10 @@ public sealed class PurchaseTests : JourneyTest
         Player.Tap(Price);
         Player.WaitToSee(Pay);
         Player.Tap("取消");
-        Player.Wait(1);
+        Player.WaitToSee("商店無法完成付款");
+        Player.Wait(0.5f);
+        Player.Tap("確認");
+        Player.Wait(0.5f);
 
         Player.Tap(Price);
         Player.WaitToSee(Pay);
@@ -119,6 +124,40 @@ public sealed class PurchaseTests : JourneyTest
         Player.WaitToSee("已購得一顆諾言");
         Assert.Equal(before + Worth, Diamonds);
         Assert.False(Player.Sees("加贈 60"));                        // the bonus was for the first time
+        WhatIsKnown.Outlasts(SignInAnew);
+    }
+
+    [Fact]
+    public void Whoever_has_enough_free_diamonds_is_told_that_bought_ones_are_missing()
+    {
+        Expect(Adverts);
+        BeginAs("亞瑟");
+        Change<Purse>(static purse => purse.Add(ItemCoinType.diamondFree, 500));
+        Fetch();
+        OpenMall();
+        Player.Tap("禮包");
+        Player.Wait(0.5f);
+        Player.Tap(World.All<MallUIItemGift>().Find(static row => row.textName.Text == "糖玉罐")!.button);
+        Player.WaitToSee("付費鑽石不足");
+    }
+
+    [Fact]
+    public void The_better_contract_needs_no_plain_one()
+    {
+        Expect(Adverts);
+        BeginAs("亞瑟");
+        Change<Purse>(static purse => purse.Add(ItemCoinType.zel, 225));
+        Change<Purse>(static purse => purse.Add(ItemCoinType.topaz, 20));
+        SignInAgain();
+        OpenMall();
+        Player.Tap("特選");
+        Player.Wait(0.5f);
+        Player.Tap(World.All<MallUIItemSpecial>().Find(static row => row.textName.Text == "白跑週契約加跑版")!.button);
+        Player.WaitToSee("要花費 20 糖玉購買嗎？");
+        Player.Tap("確認");
+        Player.WaitToSee("已購得白跑週契約加跑版");
+        Player.Tap("確認");
+        Player.WaitToSee("使用中");
         WhatIsKnown.Outlasts(SignInAnew);
     }
 

@@ -31,7 +31,7 @@ public sealed class AutoDressTests : StageTest
     }
 
     [Fact]
-    public void Nothing_is_changed_for_something_weaker()
+    public void Each_place_takes_only_its_own_kind_and_keeps_it_for_something_weaker()
     {
         static Entity_Item.Param Weakest(ItemType type) =>
             VelmoraTable.Item.param.Where(item => item.type == (int)type && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger))
@@ -40,12 +40,21 @@ public sealed class AutoDressTests : StageTest
         var rod = VelmoraTable.Item.param.First(item => item.type == (int)ItemType.TWO_HANDED_PHYSICAL && item.atk > bow.atk
             && VelmoraTableUtility.CanWear(item, EGender.Female, EJob.ranger));
         Own(blade);
-        Own(bow);
+        var ownBow = Own(bow);
         var worn = new EquipmentData { equipment_1 = Own(blade, "me", level: 9), equipment_3 = Own(rod, "me") };
 
         var chosen = AutoDress.Choose(worn, EGender.Female, EJob.ranger, ChivalryUI.SortType.Atk)!;
 
-        Assert.Equal((worn.equipment_1, worn.equipment_3), (chosen.equipment_1, chosen.equipment_3));
+        Assert.Equal((worn.equipment_1, ownBow), (chosen.equipment_1, chosen.equipment_3));
+    }
+
+    [Fact]
+    public void Of_hats_that_are_equally_tough_the_one_with_more_willpower_is_worn()
+    {
+        var hats = VelmoraTable.Item.param.Where(static item => item.type == (int)ItemType.HEAD_CLOTHES).GroupBy(static item => item.hp)
+            .First(static equals => equals.Select(static item => item.willpower).Distinct().Count() > 1).OrderBy(static item => item.willpower).ToArray();
+        var worn = new EquipmentData { equipment_5 = Own(hats[0], "me") };
+        Assert.Equal(Own(hats[^1]), AutoDress.Choose(worn, EGender.Female, EJob.mage, ChivalryUI.SortType.Hp)!.equipment_5);
     }
 
     [Fact]

@@ -245,27 +245,39 @@ public sealed class OrderTests : JourneyTest
     }
 
     [Fact]
-    public void A_pose_says_how_it_is_learnt_until_it_is()
+    public void Only_a_pose_that_the_player_owns_is_taken()
     {
-        Meet();
-        var vip = VelmoraTable.Vip.param.First(static row => row.posedialog_id > 0);
-        var pose = VelmoraTable.PoseDialog.Get(vip.posedialog_id)!;
-        UIPoseToggle Shown()
+        var order = Meet();
+        Player.Tap("姿勢");
+        Player.Wait(0.5f);
+        var closed = World.All<UIPoseToggle>().First(static pose => pose is { IsActive: true, Interactable: false });
+        var name = order.sides.poseUI.PoseNameText.Text;
+        PointerEvents.Click(closed.Object);
+        Player.Wait(0.5f);
+        Assert.Equal((name, false, false), (order.sides.poseUI.PoseNameText.Text, closed.isOn, Player.Sees("確認")));
+    }
+
+    [Fact]
+    public void A_helmet_that_is_put_on_again_changes_nothing()
+    {
+        var order = Meet();
+        var changes = 0;
+        EventManager.RegisterEvent(EventID.KnightsDressed, () => changes++);
+        void Leave(int touches)
         {
-            Player.Tap("姿勢");
-            Player.Wait(0.5f);
-            return World.All<UIPoseToggle>().First(toggle => toggle.IsActive && toggle.Pose == pose.id);
+            EventManager.Send(EventID.SetSceneUI, new(ChivalryUI.ASSET_NAME));
+            Player.WaitFor(() => order.IsReady, "the knight");
+            for (var touch = 0; touch < touches; touch++)
+                order.sides.btnChangeHelmet.OnClickChangeHelmet();
+            EventManager.Send(EventID.SetSceneUI, SceneUI.NONE);
+            Player.WaitFor(() => !order.IsActive, "the hall");
         }
 
-        PointerEvents.Click(Shown().Object);
-        Player.WaitToSee($"VIP {vip.level} 就學會");
-        Player.Wait(0.5f);
-        Player.Tap("確認");
-        Player.Tap("資料");
-        Player.Wait(0.5f);
-        PlayerData.instance.ZelPoint = vip.zelcoin;
-        PointerEvents.Click(Shown().Object);
-        Player.WaitToSee(pose.name);
+        Leave(touches: 2);
+        Assert.Equal(0, changes);
+        Leave(touches: 1);
+        Assert.Equal(1, changes);
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -355,7 +367,8 @@ public sealed class OrderTests : JourneyTest
         Player.Wait(2);
         Player.Tap("點擊任意處以繼續");
         Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
-        Assert.Same(friend, order.currentFriendData);
+        Assert.Null(order.currentFriendData);
+        Choose(order, 0);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);
         Player.WaitToSee("說點什麼");                                // a closer friend wants to talk, and the server is told that it was heard
@@ -370,6 +383,11 @@ public sealed class OrderTests : JourneyTest
         var friend = order.currentFriendData!;
         Change<Knight>(knight => knight.Vault = [new() { user_id = friend.user_id, name = friend.name, exp = 300 }]);
         Refresh();
+        Player.Tap("自動換裝");
+        Player.WaitToSee("照哪一項換裝？");
+        Player.Tap("換裝");                                          // after nothing
+        Player.Wait(0.5f);
+        Assert.DoesNotContain(PlayerData.instance.ListItemData, item => item.info?.user_id == friend.user_id);
         Player.Tap("自動換裝");
         Player.WaitToSee("照哪一項換裝？");
         Player.Tap("攻擊");

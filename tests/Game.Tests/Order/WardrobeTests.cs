@@ -135,7 +135,7 @@ public sealed class WardrobeTests : WholeGameTest
         Player.Back();
         WaitForKnight();
         Assert.DoesNotContain(SceneUI.NONE, ways);
-        Assert.NotNull(order.currentFriendData);
+        Assert.Null(order.currentFriendData);
     }
 
     [Fact]

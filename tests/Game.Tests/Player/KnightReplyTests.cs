@@ -12,7 +12,8 @@ public sealed class KnightReplyTests : GameTest
         var tables = TableManager.instance;
         tables.Keep(DataTable.Read("Job", """[{"id":0},{"id":1,"posedialog_id":31},{"id":2,"atk":0.5,"posedialog_id":32}]"""u8));
         tables.Keep(DataTable.Read("Character", """[{"id":0},{"id":1,"atk":100}]"""u8));
-        tables.Keep(DataTable.Read("Parameter", """[{"id":"102","value":-0.8},{"id":"103","value":-0.8}]"""u8));
+        tables.Keep(DataTable.Read("Parameter",
+            """[{"id":"13","value":1.5},{"id":"14","value":1.5},{"id":"102","value":-0.8},{"id":"103","value":-0.8}]"""u8));
         tables.Keep(DataTable.Read("Skill", """[{"id":5,"posedialog_id":40}]"""u8));
         tables.Keep(DataTable.Read("PoseDialog", """[{"id":32,"dialog_id":1},{"id":40,"dialog_id":2},{"id":118,"dialog_id":3}]"""u8));
         tables.Keep(DataTable.Read("Dialog", """[{"id":1,"dialog_a":"出發！"},{"id":2,"dialog_a":"看劍！"},{"id":3,"dialog_a":"多謝。"}]"""u8));

@@ -161,7 +161,7 @@ public sealed class PlayerDataTests : GameTest
         Assert.False(ProgressLock.IsOpen(ProgressLockType.Gift));
         Player.Level = 10;
         Assert.True(ProgressLock.IsOpen(ProgressLockType.Gift));
-        Assert.True(ProgressLock.IsOpen(ProgressLockType.None));
+        Assert.True(ProgressLock.IsOpen(ProgressLockType.None) && ProgressLock.IsOpen((ProgressLockType)999));
     }
 
     [Fact]

@@ -105,8 +105,8 @@ public sealed class BootstrapTests : JourneyTest
         BeginAs("亞瑟");
         Road.LosesReplies = true;
         for (var i = 0; i < 3; i++)
-            VelmoraMessageMgr.RequestSceneFriend(new());
-        VelmoraMessageMgr.RequestGetMallList(new());
+            VelmoraMessageMgr.RequestSceneFriend(new(), isRefresh: true);
+        VelmoraMessageMgr.RequestGetMallList(new(), isRefresh: true);
         Player.WaitFor(() => Lines.Count(line => line.Contains("處理連線失敗")) == 4, "all failures");
         Road.LosesReplies = false;
         var before = Lines.Count;

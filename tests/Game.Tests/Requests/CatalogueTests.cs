@@ -22,6 +22,7 @@ public sealed class CatalogueTests : StageTest
         ["use a gift code"] = done => VelmoraMessageMgr.RequestCdkey(new(), done),
         ["take all rewards"] = done => VelmoraMessageMgr.RequestClaimAllReward(new(), done),
         ["learn a skill"] = done => VelmoraMessageMgr.RequestSkillUpgrade(new(), done),
+        ["learn a skill in a routine"] = static _ => VelmoraMessageMgr.RequestSkillUpgrade(new()),
         ["send somebody away"] = done => VelmoraMessageMgr.RequestDeclineInvitation(new(), done),
         ["finish a battle"] = done => VelmoraMessageMgr.RequestBattleResult(new(), done),
     };
@@ -149,11 +150,13 @@ public sealed class CatalogueTests : StageTest
         Assert.True(Player.Sees("重新啟動"), Player.Screen);
     }
 
-    [Fact]
-    public void A_reply_that_can_not_be_read_is_not_asked_for_twice()
+    [Theory]
+    [InlineData("learn a skill")]
+    [InlineData("learn a skill in a routine")]
+    public void A_reply_that_can_not_be_read_is_not_asked_for_twice(string request)
     {
         Expect("JsonException");
-        Send("learn a skill", 0, new { money = "much" });
+        Send(request, 0, new { money = "much" });
         Assert.Empty(_answers);
         Assert.True(Player.Sees("重新啟動"));
         Assert.False(Player.Sees("重新連線"));                  // the skill may have been paid for

@@ -38,6 +38,7 @@ public sealed class RoundTableTests : WholeGameTest
 
         Player.Tap("Card101");
         WaitForCamera();
+        Assert.Equal(.05f, UICanvasBase.GetUI<UIRoundTable>()!.Info.FriendshipBar.Amount, .001f);      // 10 of the second level's 200 points
         Player.Tap("一起上場");
         Player.WaitToSee("參謀席有 1 個位子。要讓馬尚到入席、安靜離席嗎？");
         Player.Tap("確認");

@@ -46,26 +46,18 @@ public sealed class FirstChapterTests : StoryTest
         VelmoraSettingsBase.AutoStartBattleOn = true;
         Player.Tap("故事");
         Enter(0);
-        Player.WaitToSee("每日次數已達上限！", atMost: 900);
+        WaitForParty(2011);                                                 // none has fought such a quest before
+        Player.Tap("出戰");
+        var lastWords = VelmoraTable.Quest.Get(2011)!.dialog_id_win_01_0;
+        for (var play = 0; play < 3; play++)
+        {
+            Player.WaitToSee(VelmoraTable.Dialog.Get(lastWords)!.dialog_a, atMost: 300);
+            OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, lastWords);
+        }
+        Player.WaitToSee("每日次數已達上限！", atMost: 60);
         Assert.Equal(3, PlayerData.instance.MainStoryQuestCount[2011]);
         Assert.False(VelmoraSettingsBase.AutoBattleOn);                     // the player's own choice
         Player.Tap("確認");
         WaitForChart();
-    }
-
-    [Fact]
-    public void In_a_new_round_battle_after_battle_walks_on_through_the_story()
-    {
-        BeginInTown();
-        Change<Progress>(static progress =>
-        {
-            progress.Quests.AddRange([2011, 2012]);
-            progress.Story = new() { round = 1, complete = new() { [2011] = 1, [2012] = 1 } };
-        });
-        BeAtHome();
-        VelmoraSettingsBase.AutoStartBattleOn = true;
-        Player.Tap("故事");
-        Enter(0);
-        Player.WaitFor(static () => PlayerData.instance.RecordData.MainStory.score.Count == 2, "two stages, and one choice", atMost: 900);
     }
 }

@@ -14,7 +14,7 @@ public sealed class InterruptionTests : StoryTest
         BeginAsGuest();
         ComeToTheHut("亞瑟琳");
         Player.Wait(1);
-        Player.Back();
+        Player.Tap("跳過");
         Player.WaitToSee("要跳過這段對話嗎？");
         Road.LosesReplies = true;
         Player.Tap("確認");

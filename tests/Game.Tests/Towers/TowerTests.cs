@@ -44,7 +44,7 @@ public sealed class TowerTests : JourneyTest
     {
         var towers = Open(farthest);
         GoToTheFoot(towers);
-        Player.WaitToSee("適合 Lv. 22");
+        Player.WaitToSee($"適合 Lv. {VelmoraTable.Quest.Get(4001)!.lv}");
         Player.Tap("進塔");
         Player.WaitToSee("這次會跳過 5 關，接著適合 Lv. 22。");
         Player.Wait(1);

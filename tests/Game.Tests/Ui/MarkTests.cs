@@ -56,8 +56,9 @@ public sealed class MarkTests : StageTest
         Assert.True(Marks.IsShowPrompt(PromptGet.Inventory_Out) && Marks.IsShowPrompt(PromptGet.Inventory_Page, 1)
             && !Marks.IsShowPrompt(PromptGet.Inventory_Page, 2));
 
-        PlayerData.instance.ListItemData = [];
-        Assert.False(Marks.IsShowPrompt(PromptGet.Inventory_Out));
+        PlayerData.instance.ListItemData =
+            [.. Enumerable.Range(0, PlayerData.MAX_LISTITEMDATA_COUNT).Select(static i => new ItemData { uid = $"{i}", item_id = 10001 })];
+        Assert.False(Marks.IsShowPrompt(PromptGet.Inventory_Out));      // a full bag holds nothing new
         Assert.Empty(Marks.Cache.Inventory_NewItems);
     }
 

@@ -5,11 +5,11 @@ namespace Velmora.Game.Tests;
 public sealed class VipTests : StageTest
 {
     [Theory]
-    [InlineData(0, 1, "0/25", 4)]
-    [InlineData(400, 5, "400/625", 5)]                              // just reached
-    [InlineData(1_100, 7, "1,100/1,225", 5)]
-    [InlineData(99_999, 39, "36,100/ -", 5)]                        // the highest
-    public void It_shows_the_level_that_the_points_reach(int points, int level, string line, int blocks)
+    [InlineData(0, 1, "0/25", 4, 0)]
+    [InlineData(400, 5, "400/625", 5, 0)]                           // just reached
+    [InlineData(1_100, 7, "1,100/1,225", 5, 200f / 325)]
+    [InlineData(99_999, 39, "36,100/ -", 5, 1)]                     // the highest
+    public void It_shows_the_level_that_the_points_reach(int points, int level, string line, int blocks, float bar)
     {
         Stage.KnowHelp();
         PlayerData.instance.ZelPoint = points;
@@ -17,6 +17,8 @@ public sealed class VipTests : StageTest
         screen.Open();
         Player.WaitToSee(line);
 
+        Player.Wait(1);
+        Assert.Equal(bar, screen.Bar.Amount, 0.001f);
         Assert.Equal(blocks, screen.Infos.Count(static info => info.IsActive));
         Assert.Equal($"Lv. {level}", screen.Infos.Single(static info => info.Bg.IsActive).Level.PlainText);
         Assert.Equal(level < 38, Player.Sees("?????"));

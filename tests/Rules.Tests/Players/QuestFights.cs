@@ -3,7 +3,8 @@ using Velmora.Protocol;
 namespace Velmora.Rules.Tests;
 
 /// <summary>Fights for the quests of the game, as many as wanted.</summary>
-public sealed class QuestFights(Rulebook rules)
+/// <param name="lastRound">Whoever hasn't won by then has lost.</param>
+public sealed class QuestFights(Rulebook rules, int lastRound = QuestFights.LastRound)
 {
     public const int Story = 2, Team = 8, Arena = 7, Challenge = 5, LastRound = 100;
 
@@ -32,7 +33,7 @@ public sealed class QuestFights(Rulebook rules)
     public Battle Make(BattleMode mode, IReadOnlyList<Fighter> party, long seed, IReadOnlyList<Fighter>? opponents = null) => new(new BattleSetup
     {
         Rules = rules, Mode = mode, Party = party, Random = new SeededRandom(seed), Log = static fault => throw new InvalidOperationException(fault),
-        LastRound = LastRound,
+        LastRound = lastRound,
         Stages = opponents == null ? _fighters.Stages(mode.Quest) : [BattleStage.Of(opponents)],
     });
 

@@ -104,7 +104,8 @@ static class Islands
         var (stone, dark, light) = (Hex("8E8AB0"), Hex("5A5680"), Hex("8FF0FF"));
         var colossus = new Creature(name).Joint("body", "root", 0, 1.0f, 0).Joint("head", "body", 0, 2.75f, .25f).Joint("jaw", "head", 0, 2.60f, .75f)
             .Pair("arm", "body", 1.28f, 2.35f, 0).Pair("leg", "root", .52f, .95f, 0).Point("atkPoint", "root", 0, 0, 2.4f).Point(name, "head", 0, 4.1f, .2f)
-            .Add("body", Box(2.0f, 1.25f, 1.35f, .22f).Move(0, 1.0f, 0), stone).Add("body", Box(1.35f, .70f, 1.0f, .18f).Move(0, .12f, 0), dark)
+            .Point("face", "head", 0, 3.2f, .7f).Add("body", Box(2.0f, 1.25f, 1.35f, .22f).Move(0, 1.0f, 0), stone)
+            .Add("body", Box(1.35f, .70f, 1.0f, .18f).Move(0, .12f, 0), dark)
             .Add("body", Ring(.38f, .07f, 20, 5).Turn(90).Move(0, 1.02f, .68f).Paint(dark))
             .Add("body", Ring(.22f, .05f, 16, 5).Turn(90).Move(0, 1.02f, .70f).Paint(light, Look.Glow))
             .Add("body", Ball(.10f, 8, 6).Move(0, 1.02f, .70f), light, Look.Glow)

@@ -6,19 +6,34 @@ public partial class InputField
 {
     void ReadKeys()
     {
-        var select = Input.IsSelecting;
-        if (Input.Edits(EditKey.Left)) MoveTo(Selects && !select ? From : Before(_at), select);
-        if (Input.Edits(EditKey.Right)) MoveTo(Selects && !select ? To : After(_at), select);
-        if (Input.Edits(EditKey.Home)) MoveTo(0, select);
-        if (Input.Edits(EditKey.End)) MoveTo(_text.Length, select);
-        if (Input.Edits(EditKey.SelectAll)) (_anchor, _at) = (0, _text.Length);
-        if (Input.Edits(EditKey.Backspace)) Delete(Before(_at));
-        if (Input.Edits(EditKey.Delete)) Delete(After(_at));
-        if (Selects && !IsSecret && (Input.Edits(EditKey.Copy) || Input.Edits(EditKey.Cut))) Clipboard.Text = _text[From..To];
-        if (Selects && Input.Edits(EditKey.Cut)) Insert("");
-        if (Input.Edits(EditKey.Paste)) Clipboard.Read(Paste);
-        if (Input.Edits(EditKey.Enter)) Submit();
-        else if (Input.Edits(EditKey.SelectAll)) Show();
+        foreach (var key in Input.Edits)
+            if (IsFocused)                                  // still
+                Edit(key, Input.IsSelecting);
+    }
+
+    void Edit(EditKey key, bool select)
+    {
+        switch (key)
+        {
+            case EditKey.Left: MoveTo(Selects && !select ? From : Before(_at), select); break;
+            case EditKey.Right: MoveTo(Selects && !select ? To : After(_at), select); break;
+            case EditKey.Home: MoveTo(0, select); break;
+            case EditKey.End: MoveTo(_text.Length, select); break;
+            case EditKey.SelectAll:
+                _anchor = 0;
+                MoveTo(_text.Length, select: true);
+                break;
+            case EditKey.Backspace: Delete(Before(_at)); break;
+            case EditKey.Delete: Delete(After(_at)); break;
+            case EditKey.Copy or EditKey.Cut when Selects:
+                if (!IsSecret)
+                    Clipboard.Text = _text[From..To];
+                if (key == EditKey.Cut)
+                    Insert("");
+                break;
+            case EditKey.Paste: Clipboard.Read(Paste); break;
+            case EditKey.Enter: Submit(); break;
+        }
     }
 
     void Submit()

@@ -11,8 +11,8 @@ public sealed class BattleTalk : BattleScreen
 
     const float SkillMsgDuration = 2, SkillMsgDPer_In = 0.65f, SkillMsgDPer_Out = 0.1f, QuoteDelay = 0.2f;
 
-    /// <summary>Where a quote rests, above its knight, and its ways there and away, from the middle of the screen.</summary>
-    static readonly Vector2 Stay = new(0, 380);
+    /// <summary>Where a quote rests, above its knight and a monster's words, and its ways there and away, from the middle of the screen.</summary>
+    static readonly Vector2 Stay = new(0, 450);
     static readonly (Vector2 Start, Vector2 End)[] Ways =
         [(new(2150, 460), new(-2150, 300)), (new(-2150, 460), new(2150, 300)), (new(2150, 300), new(-2150, 460)), (new(0, 800), new(0, 800))];
 
@@ -34,20 +34,19 @@ public sealed class BattleTalk : BattleScreen
         battleMainRef.Screens.dmgUIRef?.hpBarObj.StepAside(true);
         ShowQuote(use);
         lines.ShowLines(use.Skill);
-        Comments.ShowComments(use.Actor.Member, use.Skill.id);
+        Comments.ShowComments(use.Actor, use.Skill.id);
     }
 
     /// <summary>The skill is over.</summary>
     public void CloseAllDanmuku() => Comments.CloseAllDanmuku();
 
-    /// <summary>The blow lands: whoever is hit counts now, and words are in the way.</summary>
+    /// <summary>The blow lands: whoever is hit counts now, and the quote is in the way.</summary>
     protected override void OnHappened(in BattleRecord record)
     {
         if (record.What is not (BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.ObjectHit
             or BattleEvent.BuffGained or BattleEvent.TurnBegan))
             return;
         battleMainRef.Screens.dmgUIRef?.hpBarObj.StepAside(false);
-        Comments.CloseAllDanmuku();
         if (skillMsgText.Object.ActiveSelf)
             Leave();
     }

@@ -26,12 +26,14 @@ public sealed class FriendComments : BattlePanel
 
     readonly List<DanmakuItem> danmakuItemList = [];
     DanmakuInput? _input;
+    CharacterMain _knight = null!;
     int currentSkillId;
 
     /// <summary>Only friends who are friends of the player, too, can be written to.</summary>
-    public void ShowComments(PartyMember? member, int skill)
+    public void ShowComments(CharacterMain knight, int skill)
     {
-        currentSkillId = skill;
+        (_knight, currentSkillId) = (knight, skill);
+        var member = knight.Member;
         danmakuBtnArea.SetActive(member is not null);
         danmakuPostArea.SetActive(member is { IsTwoWayFriend: true });
         var comments = member?.Comments.GetValueOrDefault($"{currentSkillId}") ?? [];
@@ -75,7 +77,7 @@ public sealed class FriendComments : BattlePanel
 
     public void OnClickPostDanmaku()
     {
-        var (actor, skill) = (Shown.characList[0], currentSkillId);
+        var (knight, skill) = (_knight, currentSkillId);
         if (_input.Alive() is { } known)
             Ask(known);
         else
@@ -83,7 +85,7 @@ public sealed class FriendComments : BattlePanel
 
         void Ask(DanmakuInput input)
         {
-            input.Set(Fight.Comments, actor, skill);
+            input.Set(Fight.Comments, knight, skill);
             input.Open();
         }
     }

@@ -13,7 +13,7 @@ public sealed class BattleUI : BattleScreen
     public const string ASSET_NAME = "BattleUI";
 
     const int RoundNumber = 30144;                              // Message id
-    const float FadeTime = 0.2f, BoardTime = 0.5f, BoardShown = 36, BoardAway = -420;
+    const float FadeTime = 0.2f, BoardTime = 0.5f, BoardShown = -36, BoardAway = 420;
 
     public Label roundText = null!;
     public PartyCards cards = null!;

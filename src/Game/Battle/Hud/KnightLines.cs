@@ -9,8 +9,8 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
     const int Often = 50, Sometimes = 30, Seldom = 25;            // per cent
     const float Weak = 0.5f;                                      // share of HP
 
-    /// <summary>Who has had a turn in this fight, and said so.</summary>
-    readonly HashSet<Fighter> _greeted = [];
+    /// <summary>The last one in which somebody had a turn. Whoever opens a round says nothing about it.</summary>
+    int _round;
 
     /// <summary>Of all whom a skill reaches only one may thank for it.</summary>
     Fighter? _thankful;
@@ -19,18 +19,18 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
     {
         switch (record.What)
         {
-            case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips) && _greeted.Add(record.Who!):
+            case BattleEvent.TurnBegan when _round != shown.CurRound:
+                _round = shown.CurRound;
+                break;
+            case BattleEvent.TurnBegan when record.Who!.ObjType == ObjectType.Knight:
                 Say(record.Who, static lines => lines.BattleOpening);
                 break;
             case BattleEvent.ActionChosen:
                 var targets = shown.TargetsOf(record);
                 _thankful = targets.Length > 0 && Is(Seldom) ? targets[Chance.Range(0, targets.Length)] : null;
                 break;
-            case BattleEvent.Healed when record.Who == _thankful:
-                Say(record.Who, static lines => lines.Heal);
-                break;
-            case BattleEvent.Hit when record.After > 0:
-                SayOfBlow(record);
+            case BattleEvent.Hit or BattleEvent.Healed when record.After > 0:
+                SayOfSkill(record);
                 break;
             case BattleEvent.Down when record.Who!.ObjType == ObjectType.Knight:
                 Say(record.Who, static lines => lines.Dead, Often);
@@ -41,15 +41,16 @@ sealed class KnightLines(ShownBattle shown, Action<CharacterMain, string> say)
         }
     }
 
-    void SayOfBlow(in BattleRecord record)
+    void SayOfSkill(in BattleRecord record)
     {
-        var weak = record.Full * Weak;
-        if (record.After < weak && record.After + record.Amounts.Sum >= weak)
+        if (record.After < record.Full * Weak)
             Say(record.Who, static lines => lines.Dying, Often);
         else if (record.Is(BattleFlags.Dodged))
             Say(record.Who, static lines => lines.Dodge);
         else if (record.Is(BattleFlags.Blocked))
             Say(record.Who, static lines => lines.Block);
+        else if (record.What == BattleEvent.Healed && record.Who == _thankful)
+            Say(record.Who, static lines => lines.Heal);
     }
 
     static bool Is(int percent) => Chance.Range(0, 100) < percent;

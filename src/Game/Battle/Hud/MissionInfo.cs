@@ -5,15 +5,15 @@ using Velmora.Rules;
 namespace Velmora.Game;
 
 /// <summary>
-/// Where the battle is fought and, where it has conditions, how it stands: while the menu is open, and at the first turn where commands are counted.
-/// It keeps to the party's side, where it hides no enemy.
+/// Where the battle is fought and, where it has conditions, how it stands: while the menu is open, and for a moment at the first turn
+/// and after each command where those are counted. It stands where no view of a fight shows anybody.
 /// </summary>
 public sealed class MissionInfo : BattlePanel
 {
     const int People = 0, Board = 1, Story = 2, Challenge = 5;    // in Quest.type
     const int Limited = 1;                                        // in Quest.conditions_id
     const int BeatAll = 6319, BeatAllInTime = 6320;               // Message ids
-    const float SlideTime = 0.4f, Away = -860;                    // to the left, out of the picture
+    const float SlideTime = 0.4f, Away = -1100;                   // to the left, out of the picture
     const float Moment = 3;
 
     public UIRect missonObj = null!, challengeInfoObj = null!;
@@ -26,10 +26,11 @@ public sealed class MissionInfo : BattlePanel
 
     public override void OnHappened(in BattleRecord record)
     {
-        if (record.What == BattleEvent.TurnBegan && Shown.commandCountLeft is not null)
-            _moment ??= Run(ShowForAMoment());
-        else if (record.What == BattleEvent.CommandSpent)
-            SetMissionInfo();
+        if (record.What == BattleEvent.CommandSpent || record.What == BattleEvent.TurnBegan && _moment is null && Shown.commandCountLeft is not null)
+        {
+            _moment?.Kill();
+            _moment = Run(ShowForAMoment());
+        }
     }
 
     /// <summary>The player wants to know, or has seen enough.</summary>

@@ -60,10 +60,12 @@ public sealed class FlyingText : Component
         return own;
     }
 
-    internal void ShowWord(CharacterMain unit, string word, bool isGood)
+    /// <inheritdoc cref="ShowNumber"/>
+    internal void ShowWord(CharacterMain unit, string word, bool isGood, float size)
     {
-        (_amount, _size) = (-1, 1);
+        _amount = -1;
         Begin(unit, isGood ? "wordGood" : "wordBad", word);
+        (_size, Covers) = (size, new(Covers.Min * size, Covers.Max * size));
         Feast.SetActive(false);
         Object.LocalAngles = default;
     }

@@ -43,12 +43,12 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
         return text;
     }
 
-    /// <summary>What does somebody good drifts to the right of it, what hurts to the left.</summary>
-    public FlyingText AddWord(CharacterMain unit, string word, bool isGood)
+    /// <summary>What does somebody good drifts to the right of it, what hurts to the left. Among many it stays at its own number.</summary>
+    public FlyingText AddWord(CharacterMain unit, string word, bool isGood, bool isForMany)
     {
         var text = _texts.Get();
-        text.ShowWord(unit, word, isGood);
-        text.Offset = new((isGood ? 1 : -1) * Chance.Range(31, 101), Chance.Range(-60, 60));
+        text.ShowWord(unit, word, isGood, isForMany ? SizeForMany : 1);
+        text.Offset = isForMany ? default : new((isGood ? 1 : -1) * Chance.Range(31, 101), Chance.Range(-60, 60));
         return text;
     }
 
@@ -119,7 +119,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static bool Covers(List<Area> areas, FlyingText text, Vector2 at)
     {
-        const float air = 12;                                     // round the letters: as much may lie over others
+        const float air = 6;                                      // round the letters: as much may lie over others
         var own = new Area(at + text.Covers.Min + new Vector2(air), at + text.Covers.Max - new Vector2(air));
         foreach (var area in areas)
             if (own.Overlaps(area))
@@ -143,13 +143,13 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// </summary>
     static Area FaceOf(CharacterMain unit)
     {
-        const float half = .17f;                                  // of its height
+        const float half = .17f, broad = .24f;                    // of its height: some have their eyes far apart
         var (left, right) = unit.IsBoss ? (.4f, .1f) : (.2f, .2f);
         var (from, to) = (unit.IsKnight ? .2f : .05f, .5f);       // shares of its height, as those: down from the top
         var (top, feet) = (VelmoraUIRoot.instance.Position3DTo2D(unit.Top), VelmoraUIRoot.instance.Position3DTo2D(unit.Object.Position));
         var height = top.Y - feet.Y;
         if (!unit.IsKnight && unit.Object.Find("face") is { } face && VelmoraUIRoot.instance.Position3DTo2D(face.Position) is var at)
-            return new(new(at.X - height * half, at.Y - height * half), new(at.X + height * half, at.Y + height * half));
+            return new(new(at.X - height * broad, at.Y - height * half), new(at.X + height * broad, at.Y + height * half));
         return new(new(top.X - height * left, top.Y - height * to), new(top.X + height * right, top.Y - height * from));
     }
 

@@ -55,6 +55,7 @@ public sealed class HitTexts : BattlePanel
         switch (record.What)
         {
             case BattleEvent.TurnBegan when !record.Is(BattleFlags.Skips):
+                _isForMany = false;
                 _recalling = Run(RecallBuffs(unit));
                 break;
             case BattleEvent.TurnSkipped:
@@ -127,14 +128,14 @@ public sealed class HitTexts : BattlePanel
         }
     }
 
-    void Say(CharacterMain unit, int word, bool isGood) => _texts.AddWord(unit, Messages.Text(word), isGood).SetIcon(null);
+    void Say(CharacterMain unit, int word, bool isGood) => _texts.AddWord(unit, Messages.Text(word), isGood, _isForMany).SetIcon(null);
 
     void ShowBuff(CharacterMain unit, ShownBuff shown)
     {
         if (VelmoraTable.Buff.Get(shown.id) is not { } row)
             return;
         var (name, icon) = shown.isTrans ? (row.trans_name, row.trans_tex_id) : (row.name, row.tex_id);
-        _texts.AddWord(unit, name, shown.type == BuffType.Positive).SetIcon(BuffIcons, icon);
+        _texts.AddWord(unit, name, shown.type == BuffType.Positive, _isForMany).SetIcon(BuffIcons, icon);
     }
 
     /// <summary>When somebody's turn comes, one sees once more what is on it, until it acts.</summary>

@@ -22,15 +22,7 @@ public sealed class MonsterLine : BattlePanel
     public override void OnHappened(in BattleRecord record)
     {
         if (record.What == BattleEvent.ActionChosen)
-        {
-            if (!SaysOfSkill(record) && !record.Is(BattleFlags.Common) && _line is { IsDone: false })
-                Leave();                                              // the skill's own words come there
-        }
-        else if (record is { What: BattleEvent.Hit, Who.ObjType: ObjectType.Knight })
-        {
-            if (_line is { IsDone: false })
-                Leave();                                              // one looks at the party now, and its numbers come there
-        }
+            SayOfSkill(record);
         else if (record.What == BattleEvent.ObjectHit)
             SetMonsterDialog(record.Who!.monsterId, 1, 0);
         else if (record.What is BattleEvent.Hit or BattleEvent.Healed or BattleEvent.BuffActed && Fight.Quest.type != Arena
@@ -39,15 +31,13 @@ public sealed class MonsterLine : BattlePanel
     }
 
     /// <summary>Only bosses: others have a caption for it.</summary>
-    bool SaysOfSkill(in BattleRecord chosen)
+    void SayOfSkill(in BattleRecord chosen)
     {
-        if (chosen is not { Who.IsBoss: true, By: null }
-            || VelmoraTable.Skill.Get(chosen.Id) is not { posedialog_id: > 0 and var pose }
-            || VelmoraTable.PoseDialog.Get(pose) is not { dialog_id: > 0 and var line }
-            || VelmoraTable.Monster.Get(chosen.Who!.monsterId) is not { } boss || VelmoraTable.Dialog.Get(line) is not { } row)
-            return false;
-        Speak(boss, row);
-        return true;
+        if (chosen is { Who.IsBoss: true, By: null }
+            && VelmoraTable.Skill.Get(chosen.Id) is { posedialog_id: > 0 and var pose }
+            && VelmoraTable.PoseDialog.Get(pose) is { dialog_id: > 0 and var line }
+            && VelmoraTable.Monster.Get(chosen.Who!.monsterId) is { } boss && VelmoraTable.Dialog.Get(line) is { } row)
+            Speak(boss, row);
     }
 
     /// <summary>The lowest threshold counts.</summary>
@@ -76,12 +66,6 @@ public sealed class MonsterLine : BattlePanel
         var box = Get<UIRect>()!;
         box.SlideTo(Near, SlideTime).WithEase(Ease.OutQuint);
         yield return Wait.Seconds(SlideTime + Stays);
-        Leave();
-    }
-
-    void Leave()
-    {
-        _line?.Kill();
-        Get<UIRect>()!.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
+        box.SlideTo(Away, SlideTime).WithEase(Ease.OutQuint);
     }
 }

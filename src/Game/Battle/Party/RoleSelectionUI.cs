@@ -5,8 +5,7 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again,
-/// for the first of its kind the one from the story, or whoever fought last.
+/// Before a battle: up to five knights, of the player's own and all members of the order. The last party for the same kind of battle is chosen again.
 /// </summary>
 public sealed partial class RoleSelectionUI : UICanvasBase
 {
@@ -18,9 +17,6 @@ public sealed partial class RoleSelectionUI : UICanvasBase
 
     /// <summary>Under which the party of most quests is kept.</summary>
     public const string QuestParty = PartyKey + "2";
-
-    /// <summary>Under which the last party is kept, whatever it fought.</summary>
-    const string AnyParty = PartyKey + "0";
 
     const int NoWeapon = 30121, CountFailed = 30122, NoneLeftToday = 30123, MoreCan = 30124;        // Message ids
     const int WhyLocked = 6303;                             // Message id before the first class
@@ -51,18 +47,21 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     bool IsChallenge => Quest?.type == ChallengeType;
 
     /// <summary>Which battles share a party: quests of the first kinds one, each group of challenges its own.</summary>
-    string MemoryKey => Quest switch
+    public static string MemoryKey(Entity_Quest.Param? of) => of switch
     {
         { type: ChallengeType } quest => $"{PartyKey}{quest.group}",
         { type: > 2 } quest => $"{PartyKey}{quest.type}",
         _ => QuestParty,
     };
 
+    /// <summary>A party has gone into such a battle before.</summary>
+    public bool IsRemembered => Preferences.Has(MemoryKey(Quest));
+
     /// <summary>The party is known at once: who brings its knights doesn't wait for the list.</summary>
     public override void Open()
     {
         selectList.Clear();
-        selectList.AddRange(LastParty(Array.Find([MemoryKey, QuestParty], Preferences.Has) ?? AnyParty));
+        selectList.AddRange(LastParty(MemoryKey(Quest)));
         base.Open();
     }
 
@@ -134,8 +133,7 @@ public sealed partial class RoleSelectionUI : UICanvasBase
     {
         if (selectList.Count == 0)
             return;
-        foreach (var key in new[] { MemoryKey, AnyParty })
-            Preferences.Set(key, string.Join('_', selectList));
+        Preferences.Set(MemoryKey(Quest), string.Join('_', selectList));
         battleMainRef.groupList = selectList;
         battleMainRef.StartMainBattle();
     }

@@ -40,12 +40,12 @@ public sealed class BattleResultStatisticsObj : Component
 
     /// <summary>Shows one kind of deeds; the first time it counts up.</summary>
     /// <param name="share">Of what the whole party did, in percent.</param>
-    public void DisplayTargetStats(Deeds kind, int share, float delay)
+    public void DisplayTargetStats(Deeds kind, float share, float delay)
     {
         if (kind == Deeds.None)
             return;
         _value.Text = $"{(int)Of(_fighter, kind):N0}";
-        _bar.SetValue(share / 100f, isTween: true);
+        _bar.SetValue(share / 100, isTween: true);
         _count?.Kill();
         if (_tweenDone[(int)kind])
             ShowShare(share);

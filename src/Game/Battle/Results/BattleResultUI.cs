@@ -43,9 +43,6 @@ public sealed class BattleResultUI : BattleScreen
     public int BattleResultStatus { get; private set; }
     public bool IsWon => BattleResultStatus > 0;
 
-    /// <summary>There is something to celebrate: the last opponent fell. A climb, or a team's try, also counts when it ends otherwise.</summary>
-    public bool IsTriumph => IsWon && battleMainRef.Battle.State == BattleState.Won;
-
     /// <summary>How many pages have been begun.</summary>
     public int CurStep { get; private set; }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -31,8 +32,8 @@ sealed class LastNews(BattleResultUI result)
     }
 
     /// <summary>The quest has something to say the first time that its last opponent falls.</summary>
-    bool HasLastWord => result is { IsTriumph: true, Quest: { reward_dialog_id: not 0 } quest } && result.Outcome?.IsUnfinishedGuide(quest.id) == true
-        && !result.RecordCache.QuestList.Contains(quest.id);
+    bool HasLastWord => result is { battleMainRef.Battle.State: BattleState.Won, Quest: { reward_dialog_id: not 0 } quest }
+        && result.Outcome?.IsUnfinishedGuide(quest.id) == true && !result.RecordCache.QuestList.Contains(quest.id);
 
     /// <summary>Goes on without it when it can't be loaded.</summary>
     IEnumerator ProcessVIPInfo()

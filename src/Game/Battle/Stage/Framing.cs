@@ -12,8 +12,8 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     /// <summary>In shares of the way from the middle of the picture to its edges: between the boss's bar and the party's cards, and without the HUD.</summary>
     public static readonly Area Free = new(new(-.9f, -.52f), new(.9f, .7f)), Whole = new(new(-.9f, -.86f), new(.9f, .8f));
 
-    /// <summary>Where a monster's words may come, in the same shares.</summary>
-    static readonly Area Words = new(new(-1, .44f), new(-.27f, 1));
+    /// <summary>Where a monster's words may come, and how many commands are left, in the same shares.</summary>
+    static readonly Area Words = new(new(-1, .44f), new(.05f, 1));
 
     /// <summary>Metres from which one sees somebody still better than from above, and each step of a camera that looks for room.</summary>
     const float Farthest = 12, Step = .3f;

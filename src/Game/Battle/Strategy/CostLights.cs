@@ -28,6 +28,13 @@ public sealed class CostLights(IReadOnlyList<int> values, int rounds)
             _costs[round].Remove(cost);
     }
 
+    /// <summary>Takes a light of just this worth, for a skill of an earlier plan. Where none is free, the skill goes without.</summary>
+    public void UseExactLight(int round, int cost)
+    {
+        if (_costs[round].Count(other => other == cost) < values.Count(value => value == cost))
+            _costs[round].Add(cost);
+    }
+
     bool[] Taken(List<int> costs)
     {
         var taken = new bool[values.Count];

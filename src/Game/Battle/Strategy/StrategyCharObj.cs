@@ -88,6 +88,7 @@ public sealed class StrategySkillObj : BPDSkillObj
     public void Show(bool isAvailable, bool isChosen)
     {
         IsAvailable = isAvailable;
+        Get<Button>()!.Interactable = !isChosen;
         var image = Get<Image>()!;
         image.Show(FrameLook.On, isChosen);
         image.Show(FrameLook.Disabled, !isAvailable && !isChosen);

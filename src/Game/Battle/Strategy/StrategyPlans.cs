@@ -11,6 +11,9 @@ public abstract class StrategyPlans
     /// <summary>How many rounds can be planned.</summary>
     public virtual int SkillFieldCount => StrategyBook.Rounds;
 
+    /// <summary>Whether all skills of a round need their lights, those of earlier plans, too.</summary>
+    public virtual bool MustFitLights => false;
+
     public abstract bool IsChanged { get; }
 
     public abstract IEnumerable<StrategyMember> Members { get; }

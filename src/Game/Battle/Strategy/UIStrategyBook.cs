@@ -66,7 +66,11 @@ public sealed class UIStrategyBook : UICanvasBase
             for (var round = 0; member is not null && round < Book.SkillFieldCount; round++)
             {
                 row.ShowSkill(round, Plans[member.Uid][round]);
-                _lights.UseCostLight(round, member.Skill(Plans[member.Uid][round])?.energy ?? 0, isUse: true);
+                var cost = member.Skill(Plans[member.Uid][round])?.energy ?? 0;
+                if (Book.MustFitLights)
+                    _lights.UseCostLight(round, cost, isUse: true);
+                else
+                    _lights.UseExactLight(round, cost);
             }
         }
         Select(FightMemberObjs[0], 0);
@@ -112,23 +116,19 @@ public sealed class UIStrategyBook : UICanvasBase
             image.Show(FrameLook.Disabled, _lights.IsTaken(_round, light));
     }
 
-    /// <summary>The knight's next round follows at once, so that its plan takes one tap a round.</summary>
     void OnSkillChanged(StrategySkillObj card, int index)
     {
-        var (plan, row) = (Plans[_current!.Uid], FightMemberObjs.First(row => row.Member == _current));
-        if (plan[_round] != index)
+        if (!card.IsAvailable)
         {
-            if (!card.IsAvailable)
-            {
-                VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
-                return;
-            }
-            _lights.UseCostLight(_round, _current.Skill(plan[_round])?.energy ?? 0, isUse: false);
-            _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
-            plan[_round] = index;
-            row.ShowSkill(_round, index);
+            VelmoraUIRoot.instance.ShowMsgBox(false, NoLight);
+            return;
         }
-        Select(row, Math.Min(_round + 1, Book.SkillFieldCount - 1));
+        var plan = Plans[_current!.Uid];
+        _lights.UseCostLight(_round, _current.Skill(plan[_round])?.energy ?? 0, isUse: false);
+        _lights.UseCostLight(_round, card.SkillData!.energy, isUse: true);
+        plan[_round] = index;
+        FightMemberObjs.First(row => row.Member == _current).ShowSkill(_round, index);
+        RefreshSkillStatusOnly();
     }
 
     /// <summary>Asks before changes are lost.</summary>

@@ -79,12 +79,17 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
                 return;
             figure.Rotation = facing;
             LookAtTargets(use);
-            screens.battleUIRef?.StepAside(false);
+            if (use.Actor.Member is null)                       // else its friends' comments are still there
+                screens.battleUIRef?.StepAside(false);
             blows.Strike(use, pose);
         });
         screens.talkUIRef?.CloseAllDanmuku();
         if (!landsLater)
+        {
+            if (!deaths.HasFarewell)
+                screens.battleUIRef?.StepAside(false);
             yield break;
+        }
         figure.Rotation = facing;
         yield return PlayAfterSkillEffect(use, pose, () => blows.Strike(use, pose));
         yield return deaths.AllFallen();

@@ -10,6 +10,8 @@ public abstract class EventOf<C> : IListeners where C : Delegate
 
     internal ReadOnlySpan<C> Listeners => _listeners.Value;
 
+    IEnumerable<Delegate> IListeners.All => _listeners.Value;
+
     void IListeners.Add(Delegate listener) => _listeners.Value = [.. _listeners.Value, (C)listener];
 
     void IListeners.Remove(Delegate listener)
@@ -28,6 +30,7 @@ public sealed class GameEvent<T> : EventOf<Action<T>>;
 
 interface IListeners
 {
+    IEnumerable<Delegate> All { get; }
     void Add(Delegate listener);
     void Remove(Delegate listener);
 }

@@ -30,7 +30,7 @@ public sealed partial class LoungeBarScene
     IEnumerator StartLoadGuest(SceneObject company, bool isUpdateMode)
     {
         if (Recruits.Recommended is null)
-            yield return VelmoraMessageMgr.RequestRecommendPlayer(new URecommendPlayer { AreaId = Recruits.Bar, Refresh = false }, static _ => { });
+            yield return VelmoraMessageMgr.RequestRecommendPlayer(new URecommendPlayer { AreaId = Recruits.Bar, Refresh = false });
         if (Recruits.Recommended is null)
             Log.Warning("Net Connection failed when ---RecommendPlayer---");
         EventManager.Send(BarEvents.SwitchBartenderAction);

@@ -63,7 +63,7 @@ public sealed partial class RecruitUI
     /// <summary>The indicator goes when the scene has seated the new guests.</summary>
     IEnumerator StartUpdate()
     {
-        var asked = VelmoraMessageMgr.RequestRecommendPlayer(new URecommendPlayer { AreaId = Recruits.Bar, Refresh = true }, static _ => { });
+        var asked = VelmoraMessageMgr.RequestRecommendPlayer(new URecommendPlayer { AreaId = Recruits.Bar, Refresh = true });
         yield return asked;
         updateBtn.Interactable = true;
         ShowPrice();

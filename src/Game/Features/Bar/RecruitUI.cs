@@ -40,7 +40,7 @@ public sealed partial class RecruitUI : UICanvasBase
         UpdateInfo();
     }
 
-    protected override void Enabled() => hintBtn.CheckFirstTime();
+    protected override void Enabled() => VelmoraCamera.WhenArrived(hintBtn.CheckFirstTime);
 
     protected override void OpenFor(SceneUI way)
     {

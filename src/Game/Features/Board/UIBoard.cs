@@ -75,7 +75,7 @@ public sealed class UIBoard : UICanvasBase
     {
         _teamDamage.Close();
         HangAll();
-        _hintBtn.CheckFirstTime();
+        VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
         if (Keeper is { } keeper)
             _keeper.LoadResource(People, keeper.template);
     }

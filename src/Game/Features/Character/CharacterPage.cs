@@ -32,7 +32,7 @@ public abstract class CharacterPage : Component
             hall?.ShowPlayer();
         }
         HintBtn.Id = Hint;
-        HintBtn.CheckFirstTime();
+        VelmoraCamera.WhenArrived(HintBtn.CheckFirstTime);
     }
 
     protected override void Disabled() => Viewer?.SetActive(false);

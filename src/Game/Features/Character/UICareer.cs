@@ -61,7 +61,7 @@ public sealed class UICareer : CharacterPage
         Fill(Challenges, towers.Prepend(IslandOf(record.IslandAnchor)));
     }
 
-    static void Fill(List<Label> texts, params int[] values) => Fill(texts, values.Select(static value => $"{value:N0}"));
+    static void Fill(List<Label> texts, params int[] values) => Fill(texts, values.Select(static value => $"{value}"));
 
     static void Fill(List<Label> texts, IEnumerable<string> values)
     {

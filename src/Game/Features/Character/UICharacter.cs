@@ -108,7 +108,7 @@ public sealed partial class UICharacter : UICanvasBase
 
     IEnumerator StartBlur()
     {
-        yield return Wait.Until(static () => VelmoraCamera.instance?.MoveTween is not { IsDone: false });
+        yield return VelmoraCamera.Arrival;
         BlurScene();
     }
 

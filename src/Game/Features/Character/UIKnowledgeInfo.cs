@@ -49,6 +49,7 @@ public sealed class UIKnowledgeMsgBox : Component
     public Stars Stars = null!;
     public Label Content = null!, ItemName = null!, ItemAmount = null!;
     public ItemIcon ItemIcon = null!;
+    public TipButtonAdvanced ItemIconTip = null!;
     public VelmoraButton ConfirmButton = null!;
 
     public void Set(KnowledgeData knowledge)
@@ -62,5 +63,6 @@ public sealed class UIKnowledgeMsgBox : Component
             return;
         ItemName.Text = material.name;
         ItemIcon.Set(material.id);
+        ItemIconTip.SetupGroceryBoard(material.id, new(-250, 50), ETipButtonType.ClickDisplay, useBlur: true);
     }
 }

@@ -11,16 +11,11 @@ public sealed class UISkillUpgradeInfo : UISkillInfo
     public Label Item1Name = null!, Item2Name = null!, Item1Amount = null!, Item2Amount = null!, MoneyAmount = null!;
     public VelmoraButton Button = null!;
 
-    /// <summary>In the button's place at the highest level.</summary>
-    public SceneObject IsLearnt = null!;
-
     public override void Set(SkillData data)
     {
         base.Set(data);
         var next = SkillLevels.Next(data);
-        IsLearnt.SetActive(data.level >= SkillLevels.Count(data));
-        Button.SetActive(!IsLearnt.ActiveSelf);
-        Button.Interactable = next is not null;                     // else the table is wrong
+        Button.Interactable = next is not null || data.level >= SkillLevels.Count(data);    // else the table is wrong
         var needs = next is null ? [] : SkillLevels.Materials(next).ToArray();
         Show(Item1, Item1Icon, Item1Name, Item1Amount, needs.ElementAtOrDefault(0));
         Show(Item2, Item2Icon, Item2Name, Item2Amount, needs.ElementAtOrDefault(1));

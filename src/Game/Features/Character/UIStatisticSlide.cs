@@ -15,6 +15,9 @@ public sealed class UIStatisticSlide : Component, IDrag, IEndDrag
 
     public SceneObject LeftArrow = null!, RightArrow = null!;
 
+    /// <summary>A swipe that goes up or down more than aside turns the page, too.</summary>
+    public bool TakesSteepSwipes;
+
     int _curPage, _tweeningPages;
 
     public bool IsTweening => _tweeningPages > 0;
@@ -27,7 +30,7 @@ public sealed class UIStatisticSlide : Component, IDrag, IEndDrag
     {
         var way = PointerEvents.ToCanvas(e.Position) - PointerEvents.ToCanvas(e.PressPosition);
         var step = way.X < 0 ? 1 : -1;
-        if (IsTweening || MathF.Abs(way.Y) > MathF.Abs(way.X) || _curPage + step < 0 || _curPage + step >= Pages.Length)
+        if (IsTweening || !TakesSteepSwipes && MathF.Abs(way.Y) > MathF.Abs(way.X) || _curPage + step < 0 || _curPage + step >= Pages.Length)
             return;
         if (way.Length() > DRAG_DISTANCE)
             Turn(step);

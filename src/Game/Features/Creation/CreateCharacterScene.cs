@@ -42,6 +42,9 @@ public sealed class CreateCharacterScene : VelmoraSceneBase
 
     public override void Leave() { }
 
+    /// <summary>Nobody leaves a half-made knight by the back key.</summary>
+    public override bool GoBack() => true;
+
     void OnCreateCharacterCamera(Anchor place)
     {
         var anchor = place == Anchor.Pos_1 ? anchorMainCamera_1 : anchorMainCamera_0;

@@ -47,7 +47,7 @@ public sealed class CreateCharacterUI : UICanvasBase
         base.Created();
         looks.Set(Stage);
         job.Set(Stage);
-        naming.Set(Stage);
+        naming.Set(Stage, job);
         job.Left += () => SetupLayout(LayoutState.SkinColor);
         naming.KnightMade += () => Run(StartPlayOpening());
     }
@@ -157,7 +157,14 @@ public sealed class CreateCharacterUI : UICanvasBase
         VelmoraUIRoot.instance.SetConnectingUI(false);
         yield return layoutFilm.StartPlay();
         var talk = VelmoraTable.Quest.Get(BattleStart.FirstQuest)?.dialog_id_0 ?? 0;
-        yield return Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(talk, BeginFirstQuest));
+        var isTold = false;
+        yield return Load<UIScenario>(UIScenario.ASSET_NAME, scenario =>
+        {
+            isTold = true;
+            scenario.Open(talk, BeginFirstQuest);
+        });
+        if (!isTold)
+            BeginFirstQuest();
     }
 
     static void BeginFirstQuest()
@@ -168,17 +175,5 @@ public sealed class CreateCharacterUI : UICanvasBase
             GuideUI.SpecialInit();
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(town, playTransition: false);
         });
-    }
-
-    public override void GoBack()
-    {
-        if (currentLayoutState == LayoutState.VideoPlayer)
-            layoutFilm.OnClickMediaPlayer();
-        else if (currentLayoutState == LayoutState.Job)
-            job.OnClickReturnBtn();
-        else if (IsRecreate)
-            OnClickCancelRecreate();
-        else
-            VelmoraUIRoot.instance.AskToQuitGame();
     }
 }

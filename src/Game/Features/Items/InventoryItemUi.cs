@@ -86,6 +86,11 @@ public sealed class InventoryItemUi_0 : InventoryItemUiBase
     public Graphic imageLock = null!, Worn = null!;
     public Label textEnhance = null!, textWearer = null!;
 
+    /// <summary>They say what the stars and the number beside them mean.</summary>
+    public TipButtonAdvanced TipStarIcon = null!, TipLevelIcon = null!;
+
+    protected override TipButtonAdvanced[] Tips => [TipStarIcon, TipLevelIcon];
+
     protected override void Created() => EventManager.RegisterEvent(EventID.LockItem, OnLockItem);
 
     protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.LockItem, OnLockItem);
@@ -99,7 +104,7 @@ public sealed class InventoryItemUi_0 : InventoryItemUiBase
         starIconUI.Setup(param);
         Worn.SetActive(wearer.Length > 0);
         textWearer.Text = wearer;
-        textEnhance.SetActive(param.flag_1 != 0);
+        TipLevelIcon.SetActive(data.info?.level > 0);
         textEnhance.ShowImprovement(data.info?.level ?? 0);
         OnLockItem();
     }

@@ -8,7 +8,6 @@ namespace Velmora.Game;
 public sealed partial class InventoryUI
 {
     const int AllTab = 3;
-    const int FirstOrder = 30253;                                   // Message id
 
     static readonly Vector2 POS_LAYOUT_DES = new(606, -46);
     static readonly Vector3 TabMarkPos = new(-12, -6, 0);
@@ -20,11 +19,6 @@ public sealed partial class InventoryUI
 
     static readonly (string Bundle, string Picture)[] TabThings = [("icon_item/pack", "w051"), ("icon_item/pack", "a011"), ("icon_hub/pack", "vault"),
         ("icon_hub/pack", "bag")];
-
-    /// <summary>Where the player last looked; the next opening begins there.</summary>
-    sealed record Place(int Tab, ScrollViewSort Sort, float Position);
-
-    static readonly PerGame<Place> LastPlace = new(static () => new(AllTab, ScrollViewSort.ItemType, 1));
 
     public VelmoraToggle[] listBtnTab = [];
     public VelmoraButton btnSort = null!;
@@ -43,17 +37,14 @@ public sealed partial class InventoryUI
     ScrollViewSort currentScrollViewSort;
     int currentDesTabIndex = AllTab;
 
-    void Recall()
+    /// <summary>A Message id.</summary>
+    static int CaptionOf(ScrollViewSort order) => order switch
     {
-        (currentDesTabIndex, currentScrollViewSort, var position) = LastPlace.Value;
-        _positions[currentDesTabIndex] = position;
-        listBtnTab[currentDesTabIndex].isOn = true;
-        foreach (var (tab, (bundle, picture)) in listBtnTab.Zip(TabThings))
-            tab.Object.Child("Thing")!.Get<LoadSprite>()!.LoadResource(bundle, picture);
-        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
-    }
-
-    void Remember() => LastPlace.Value = new(currentDesTabIndex, currentScrollViewSort, MScrollRect.VerticalPosition);
+        ScrollViewSort.ItemColor => 30254,
+        ScrollViewSort.ItemStar => 30255,
+        ScrollViewSort.ItemObtainTime => 30256,
+        _ => 30253,
+    };
 
     static bool IsOnTab(int tab, ItemData item) => item.Type >= Tabs[tab].First && item.Type <= Tabs[tab].Last;
 
@@ -123,7 +114,7 @@ public sealed partial class InventoryUI
     public void OnClickSortBtn()
     {
         currentScrollViewSort = (ScrollViewSort)(((int)currentScrollViewSort + 1) % (int)ScrollViewSort.MAX);
-        btnSort.Caption = Messages.Text(FirstOrder + (int)currentScrollViewSort);
+        btnSort.Caption = Messages.Text(CaptionOf(currentScrollViewSort));
         var sorted = Sorted(listCurrentItemUI, static cell => cell.itemData);
         listCurrentItemUI.Clear();
         listCurrentItemUI.AddRange(sorted);

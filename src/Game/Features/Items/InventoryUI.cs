@@ -44,7 +44,10 @@ public sealed partial class InventoryUI : UICanvasBase
         _places = [.. Enumerable.Range(0, SELLITEM_MAX_COUNT).Select(_ => SellPlace.Copy(SellPlace.Parent, active: true).GetBelow<UIItemInfo>()!)];
         OnPlayerDataMoney();
         OnPlayerDataUluluPoint();
-        Recall();
+        listBtnTab[currentDesTabIndex].isOn = true;
+        foreach (var (tab, (bundle, picture)) in listBtnTab.Zip(TabThings))
+            tab.Object.Child("Thing")!.Get<LoadSprite>()!.LoadResource(bundle, picture);
+        btnSort.Caption = Messages.Text(CaptionOf(currentScrollViewSort));
         SetupLayout(LayoutState.Description);
         SetTabPrompts();
     }
@@ -61,20 +64,20 @@ public sealed partial class InventoryUI : UICanvasBase
         Open();
         uiCanvasGroup.Alpha = 0;
         uiCanvasGroup.FadeTo(1, FadeTime);
-        hintBtn.CheckFirstTime();
         VelmoraCamera.WhenArrived(Settle);
         yield return null;
     }
 
     void Settle()
     {
-        if (!IsDestroyed && !IsClosing)
-            BlurScene();
+        if (IsDestroyed || IsClosing)
+            return;
+        BlurScene();
+        hintBtn.CheckFirstTime();
     }
 
     public override IEnumerator StartClose()
     {
-        Remember();
         imageBg?.IsEnabled = false;
         SharpenScene();
         itemDescriptionUI.Alive()?.Close();

@@ -71,7 +71,7 @@ public sealed partial class GachaUI
         Scheduler.Run(Load<UICanvasBase>("ui_mall", static mall => mall.Run(((IHasTabs)mall).StartOpenWithTab(Diamonds))));
     }
 
-    /// <param name="drawn">For each draw, what it gave. The best bag stands last.</param>
+    /// <param name="drawn">For each draw, what it gave.</param>
     public void SetupLayoutGacha(List<Dictionary<int, int>> drawn)
     {
         ClearStage();
@@ -87,11 +87,9 @@ public sealed partial class GachaUI
         layoutResultTen.SetActive(true);
         btnOpenAll.SetActive(true);
         groupBtn.SetActive(false);
-        foreach (var (place, prize) in drawn.OrderBy(static prize => Worth(prize.Keys.First())).Take(listGachaCrystalButton.Length - 1).Index())
+        foreach (var (place, prize) in drawn.Take(listGachaCrystalButton.Length - 1).Index())
             listGachaCrystalButton[place + 1].Setup(star, place + 1, prize, OnGachaCrystalFinishTen);
     }
-
-    static (int Star, int Quality) Worth(int itemId) => VelmoraTable.Item.Get(itemId) is { } item ? (item.star, item.color) : default;
 
     void OnGachaCrystalFinishOne(int clickCount, int crystalIndex, Entity_Item.Param row)
     {

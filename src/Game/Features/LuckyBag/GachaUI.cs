@@ -58,10 +58,10 @@ public sealed partial class GachaUI : UICanvasBase
         ShowStage(null);
         uiCanvasGroup.FadeTo(1, FadeTime);
         if (Player.ListProductData is null)
-            yield return VelmoraMessageMgr.RequestGetMallList(new UGetMallList(), static _ => { });
+            yield return VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
         yield return Run(StartSetupScrollView());
         uiCanvasGroup.Interactable = !IsClosing;
-        yield return Wait.Until(static () => VelmoraCamera.instance?.MoveTween is not { IsDone: false });
+        yield return VelmoraCamera.Arrival;
         if (!IsClosing)
             layoutHintBtn.CheckFirstTime();
     }

@@ -41,7 +41,7 @@ public sealed partial class UIMailBox : UICanvasBase
     protected override void Enabled()
     {
         _content.SetActive(false);
-        _hintBtn.CheckFirstTime();
+        VelmoraCamera.WhenArrived(_hintBtn.CheckFirstTime);
     }
 
     protected override void MakeRoom() => Close();

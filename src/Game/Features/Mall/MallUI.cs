@@ -58,7 +58,7 @@ public sealed class MallUI : UICanvasBase, IHasTabs
         uiCanvasGroup.FadeTo(1, FadeTime);
         ShowPrompts();
         if (PlayerData.instance.ListProductData is null)
-            yield return VelmoraMessageMgr.RequestGetMallList(new UGetMallList(), static _ => { });
+            yield return VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
         OnToggleTabLayout(tabType);
         Adverts.Show();
         uiCanvasGroup.Interactable = !IsClosing;

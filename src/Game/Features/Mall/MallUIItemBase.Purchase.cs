@@ -3,7 +3,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-// The three ways to pay. Each ends in a box, also when the mall was closed meanwhile, unless the player said no.
+// The three ways to pay. Each ends in a box, also when the mall was closed meanwhile.
 public abstract partial class MallUIItemBase
 {
     // Message ids
@@ -17,11 +17,8 @@ public abstract partial class MallUIItemBase
         VelmoraMessageMgr.RequestBuyProductWithIAP(OpenPurchases.Begin(productData.id, product), reply =>
     {
         if (reply.ReturnCode == EReturnCode.RETURN_SUCCESS)
-            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim, reason =>
-            {
-                if (reason != PurchaseFailureReason.UserCancelled)
-                    End(Messages.Text(NotPaid, Messages.Text(CommonFunc.GetIntegerValue(reason))));
-            });
+            VelmoraIAP.instance.Purchase(product, reply.Ticket!, Claim,
+                reason => End(Messages.Text(NotPaid, Messages.Text(CommonFunc.GetIntegerValue(reason)))));
         else if (reply.ReturnCode == EReturnCode.INVENTORY_SPACE_NOT_ENOUGH)
             VelmoraUIRoot.instance.ShowMsgBox(false, BagIsFull);
         else

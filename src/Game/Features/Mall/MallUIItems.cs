@@ -69,7 +69,8 @@ public sealed class MallUIItemContract : MallUIItemBase
 /// <summary>A pack, for money or a currency.</summary>
 public sealed class MallUIItemGift : MallUIItemBase
 {
-    const int AskDiamonds = 13206, AskBoughtDiamonds = 13207, AskTopaz = 13208, TooFewDiamonds = 13209, TooLittleTopaz = 13210;      // Message ids
+    const int AskDiamonds = 13206, AskBoughtDiamonds = 13207, AskTopaz = 13208, TooFewDiamonds = 13209, TooLittleTopaz = 13210,
+        TooFewBought = 30245;                                       // Message ids
 
     /// <summary>The currency of the price.</summary>
     public ItemIcon btnIcon = null!;
@@ -93,7 +94,7 @@ public sealed class MallUIItemGift : MallUIItemBase
         switch (productData.price_type)
         {
             case ItemCoinType.currency: PurchaseIapItem(product!); break;
-            case ItemCoinType.diamond: Ask(AskBoughtDiamonds, TooFewDiamonds); break;
+            case ItemCoinType.diamond: Ask(AskBoughtDiamonds, TooFewBought); break;
             case ItemCoinType.topaz: Ask(AskTopaz, TooLittleTopaz); break;
             case ItemCoinType.diamondFree: Ask(AskDiamonds, TooFewDiamonds); break;
             default: Log.Error($"無法使用此類貨幣購買商城物品 type={productData.price_type}"); break;
@@ -109,10 +110,10 @@ public sealed class MallUIItemGift : MallUIItemBase
     }
 }
 
-/// <summary>Makes more of a contract that the player holds, for the days that are left of it.</summary>
+/// <summary>A better contract. Whoever holds the plain one gets more made of that, for the days that are left of it.</summary>
 public sealed class MallUIItemSpecial : MallUIItemBase
 {
-    const int AskToUpgrade = 13204, AskTopaz = 13208, TooLittleTopaz = 13210, SignFirst = 30245;        // Message ids
+    const int AskToUpgrade = 13204, AskTopaz = 13208, TooLittleTopaz = 13210;        // Message ids
 
     public ItemIcon imageBtnBuyIcon = null!;
 
@@ -147,17 +148,11 @@ public sealed class MallUIItemSpecial : MallUIItemBase
         SetActive(isHeld || held is null || held.type != Lifetime);
     }
 
-    /// <summary>There must be something to make more of: without that the server refuses.</summary>
     void Offer(ProductData data)
     {
         contract = ContractOf(data.upgrade_id) is { } plain && IsRunning(plain) ? plain : null;
-        button.Interactable = data.upgrade_id == 0 || contract is not null;
         imageBtnBuyIcon.Set(data.price_type);
         textPrice.Text = $"{(contract is null ? data.price_count : Upgrade.Price):N0}";
-        if (button.Interactable)
-            return;
-        textCount?.SetActive(true);
-        textCount?.Text = Messages.Text(SignFirst, Player.ListProductData?.Find(other => other.id == data.upgrade_id)?.name);
     }
 
     public override void OnClickItem()

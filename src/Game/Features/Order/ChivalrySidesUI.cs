@@ -149,7 +149,7 @@ public sealed class ChivalrySidesUI : Component
             return;
         HintBtn.Id = page;
         if (PlayerData.instance.GuideRecord.Contains(OrderGuide))
-            (VelmoraCamera.instance?.MoveTween is { IsDone: false } flight ? flight : slide).OnComplete(HintBtn.CheckFirstTime);
+            slide.OnComplete(() => VelmoraCamera.WhenArrived(HintBtn.CheckFirstTime));
     }
 
     /// <summary>The button of the open panel can't be pressed again; what stands above the knight suits the panel.</summary>

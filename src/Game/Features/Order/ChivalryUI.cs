@@ -29,9 +29,6 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
     ChivalryStage? _stage;
     Routine? _dressing;
 
-    /// <summary>Who got a present on the stage, and is shown again afterwards.</summary>
-    FriendData? _presented;
-
     /// <summary>Friends in the castle have to be dressed anew when the screen closes.</summary>
     bool NeedUpdateAvatars;
 
@@ -75,8 +72,7 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
         Open();
         btnInvitation.SetupMailHint();
         GoToStage();
-        BuildRoster(_presented, isOpening: true);
-        _presented = null;
+        BuildRoster(null, isOpening: true);
         (uiCanvasGroup.Interactable, uiCanvasGroup.Alpha) = (true, 0);
         uiCanvasGroup.FadeTo(1, FADE_TIME);
         yield break;
@@ -124,7 +120,6 @@ public sealed class ChivalryUI : UICanvasBase, IDrag
     public void Close(bool keepAvatar)
     {
         Close();
-        _presented = keepAvatar ? currentFriendData : null;
         if (keepAvatar)
             return;
         _stage.Alive()?.SetActive(false);

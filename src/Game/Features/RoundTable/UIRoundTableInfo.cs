@@ -24,7 +24,7 @@ public sealed class UIRoundTableInfo : Component
         var points = Math.Min(hero.exp, VelmoraTableUtility.GetHeroMost(VelmoraTable.Hero, group));
         Friendship.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Red)}>{points}</color>/{total}";
         FriendshipLevel.Text = $"Lv.{hero.level}";
-        FriendshipBar.SetValue((float)points / total, isTween: false);
+        FriendshipBar.SetValue(1 - (total - points) / (float)Math.Max(1, row.level_1), isTween: false);        // the last level needs nothing
         AddBtn.SetActive(hero.join_battle < 1);
         RemoveBtn.SetActive(hero.join_battle > 0);
     }

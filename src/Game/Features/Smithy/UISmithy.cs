@@ -68,7 +68,7 @@ public sealed class UISmithy : UICanvasBase, IDrag, IEndDrag
         if (PlayerData.instance.ListForgingItemData.Count == 0)
             SmithyButton.InScene?.OpenDoor();
         if (KnowsSmithy)
-            HintBtn.CheckFirstTime();
+            VelmoraCamera.WhenArrived(HintBtn.CheckFirstTime);
     }
 
     public override void Close()

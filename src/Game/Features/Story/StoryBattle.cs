@@ -1,7 +1,6 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
-using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -13,26 +12,20 @@ public sealed class StoryBattle : QuestBattle
     public override PartyArrival Party => field ??= new StoryParty(this);
     public override BattleEnd End => field ??= new StoryEnd(this);
 
-    protected override BattleMode MakeMode(Rulebook rules) =>
-        PlayerData.instance.RecordData.MainStory.round > 0 ? new LaterRoundMode(Quest) : base.MakeMode(rules);
+    /// <summary>While it goes on by itself, a quest still has its last words.</summary>
+    public override bool IsTold(bool isStart) => GoesOnByItself ? !isStart : base.IsTold(isStart);
 
     /// <summary>Nothing new waits in it: no first win, no lesson.</summary>
     internal static bool CanAutoStart(int questId) => PlayerData.instance.RecordData.QuestList.Contains(questId) && GuideUI.DueAfter(questId) is null;
 }
 
-/// <summary>In battle after battle the last party comes again, without a question.</summary>
-sealed class StoryParty(QuestBattle fight) : PartyArrival(fight)
+/// <summary>Automatic start ends where something new waits.</summary>
+sealed class StoryParty(QuestBattle fight) : ReturningParty(fight)
 {
     public override IEnumerator ChooseParty()
     {
         VelmoraSettingsBase.AutoStartBattleOn &= StoryBattle.CanAutoStart(args.questId);
-        Selection?.SetTitleActive(!Fight.GoesOnByItself);
-        Selection?.SetSelectionActive(!Fight.GoesOnByItself);
-        yield return base.ChooseParty();
-        if (!Fight.GoesOnByItself || Selection is not { } selection)
-            yield break;
-        groupList = selection.selectList;
-        StartMainBattle();
+        return base.ChooseParty();
     }
 }
 

@@ -12,14 +12,9 @@ sealed class StoryEnd(QuestBattle fight) : BattleEnd(fight)
     public override ResultOfBattle ResultOf(DMessageBase reply) =>
         new ResultOfQuest((DBattleResult)reply) { PlayAgain = QuestId == BattleStart.FirstQuest ? null : PlayAgainLaGan };
 
-    /// <summary>Once more, as often as the day allows. In a new round of the story, battle after battle walks on through it.</summary>
+    /// <summary>Once more, as often as the day allows.</summary>
     void PlayAgainLaGan()
     {
-        if (VelmoraSettingsBase.AutoStartBattleOn && NextOfRound(QuestId) is > 0 and var next)
-        {
-            Begin(next);
-            return;
-        }
         var left = Fight.Quest.count - PlayerData.instance.MainStoryQuestCount.GetValueOrDefault(QuestId);
         if (left <= 0)
             VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeft, LeaveBattle);
@@ -29,20 +24,8 @@ sealed class StoryEnd(QuestBattle fight) : BattleEnd(fight)
             VelmoraUIRoot.instance.ShowMsgBox(true, ConfirmStartBattle, null, OnceMore, left);
     }
 
-    /// <summary>
-    /// The next fight that hasn't been won in this round. Talks are left to the player. 0 at the end, and in the first round, where each has to be chosen.
-    /// </summary>
-    internal static int NextOfRound(int quest)
-    {
-        var story = PlayerData.instance.RecordData.MainStory;
-        return story.round == 0 ? 0 : VelmoraTable.MainStory.param.SelectMany(VelmoraTableUtility.GetQuestIds).SkipWhile(id => id != quest)
-            .FirstOrDefault(id => !story.score.ContainsKey(id) && VelmoraTable.Quest.Get(id) is { scene_id_01: > 0 } && StoryBattle.CanAutoStart(id));
-    }
-
-    void ConfirmStartBattle() => Begin(QuestId);
-
-    void Begin(int quest) =>
-        BattleStart.Begin(quest, Fight.args.SameWayBack(), VelmoraSettingsBase.AutoStartBattleOn, begun: Way.Forget, refused: LeaveBattle);
+    void ConfirmStartBattle() =>
+        BattleStart.Begin(QuestId, Fight.args.SameWayBack(), VelmoraSettingsBase.AutoStartBattleOn, begun: Way.Forget, refused: LeaveBattle);
 
     /// <summary>What the win has opened is shown before the story goes on.</summary>
     protected override void LeaveBattleWin()

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 static class ClimbEnd
 {
     /// <param name="questId">The quest at which it ended.</param>
-    /// <param name="report">See <see cref="BattleReports"/>.</param>
+    /// <param name="report">See <see cref="Rules.BattleReports"/>.</param>
     /// <param name="show">Tells the player what came of it.</param>
     public static void Report(int questId, string report, Action<DChallengeResult> show) =>
         VelmoraMessageMgr.RequestChallengeResult(new UChallengeResult { QuestId = questId, Data = report }, reply =>

@@ -3,7 +3,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>A tower, the climbs that are left today, the quest that comes next, and what a climb can bring.</summary>
+/// <summary>A tower, the climbs that are left today, its first quest, and what a climb can bring.</summary>
 public sealed class UIChallengeInfo : UIQuestInfo
 {
     const int ReallyBegin = 166, BagIsFull = 1196;              // Message ids
@@ -19,10 +19,7 @@ public sealed class UIChallengeInfo : UIQuestInfo
     {
         Set(questId, onEndConfirm, onCancel);
         ShowPlaysLeft(_count, questCount);
-        _skip.Set(_param!.group);
-        _level!.ShowSuitableLevel(_skip.Next.lv);
-        _rewardList!.Set(_skip.Next, PlayerData.instance.RecordData, showDropReward: true);
-        if (_npcIconSprites.ElementAtOrDefault(_param.group - (int)ChallengeGroup.Stage1) is { } face)
+        if (_npcIconSprites.ElementAtOrDefault(_param!.group - (int)ChallengeGroup.Stage1) is { } face)
             _npcIcon.Sprite = face;
     }
 
@@ -30,6 +27,7 @@ public sealed class UIChallengeInfo : UIQuestInfo
 
     protected override void OnClickConfirm(Action? onFinish)
     {
+        _skip.Set(_param!.group);
         if (DoubleCheck)
             VelmoraUIRoot.instance.ShowMsgBox(true, ReallyBegin, Begin);
         else

@@ -37,7 +37,7 @@ public sealed class UIChallengeSkip : UIBlurCanvasBase
     public bool CanSkip() => _progress >= SKIP_UNIT;
 
     /// <summary>The lowest quest that is not passed over.</summary>
-    public Entity_Quest.Param Next => _quests[_skipped];
+    Entity_Quest.Param Next => _quests[_skipped];
 
     void Skip()
     {

@@ -20,6 +20,8 @@ public partial class TownScene
     IEnumerator GetLeaderboardData()
     {
         var isNewDay = VelmoraFormula.HasCome(Preferences.GetInt(LEADERBOARD_UPDATE_TIME), OneDay);
+        if (!IsPlain)
+            PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, false);            // names are news on one visit only
         if (PlayerData.instance.Leaderboard is not null && !isNewDay)
             yield break;
         var isAnswered = false;
@@ -30,7 +32,7 @@ public partial class TownScene
                 return;                                             // asked again at the next visit
             PlayerData.instance.Leaderboard = names;
             if (isNewDay)
-                PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, true);         // until the player has read them
+                PromptCacheMgr.Instance.SetPrompt(PromptSet.Leaderboard_Updated, true);
             Preferences.Set(LEADERBOARD_UPDATE_TIME, NextRenewal());
         });
         var latest = GameTime.RealSinceStart + Patience;

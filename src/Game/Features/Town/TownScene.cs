@@ -20,7 +20,7 @@ public partial class TownScene : VelmoraNpcSceneBase
 
     public override int HintGroup => 0;
 
-    /// <summary>Its people have no notices for the player.</summary>
+    /// <summary>Its people have no notices for the player, and the board's mark stays until somebody reads it.</summary>
     protected virtual bool IsPlain => false;
 
     public override void Enter(ILoadSceneArgs? args)
@@ -57,6 +57,11 @@ public partial class TownScene : VelmoraNpcSceneBase
                 if (!IsFromLoginScene)
                     OpenMain(main);
             });
+        if (UICanvasBase.GetUI<MainUI>() is null)
+        {
+            VelmoraSceneManager.instance.ReportMissing(Name, args);
+            yield break;
+        }
         yield return StartLoadKept("UILeaderboard");
         yield return base.StartLoad(args);
         var isAwaited = true;                                       // else the player is with somebody already
@@ -79,8 +84,8 @@ public partial class TownScene : VelmoraNpcSceneBase
             ModelButton.SetModelButtonInScene(true);
         yield return OpenUI(args);
         VelmoraUIRoot.instance.SetLoadingUI(false, false);
-        if (!IsPlain && UICanvasBase.GetUI<MainUI>() is { IsActive: true })      // else the player has come for something
-            ShowNpcFullScreenInfoUI();
+        if (!IsPlain)
+            Run(StartShowNotices());
         VelmoraResourcePreloader.instance.Begin();
     }
 

@@ -34,7 +34,7 @@ public sealed class UIVip : UIBlurCanvasBase
         if (levels.ElementAtOrDefault(_rank) is { } next)
         {
             ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{points:N0}</color>/{next.zelcoin:N0}";
-            Bar.SetValue(points / (float)Math.Max(1, next.zelcoin), true);
+            Bar.SetValue((points - current.zelcoin) / (float)Math.Max(1, next.zelcoin - current.zelcoin), true);
         }
         else
         {

@@ -25,8 +25,8 @@ public sealed class Answer<D> : IProgressing where D : DMessageBase
     /// <summary>A good one, or one with a code that the caller has to know of; none when the player was told of a failure.</summary>
     public D? Reply { get; private set; }
 
-    /// <summary>Refreshes in the background have nobody who waits.</summary>
-    internal bool HasCaller => _callback is not null;
+    /// <summary>See <see cref="Indicator.Refresh"/>.</summary>
+    internal bool IsRefresh { get; init; }
 
     internal void Give(D reply)
     {

@@ -9,6 +9,9 @@ enum Indicator
 {
     None,
 
+    /// <summary>None, for nobody waits: what is fetched in the background comes again by itself.</summary>
+    Refresh,
+
     /// <summary>Only shown when the player has to wait for long.</summary>
     Late,
 
@@ -38,7 +41,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
     {
         if (indicator == Indicator.Late)
             _patience = Scheduler.Run(ShowLate());
-        else if (indicator != Indicator.None)
+        else if (indicator is Indicator.First or Indicator.Last)
             VelmoraUIRoot.instance.SetConnectingUI(true);
         NetworkManager.instance.SendAndReceive<D>(request, Receive, retryCount: 0);
     }
@@ -92,10 +95,10 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             Log.Detail($"<b>[{name}]</b> ReturnCode: {reply.ReturnCode}");
             answer.Give(reply);
         }
-        else if (answer.HasCaller)                          // refreshes come again by themselves
-            AskToStartOver(reply);
-        else
+        else if (answer.IsRefresh)
             answer.End();
+        else
+            AskToStartOver(reply);
     }
 
     /// <summary>False when the reply can't be read, or somebody who was told of a change failed.</summary>
@@ -143,7 +146,7 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
             AskToStartOver(reply);
         else
         {
-            if (!VelmoraMessageMgr.Unanswered.Value.TryAdd(answer.HasCaller ? this : $"{request}", SendAgain))
+            if (!VelmoraMessageMgr.Unanswered.Value.TryAdd(answer.IsRefresh ? $"{request}" : this, SendAgain))
                 answer.End();                               // the same refresh waits there already
             var text = (int)reply.ReturnCode == RPCError.IOERROR ? FullDiskText : TryAgainText;
             VelmoraUIRoot.instance.ShowNetworkMsgBox(text, reply.ReturnCode, onConfirm: VelmoraMessageMgr.SendAgain, onCancel: VelmoraMessageMgr.Restart);
@@ -155,5 +158,5 @@ sealed class Exchange<D>(string name, UMessageBase request, Answer<D> answer, In
         VelmoraUIRoot.instance.ShowNetworkMsgBox(StartOverText, reply.ReturnCode, onConfirm: null, onCancel: VelmoraMessageMgr.Restart);
 
     void SendAgain() =>
-        new Exchange<D>(name, request, answer, indicator is Indicator.None or Indicator.Late ? Indicator.First : indicator, apply, refusals).Send();
+        new Exchange<D>(name, request, answer, indicator == Indicator.Last ? indicator : Indicator.First, apply, refusals).Send();
 }

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 public static partial class VelmoraMessageMgr
 {
     public static Answer<DSceneLogin> RequestSceneLogin(USceneLogin request, Action<DSceneLogin>? callback = null) =>
-        Send(request, callback, WhenAwaited(callback), static reply =>
+        Send(request, callback, Indicator.Late, static reply =>
     {
         Player.InitDataFromServer(Need(reply.userData));
         Player.InitRecordFromServer(Need(reply.userRecord));
@@ -16,15 +16,15 @@ public static partial class VelmoraMessageMgr
 
     /// <summary>Without a list of mails, the mailbox stays as it was.</summary>
     public static Answer<DSceneBar> RequestSceneBar(USceneBar request, Action<DSceneBar>? callback = null) =>
-        Send(request, callback, WhenAwaited(callback), static reply =>
+        Send(request, callback, Indicator.Late, static reply =>
     {
         InitRecommendFromServer(Need(reply.recommendPlayer));
         if (reply.messageList is { } mails)
             InitMessageListFromServer(mails);
     });
 
-    public static Answer<DSceneFriend> RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null) =>
-        Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DSceneFriend> RequestSceneFriend(USceneFriend request, Action<DSceneFriend>? callback = null, bool isRefresh = false) =>
+        Send(request, callback, isRefresh ? Indicator.Refresh : Indicator.Late, static reply =>
     {
         Player.SetMembers(Need(reply.friendList));
         Player.ExpTank = reply.expTank ?? [];
@@ -33,9 +33,6 @@ public static partial class VelmoraMessageMgr
 
     public static Answer<DGetRecord> RequestGetRecord(UGetRecord request, Action<DGetRecord>? callback = null) =>
         Send(request, callback, Indicator.Last, Player.InitRecordFromServer);
-
-    /// <summary>Refreshes disturb nobody; whoever has a callback waits.</summary>
-    static Indicator WhenAwaited(Delegate? callback) => callback is null ? Indicator.None : Indicator.Late;
 
     /// <summary>A reply without this part is no good one.</summary>
     static T Need<T>(T? part) where T : class => part ?? throw new FormatException($"The reply has no {typeof(T).Name}.");

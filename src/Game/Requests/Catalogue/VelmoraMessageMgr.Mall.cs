@@ -5,8 +5,8 @@ namespace Velmora.Game;
 // Mall, lucky bags and shops.
 public static partial class VelmoraMessageMgr
 {
-    public static Answer<DGetMallList> RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null) =>
-        Send(request, callback, WhenAwaited(callback), static reply =>
+    public static Answer<DGetMallList> RequestGetMallList(UGetMallList request, Action<DGetMallList>? callback = null, bool isRefresh = false) =>
+        Send(request, callback, isRefresh ? Indicator.Refresh : Indicator.Late, static reply =>
     {
         Player.ListProductData = reply.MallList ?? Player.ListProductData;
         Player.ListLuckyBag = reply.LuckyBag ?? Player.ListLuckyBag;

@@ -14,7 +14,7 @@ public static partial class VelmoraMessageMgr
     static Answer<D> Send<D>(UMessageBase request, Action<D>? callback, Indicator indicator, Action<D>? apply = null, Refusal[]? refusals = null,
         [CallerMemberName] string name = "") where D : DMessageBase, new()
     {
-        var answer = new Answer<D>(callback);
+        var answer = new Answer<D>(callback) { IsRefresh = indicator == Indicator.Refresh };
         new Exchange<D>(name, request, answer, indicator, apply, refusals ?? []).Send();
         return answer;
     }
@@ -23,7 +23,7 @@ public static partial class VelmoraMessageMgr
     /// <param name="request">The message.</param>
     /// <param name="apply">Takes a good reply into the player's state.</param>
     public static Answer<D> Ask<D>(UMessageBase request, Action<D>? apply = null) where D : DMessageBase, new() =>
-        Send(request, static _ => { }, Indicator.Last, apply, name: typeof(D).Name);
+        Send(request, callback: null, Indicator.Last, apply, name: typeof(D).Name);
 
     /// <summary>For requests that go past this catalogue: shows a failure; trying again sends the same request and gives the callback its reply.</summary>
     public static void ShowNetworkMsgBox<U, D>(U request, D response, Action<D>? callback) where U : UMessageBase where D : DMessageBase, new() =>

@@ -69,13 +69,13 @@ public sealed partial class VelmoraLoginManager
     static IEnumerator StartRepeatSceneFriend() => StartRepeat(FriendsRefresh, static () =>
     {
         Log.Detail("<b>[RequestSceneFriend]</b> 每10分鐘或升級時刷新好友資料&經驗寶庫");
-        VelmoraMessageMgr.RequestSceneFriend(new USceneFriend());
+        VelmoraMessageMgr.RequestSceneFriend(new USceneFriend(), isRefresh: true);
     });
 
     static IEnumerator StartRequestProductData() => StartRepeat(MallRefresh, static () =>
     {
         Log.Detail("<b>[RequestGetMallList]</b> 重複:每1小時或升級時刷新商城資料");
-        VelmoraMessageMgr.RequestGetMallList(new UGetMallList());
+        VelmoraMessageMgr.RequestGetMallList(new UGetMallList(), isRefresh: true);
     });
 
     /// <summary>Members grow with the player, whose level decides, too, which lucky bags there are and which of them is free.</summary>

@@ -37,14 +37,20 @@ public sealed class VelmoraCamera : Component
     /// <summary>The flight under way, or the last one.</summary>
     public Tween? MoveTween => _moveTween;
 
-    /// <summary>Runs something when the flight under way has arrived; at once when there is none.</summary>
-    public static void WhenArrived(Action then)
+    /// <summary>Until no camera flies; for routines.</summary>
+    public static Wait Arrival { get; } = Wait.Until(static () => instance?.MoveTween is not { IsDone: false });
+
+    /// <summary>Runs something when the camera rests, wherever it has been sent meanwhile; at once when it doesn't fly.</summary>
+    public static void WhenArrived(Action then) => Scheduler.Run(StartAfterArrival(then));
+
+    static IEnumerator StartAfterArrival(Action then)
     {
-        if (instance?.MoveTween is { IsDone: false } flight)
-            flight.OnComplete(then);
-        else
-            then();
+        yield return Arrival;
+        then();
     }
+
+    /// <summary>It looks at something, or is on its way from there.</summary>
+    public bool IsAway { get; private set; }
 
     protected override void Created()
     {
@@ -112,6 +118,7 @@ public sealed class VelmoraCamera : Component
     {
         if (active)
             yield return Wait.Seconds(TIME);
+        IsAway = !active;
         SetMainUITip(active);
         PromptCacheMgr.Instance.Set3DPrompt(active);
     }

@@ -68,14 +68,10 @@ public sealed partial class MainUI
     public void Enter(Door door, Action<UICanvasBase>? open = null)
     {
         Log.Info($"To {door.Screen}");
-        if (!ProgressLock.IsOpen(door.Gate))
-        {
+        if (ProgressLock.IsOpen(door.Gate))
+            door.Enter(() => Scheduler.Run(StartOpenScreen(door, open ?? door.Open)));
+        else
             FeatureLock.Explain(door.Gate);
-            return;
-        }
-        MainUITipWay.Follow(door.Screen);
-        MainUITip?.CheckWays();
-        door.Enter(() => Scheduler.Run(StartOpenScreen(door, open ?? door.Open)));
     }
 
     /// <summary>Closes, and opens again when that screen has closed, unless the player has gone elsewhere meanwhile.</summary>

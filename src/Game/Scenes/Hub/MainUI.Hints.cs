@@ -36,10 +36,10 @@ public sealed partial class MainUI
         }));
     }
 
-    /// <summary>Not while a lesson has the player's attention.</summary>
+    /// <summary>Not while a lesson or a thing in the scene has the player's attention.</summary>
     public void ShowMainUITip()
     {
-        if (GetUI<GuideUI>() is not { IsActive: true })
+        if (GetUI<GuideUI>() is not { IsActive: true } && VelmoraCamera.instance is not { IsAway: true })
             MainUITip?.ShowTip(VelmoraSceneManager.instance.CurScene);
     }
 

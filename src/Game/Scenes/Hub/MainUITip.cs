@@ -38,15 +38,7 @@ public sealed class MainUITip : Component
             mark.Check();
         foreach (var name in Current.Object.AllBelow<MainUITipPlace>())
             name.Find();
-        CheckWays();
         Current.FadeTo(1, FadeTime);
-    }
-
-    /// <summary>Takes away what the player has followed.</summary>
-    public void CheckWays()
-    {
-        foreach (var way in Object.AllBelow<MainUITipWay>())
-            way.Check();
     }
 
     public void HideTip() => Current?.FadeTo(0, FadeTime);
@@ -72,25 +64,6 @@ public sealed class MainUITipLock : Component
     protected override void FirstActive() => Check();
 
     public void Check() => Lock.SetActive(!ProgressLock.IsOpen(Type));
-}
-
-/// <summary>Points at a button of the main screen, until the player has followed it or has long known the way.</summary>
-public sealed class MainUITipWay : Component
-{
-    const int KnownAtLevel = 10;
-
-    /// <summary>Where that button leads.</summary>
-    public string Screen = "";
-
-    static string[] Followed => Preferences.GetText(VelmoraPPKey.FOLLOWED_HINTS).Split(',', StringSplitOptions.RemoveEmptyEntries);
-
-    public static void Follow(string screen)
-    {
-        if (!Followed.Contains(screen))
-            Preferences.Set(VelmoraPPKey.FOLLOWED_HINTS, string.Join(',', [.. Followed, screen]));
-    }
-
-    public void Check() => SetActive(PlayerData.instance.Level < KnownAtLevel && !Followed.Contains(Screen));
 }
 
 /// <summary>The name of a thing that stands elsewhere in each town, near the top of what can be touched of it.</summary>

@@ -188,5 +188,13 @@ public abstract class VelmoraNpcSceneBase : VelmoraSceneBase
             notice => notice.Setup(id, ShowNpcFullScreenInfoUI, Clock.UtcNow.AddDays(1).Ticks)));
     }
 
+    /// <summary>The same as soon as the player looks at the plain hub, and no lesson runs; for routines.</summary>
+    protected IEnumerator StartShowNotices()
+    {
+        yield return Wait.Until(static () => PointerEvents.IsEnabled && UICanvasBase.GetUI<MainUI>() is { IsActive: true }
+            && UICanvasBase.GetUI<GuideUI>() is null && !GuideUI.IsElsewhere());
+        ShowNpcFullScreenInfoUI();
+    }
+
     public void PlayTownBgm() => VelmoraSceneManager.PlayMusicOf(VelmoraSceneManager.instance.CurrentSceneName);
 }

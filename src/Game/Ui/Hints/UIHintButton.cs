@@ -42,8 +42,7 @@ public sealed class UIHintButton : VelmoraButton
 
     /// <summary>
     /// Opens the page by itself, once for all time, unless the screen has been left
-    /// meanwhile. Screens call it as soon as they open, while the camera is still on its
-    /// way and nobody touches anything yet, or change to the tab that it belongs to.
+    /// meanwhile. Screens call it when the camera has arrived, or change to the tab that it belongs to.
     /// </summary>
     public void CheckFirstTime()
     {

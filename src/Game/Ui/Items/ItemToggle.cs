@@ -39,7 +39,7 @@ public sealed class EquipmentToggle : ItemToggle
             NameText?.Text += $"\n{wearer}";
         Amount?.SetActive(data.Type >= ItemType.GEM);              // worn things come one by one
         RequireLevel?.SetActive(piece is { RequireLevel: > 0 });
-        RequireLevel?.ShowStrength(piece?.RequireLevel ?? 0);
+        RequireLevel?.ShowRequiredLevel(piece?.RequireLevel ?? 0);
         Rank?.Setup(piece?.Rank ?? 0, data.Color);
         ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);
         Lock?.SetActive(data.IsLock);

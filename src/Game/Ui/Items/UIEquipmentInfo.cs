@@ -14,7 +14,7 @@ public class UIEquipmentInfo : UIItemInfo
         var piece = data as Equipment;
         Amount?.SetActive(piece is null);                          // worn things come one by one
         RequireLevel?.SetActive(piece is not null);
-        RequireLevel?.ShowStrength(piece?.RequireLevel ?? 0);
+        RequireLevel?.ShowRequiredLevel(piece?.RequireLevel ?? 0);
         ImproveLevel?.ShowImprovement(piece?.ImproveLevel ?? 0);
         Rank?.Setup(piece?.Rank ?? 0, piece?.Color ?? 0);
     }

@@ -4,7 +4,7 @@ namespace Velmora.Game;
 
 public static class LevelLooks
 {
-    const int SuitsLevel = 30014, StrongAsLevel = 30015;        // Message ids
+    const int SuitsLevel = 30014;                               // Message id
 
     /// <summary>For which level something is made. It forbids nothing.</summary>
     /// <param name="warns">Red when the player hasn't got there yet.</param>
@@ -14,6 +14,7 @@ public static class LevelLooks
         label.Style = warns && level > PlayerData.instance.Level ? "bad" : "text";
     }
 
-    /// <summary>How strong a piece of equipment is. Whoever has it can wear it, at any level.</summary>
-    public static void ShowStrength(this Label label, int level) => label.Text = Messages.Text(StrongAsLevel, level);
+    /// <summary>The level of a piece of equipment, red while the player's is lower. Whoever has it can wear it all the same.</summary>
+    public static void ShowRequiredLevel(this Label label, int level) =>
+        label.Text = level > PlayerData.instance.Level ? $"<color=bad>Lv. {level}</color>" : $"Lv. {level}";
 }

@@ -71,7 +71,7 @@ public sealed partial class PromptCacheMgr
         PromptGet.Smithy_Page => Is(Cache.Smithy_HasCompleted, _param),
         PromptGet.Hero => Cache.Hero_MissionExist || Cache.Hero_NewHero || Cache.Hero_HasDialog,
         PromptGet.Gacha => Cache.Gacha_NewPool || Cache.Gacha_Free,
-        PromptGet.Inventory_Out => HasNewItem() || PlayerData.instance.IsItemFull,
+        PromptGet.Inventory_Out => HasNewItem(),
         PromptGet.Inventory_Page => ItemsOf(_param).Exists(item => item.isNew || Cache.Inventory_NewItems.GetValueOrDefault(item.uid)),
         PromptGet.Inventory_Item => _param is string uid && Cache.Inventory_NewItems.GetValueOrDefault(uid),
         PromptGet.NPC_Unit => _param is string npc && Cache.NPC_Exist.GetValueOrDefault(npc),

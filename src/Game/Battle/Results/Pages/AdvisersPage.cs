@@ -5,7 +5,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-/// <summary>The last page: the advisers who came along, and how much closer they are now. Nobody has to hear that the closest friends still are.</summary>
+/// <summary>The last page: the advisers who came along, and how much closer they are now.</summary>
 public sealed class AdvisersPage : ResultPage
 {
     const float BetweenAdvisers = .1f, UntilExp = .8f;
@@ -28,7 +28,7 @@ public sealed class AdvisersPage : ResultPage
             card.Set(group, Result.RecordCache.HeroList.GetValueOrDefault(group) ?? hero, hero);
             HeroObjs.Add(card);
         }
-        return HeroObjs.Exists(static card => card.IsCloser);
+        return HeroObjs.Count > 0;
     }
 
     public override Tween Show()

@@ -66,7 +66,7 @@ public sealed class DeedsPage : ResultPage
     {
         SetActive(true);
         Result.ModelRT.ShowTable(_hasPanel);
-        if (Result.IsTriumph)
+        if (Result.IsWon)
             Result.Effects.PlayDecoration(Result.BattleResultStatus == 2);
         return Sequence.Create()
             .Insert(0, Result.word.StepUp(Aside))
@@ -96,10 +96,10 @@ public sealed class DeedsPage : ResultPage
         (button.Interactable, _lastBtn) = (false, button);
         var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
         var deeds = Result.Party.Select(knight => BattleResultStatisticsObj.Of(knight, kind)).ToList();
-        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)deeds.Sum():N0}");
-        var shares = Shares.Of(deeds);
+        var whole = deeds.Sum();
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)whole:N0}");
         foreach (var (place, card) in StatisticsObjs.Index())
-            card.DisplayTargetStats(kind, shares[place], BetweenCards * place);
+            card.DisplayTargetStats(kind, whole > 0 ? deeds[place] * 100 / whole : 0, BetweenCards * place);
     }
 
     IEnumerator CheckIfPlayLevelUp()

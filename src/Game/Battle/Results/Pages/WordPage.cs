@@ -36,7 +36,7 @@ public sealed class WordPage : ResultPage
 
     public override Tween Show()
     {
-        AudioManager.PlayFanfare(Result.IsTriumph ? Won : Lost);
+        AudioManager.PlayFanfare(Result.IsWon ? Won : Lost);
         Result.ModelRT.ShowBlanket();
         return Result.IsWon ? ShowVictory() : ShowDefeat();
     }
@@ -52,8 +52,6 @@ public sealed class WordPage : ResultPage
             .Insert(0, Rays.FadeTo(1, .4f))
             .Insert(0, splash.Object.ScaleTo(Vector3.One, .3f).WithEase(Ease.OutBack).OnStart(() =>
             {
-                if (!Result.IsTriumph)
-                    return;
                 Result.Effects.Play(IsUltra ? Efx.UltraWinAppear : Efx.WinAppear);
                 Result.Effects.Play(IsUltra ? Efx.UltraWinLoop : Efx.WinLoop);
             }))

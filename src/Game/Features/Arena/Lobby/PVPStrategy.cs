@@ -9,6 +9,7 @@ sealed class PVPStrategy(PVPData arena) : StrategyPlans
 
     public override Dictionary<string, List<int>> StrategyList => arena.StrategyList;
     public override int SkillFieldCount => UIPVP.Rank.macro_skill;
+    public override bool MustFitLights => true;                             // the server refuses anything else
     public override bool IsChanged => Json.Write(StrategyList) != _saved;
 
     /// <summary>The fastest first, as they will act.</summary>

@@ -7,6 +7,7 @@ namespace Velmora.Game;
 /// <summary>One try at a monster that a whole team wears down. Every blow counts, whoever stands in the end.</summary>
 public sealed class CooperationBattle : ReportedBattle
 {
+    public override PartyArrival Party => field ??= new ReturningParty(this);
     public override BattleEnd End => field ??= new CooperationEnd(this);
 
     protected override BattleMode MakeMode(Rulebook rules) => new TeamMode(Quest, args.totalCoOpDamage);

@@ -17,6 +17,9 @@ public sealed class CreateCharacterBtnList : Component
     /// <summary>Shown on the part of a button that is called "Color".</summary>
     public Color[] Colors = [];
 
+    /// <summary>The first button.</summary>
+    public CreateCharacterBtn First { get; private set; } = null!;
+
     public int Length => Math.Max(Count, Colors.Length);
 
     protected override void Created()
@@ -30,6 +33,7 @@ public sealed class CreateCharacterBtnList : Component
                 button.Object.Find("Color")!.Get<Graphic>()!.Color = Colors[i];
             button.ShowIcon(EGender.Female);
             button.SetActive(true);
+            First ??= button;
         }
     }
 }

@@ -8,6 +8,9 @@ public sealed class JobPage : CreationPage
 {
     int currentJobBtnIndex = 1;
 
+    /// <summary>The player has chosen a class; the lot alone doesn't count.</summary>
+    public bool isClickJobBtn { get; private set; }
+
     /// <summary>All but the panel, which goes a moment later.</summary>
     public SceneObject layoutJob = null!;
     public JobInfoUI layoutJobInfo = null!;
@@ -18,7 +21,12 @@ public sealed class JobPage : CreationPage
     /// <summary>The player goes back to the looks.</summary>
     public event Action? Left;
 
-    protected override void SetupDefaultLayout(KnightData knight) => Choose(CreateCharacterBtn.Type.Job, currentJobBtnIndex = (int)knight.Job);
+    /// <summary>Until the player has chosen a class none is lit, so that each can be pressed.</summary>
+    protected override void SetupDefaultLayout(KnightData knight)
+    {
+        currentJobBtnIndex = (int)knight.Job;
+        Choose(CreateCharacterBtn.Type.Job, isClickJobBtn ? currentJobBtnIndex : 0);
+    }
 
     public void Open()
     {
@@ -38,6 +46,7 @@ public sealed class JobPage : CreationPage
     {
         if (Knight.IsBusy(() => OnClickJobBtn(button)))
             return;
+        isClickJobBtn = true;
         currentJobBtnIndex = Take(button);
         currentAvatar.SetupJob(currentJobBtnIndex);
         Knight.SetupDemoAvatar();

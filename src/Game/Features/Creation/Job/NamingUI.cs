@@ -6,10 +6,11 @@ namespace Velmora.Game;
 /// <summary>The name, and with it the new knight: from here on the server knows it.</summary>
 public sealed class NamingUI : Component
 {
-    const int NeedsName = 30326;                                    // Message id
+    const int NeedsClass = 11000, NeedsName = 30326;                // Message ids
 
     string currentName = "", _usualHint = "";
     CreationKnight _knight = null!;
+    JobPage _job = null!;
 
     public InputField nameField = null!;
     public Label textNameHint = null!;
@@ -26,7 +27,7 @@ public sealed class NamingUI : Component
         nameField.Changed += _ => ShowHint(_usualHint, "note");         // what was wrong is being mended
     }
 
-    public void Set(CreationKnight knight) => _knight = knight;
+    public void Set(CreationKnight knight, JobPage job) => (_knight, _job) = (knight, job);
 
     /// <summary>Takes the name only when it can be used, and says why not.</summary>
     void OnEndEdit(string text)
@@ -37,7 +38,7 @@ public sealed class NamingUI : Component
             ShowHint(184, isWrong: true, least);
         else if (text.Length > most)
             ShowHint(187, isWrong: true, most);
-        else if (!text.All(char.IsLetterOrDigit))
+        else if (!WordFilter.CanBeSeen(text))
             ShowHint(189, isWrong: true);
         else if (ForbiddenWord.Validate(text, true))
         {
@@ -63,7 +64,9 @@ public sealed class NamingUI : Component
     {
         if (_knight.IsBusy(OnClickCreateCharacterBtn))
             return;
-        if (currentName.Length == 0)
+        if (!_job.isClickJobBtn)
+            VelmoraUIRoot.instance.ShowMsgBox(false, NeedsClass);
+        else if (currentName.Length == 0)
         {
             Log.Detail("角色名稱最少2字");
             VelmoraUIRoot.instance.ShowMsgBox(false, NeedsName);

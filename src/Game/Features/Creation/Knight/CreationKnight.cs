@@ -23,7 +23,7 @@ public sealed class CreationKnight : Component
     /// <summary>Whether it shows the helmet of its class.</summary>
     public bool enableHelmet;
 
-    /// <summary>A whole look was put on, or one that was taken back.</summary>
+    /// <summary>A whole look was put on.</summary>
     public event Action<KnightData>? LookLoaded;
 
     /// <summary>The figure is whole and can be changed.</summary>

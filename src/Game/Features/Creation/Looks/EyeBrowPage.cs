@@ -4,7 +4,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-public sealed class EyeBrowPage : FacePage
+public sealed class EyeBrowPage : LookPage
 {
     /// <summary>What was changed last.</summary>
     enum CurrentEyeBrowStep { None = 0, Btn, U, V, Rotation }
@@ -17,18 +17,6 @@ public sealed class EyeBrowPage : FacePage
 
     public override int Chosen => currentEyeBrowBtnIndex;
 
-    protected override Feature Own
-    {
-        get => new((int)Look.EyeBrow, (int)Look.EyeBrowColor, Look.EyeBrowUV, Look.EyeBrowRotation);
-        set
-        {
-            currentAvatar.SetupEyeBrow(value.Style);
-            currentAvatar.SetupEyeBrowColor(value.Color);
-            currentAvatar.SetupEyeBrowUV(value.Place);
-            currentAvatar.SetupEyeBrowRotation(value.Last);
-        }
-    }
-
     protected override void Created()
     {
         sliderEyeBrowU.Changed += OnChangeEyeBrowU;
@@ -38,7 +26,6 @@ public sealed class EyeBrowPage : FacePage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        base.SetupDefaultLayout(knight);
         (currentEyeBrowUV, currentEyeBrowStep) = (knight.EyeBrowUV, CurrentEyeBrowStep.None);
         sliderEyeBrowU.SetQuietly(knight.EyeBrowUV.X);
         sliderEyeBrowV.SetQuietly(knight.EyeBrowUV.Y);
@@ -51,7 +38,6 @@ public sealed class EyeBrowPage : FacePage
     {
         if (IsLoading())
             return;
-        Remember();
         currentAvatar.SetupEyeBrow(currentEyeBrowBtnIndex = Take(button));
         currentEyeBrowStep = CurrentEyeBrowStep.Btn;
         ShowChosen();
@@ -65,7 +51,6 @@ public sealed class EyeBrowPage : FacePage
 
     public void Dye(int color)
     {
-        Remember();
         currentAvatar.SetupEyeBrowColor(color);
         currentEyeBrowStep = CurrentEyeBrowStep.Btn;
     }
@@ -75,16 +60,32 @@ public sealed class EyeBrowPage : FacePage
 
     void MoveEyeBrow(Vector2 to, CurrentEyeBrowStep step)
     {
-        Remember(ref currentEyeBrowStep, step);
         currentAvatar.SetupEyeBrowUV(currentEyeBrowUV = to);
+        currentEyeBrowStep = step;
     }
 
     void OnChangeEyeBrowRotation(float value)
     {
-        Remember(ref currentEyeBrowStep, CurrentEyeBrowStep.Rotation);
         currentAvatar.SetupEyeBrowRotation(value);
+        currentEyeBrowStep = CurrentEyeBrowStep.Rotation;
     }
 
-    public void OnClickEyeBrowBack() => TakeBack();
-    public void OnClickEyeBrowDefault() => BeginAnew(usual: 0);
+    /// <summary>What was changed last is as usual again.</summary>
+    public void OnClickEyeBrowBack()
+    {
+        switch (currentEyeBrowStep)
+        {
+            case CurrentEyeBrowStep.Btn: OnClickEyeBrowBtn(Content.First); break;
+            case CurrentEyeBrowStep.U: sliderEyeBrowU.Value = 0; break;
+            case CurrentEyeBrowStep.V: sliderEyeBrowV.Value = 0; break;
+            case CurrentEyeBrowStep.Rotation: sliderEyeBrowRotation.Value = 0; break;
+        }
+    }
+
+    public void OnClickEyeBrowDefault()
+    {
+        (sliderEyeBrowU.Value, sliderEyeBrowV.Value, sliderEyeBrowRotation.Value) = (0, 0, 0);
+        OnClickEyeBrowBtn(Content.First);
+        currentEyeBrowStep = CurrentEyeBrowStep.None;
+    }
 }

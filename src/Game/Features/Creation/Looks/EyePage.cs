@@ -4,7 +4,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-public sealed class EyePage : FacePage
+public sealed class EyePage : LookPage
 {
     const int Color = 30324, NoColor = 30325;                   // Message ids
 
@@ -20,19 +20,6 @@ public sealed class EyePage : FacePage
 
     public override int Chosen => currentEyeBtnIndex;
 
-    protected override Feature Own
-    {
-        get => new(OfGender((int)Look.Eye), (int)Look.EyeColor, Look.EyeUV, Look.EyeScale);
-        set
-        {
-            currentAvatar.SetupEye(value.Style);
-            if (LookNames.HasColor((EEye)value.Style))
-                currentAvatar.SetupEyeColor(value.Color);
-            currentAvatar.SetupEyeUV(value.Place);
-            currentAvatar.SetupEyeScale(value.Last);
-        }
-    }
-
     protected override void Created()
     {
         sliderEyeU.Changed += OnChangeEyeU;
@@ -42,7 +29,6 @@ public sealed class EyePage : FacePage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        base.SetupDefaultLayout(knight);
         (currentEyeUV, currentEyeStep) = (knight.EyeUV, CurrentEyeStep.None);
         sliderEyeU.SetQuietly(knight.EyeUV.X);
         sliderEyeV.SetQuietly(knight.EyeUV.Y);
@@ -56,7 +42,6 @@ public sealed class EyePage : FacePage
     {
         if (IsLoading())
             return;
-        Remember();
         currentEyeBtnIndex = Take(button);
         var hasColors = LookNames.HasColor((EEye)currentEyeBtnIndex);
         if (!hasColors)
@@ -77,7 +62,6 @@ public sealed class EyePage : FacePage
     {
         if (IsLoading())
             return;
-        Remember();
         currentAvatar.SetupEyeColor(Take(button));
         currentEyeStep = CurrentEyeStep.Btn;
     }
@@ -87,16 +71,32 @@ public sealed class EyePage : FacePage
 
     void MoveEye(Vector2 to, CurrentEyeStep step)
     {
-        Remember(ref currentEyeStep, step);
         currentAvatar.SetupEyeUV(currentEyeUV = to);
+        currentEyeStep = step;
     }
 
     void OnChangeEyeScale(float value)
     {
-        Remember(ref currentEyeStep, CurrentEyeStep.Scale);
         currentAvatar.SetupEyeScale(Enlarged(value));
+        currentEyeStep = CurrentEyeStep.Scale;
     }
 
-    public void OnClickEyeBack() => TakeBack();
-    public void OnClickEyeDefault() => BeginAnew(usual: 1);
+    /// <summary>What was changed last is as usual again.</summary>
+    public void OnClickEyeBack()
+    {
+        switch (currentEyeStep)
+        {
+            case CurrentEyeStep.Btn: OnClickEyeBtn(Content.First); break;
+            case CurrentEyeStep.U: sliderEyeU.Value = 0; break;
+            case CurrentEyeStep.V: sliderEyeV.Value = 0; break;
+            case CurrentEyeStep.Scale: sliderEyeScale.Value = 1; break;
+        }
+    }
+
+    public void OnClickEyeDefault()
+    {
+        (sliderEyeU.Value, sliderEyeV.Value, sliderEyeScale.Value) = (0, 0, 1);
+        OnClickEyeBtn(Content.First);
+        currentEyeStep = CurrentEyeStep.None;
+    }
 }

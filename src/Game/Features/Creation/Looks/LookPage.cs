@@ -20,6 +20,9 @@ public abstract class LookPage : CreationPage
     /// <summary>Styles count from 0 for women and for men.</summary>
     protected static int OfGender(int style) => style % VelmoraAvatar.GENDER_ENUM_MALE_INDEX;
 
+    /// <summary>The larger a picture's scale, the smaller it is seen. On sliders, larger is to the right.</summary>
+    protected static float Enlarged(float scale) => 2 - scale;
+
     protected void ShowChosen() => Changed?.Invoke();
 
     /// <summary>Scrolls to the chosen style.</summary>

@@ -12,6 +12,7 @@ public sealed class LooksUI : CreationPage
     LookPage[] _pages = [];                                     // in the order of their steps
     LookPage _open = null!;
     readonly HashSet<LookPage> _visited = [];
+    bool _keepsClass;
 
     /// <summary>One for each page, in the same order.</summary>
     public ChosenButton[] listGroupButton = [];
@@ -51,6 +52,7 @@ public sealed class LooksUI : CreationPage
     /// <summary>A knight that has a name already keeps its gender and class.</summary>
     public void KeepOwn(KnightData own)
     {
+        _keepsClass = true;
         nextBtn.Caption = Messages.Text(Done);
         jobStepBtn.SetActive(false);
         var (other, itsLock) = own.Gender == EGender.Female ? (maleBtn, maleLock) : (femaleBtn, femaleLock);
@@ -97,9 +99,8 @@ public sealed class LooksUI : CreationPage
         if (Knight.IsBusy(OnClickRandomBtn))
             return;
         var look = RandomLook.Draw(currentAvatar.KnightData.Gender);
-        look.Job = currentAvatar.KnightData.Job;
-        foreach (var page in _pages)
-            (page as FacePage)?.Remember();
+        if (_keepsClass)
+            look.Job = currentAvatar.KnightData.Job;
         Knight.SetupDefaultLayout(look);
         currentAvatar.SetupAvatar(look, defaultEnable: true, dissolveEffect: true);
     }

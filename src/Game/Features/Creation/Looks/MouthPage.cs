@@ -4,7 +4,7 @@ using Velmora.Protocol;
 
 namespace Velmora.Game;
 
-public sealed class MouthPage : FacePage
+public sealed class MouthPage : LookPage
 {
     /// <summary>What was changed last.</summary>
     enum CurrentMouthStep { None = 0, Btn, V, Scale }
@@ -17,17 +17,6 @@ public sealed class MouthPage : FacePage
 
     public override int Chosen => currentMouthBtnIndex;
 
-    protected override Feature Own
-    {
-        get => new((int)Look.Mouth, 0, Look.MouthUV, Look.MouthScale);
-        set
-        {
-            currentAvatar.SetupMouth(value.Style);
-            currentAvatar.SetupMouthUV(value.Place);
-            currentAvatar.SetupMouthScale(value.Last);
-        }
-    }
-
     protected override void Created()
     {
         sliderMouthV.Changed += OnChangeMouthV;
@@ -36,7 +25,6 @@ public sealed class MouthPage : FacePage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        base.SetupDefaultLayout(knight);
         (currentMouthUV, currentMouthStep) = (knight.MouthUV, CurrentMouthStep.None);
         sliderMouthV.SetQuietly(knight.MouthUV.Y);
         sliderMouthScale.SetQuietly(Enlarged(knight.MouthScale));
@@ -47,7 +35,6 @@ public sealed class MouthPage : FacePage
     {
         if (IsLoading())
             return;
-        Remember();
         currentAvatar.SetupMouth(currentMouthBtnIndex = Take(button));
         currentMouthStep = CurrentMouthStep.Btn;
         ShowChosen();
@@ -55,16 +42,31 @@ public sealed class MouthPage : FacePage
 
     void OnChangeMouthV(float value)
     {
-        Remember(ref currentMouthStep, CurrentMouthStep.V);
         currentAvatar.SetupMouthUV(currentMouthUV = currentMouthUV with { Y = value });
+        currentMouthStep = CurrentMouthStep.V;
     }
 
     void OnChangeMouthScale(float value)
     {
-        Remember(ref currentMouthStep, CurrentMouthStep.Scale);
         currentAvatar.SetupMouthScale(Enlarged(value));
+        currentMouthStep = CurrentMouthStep.Scale;
     }
 
-    public void OnClickMouthBack() => TakeBack();
-    public void OnClickMouthDefault() => BeginAnew(usual: 1);
+    /// <summary>What was changed last is as usual again.</summary>
+    public void OnClickMouthBack()
+    {
+        switch (currentMouthStep)
+        {
+            case CurrentMouthStep.Btn: OnClickMouthBtn(Content.First); break;
+            case CurrentMouthStep.V: sliderMouthV.Value = 0; break;
+            case CurrentMouthStep.Scale: sliderMouthScale.Value = 1; break;
+        }
+    }
+
+    public void OnClickMouthDefault()
+    {
+        (sliderMouthV.Value, sliderMouthScale.Value) = (0, 1);
+        OnClickMouthBtn(Content.First);
+        currentMouthStep = CurrentMouthStep.None;
+    }
 }

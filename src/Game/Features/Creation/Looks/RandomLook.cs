@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>Looks drawn by lot. Brows and mouth suit the eyes, so that no face comes out that nobody would want.</summary>
 public static class RandomLook
 {
-    const int SkinColors = 3, HairStyles = 21, HairColors = 10, Eyes = 24, EyeColors = 5;
+    const int SkinColors = 3, HairStyles = 21, HairColors = 10, Eyes = 24, EyeColors = 5, Classes = 10;
 
     static readonly int[] FemaleBrows = [0, 2, 4, 5, 8], MaleBrows = [0, 1, 3, 4, 5, 8], MaleMouths = [0, 1, 2, 4, 5, 6], Smiles = [0, 2, 5, 6];
 
@@ -49,6 +49,7 @@ public static class RandomLook
             Eye = (EEye)(eye + offset), EyeColor = LookNames.HasColor((EEye)eye) ? (EEyeColor)Chance.Range(0, EyeColors) : EEyeColor.None, EyeScale = 1,
             EyeBrow = (EEyeBrow)Chance.Of(EyeBrows(gender, eye)), EyeBrowColor = hairColor,
             Mouth = (EMouth)Chance.Of(Mouths(gender, eye)), MouthScale = CreateCharacterUI.MouthScale,
+            Job = (EJob)Chance.Range(1, Classes + 1),
         };
     }
 

@@ -3,8 +3,8 @@ using Velmora.Protocol;
 namespace Velmora.Game;
 
 /// <summary>
-/// Chooses for each place of a knight's equipment the best piece that nobody wears. What
-/// counts depends on class and place; what it has there now stays unless something is better.
+/// Chooses for each place of a knight's equipment the best piece that nobody wears. Of which kind, and what
+/// counts, depends on class and place; what it has there now stays unless something of that kind is better.
 /// </summary>
 public static class AutoDress
 {
@@ -82,11 +82,11 @@ public static class AutoDress
 
     static string? Take(List<ItemData> free, Wish wish, string? worn)
     {
-        var best = free.Where(item => item.Type == wish.Type || item.uid == worn)
-            .OrderByDescending(item => Strength(item, wish.Main))
+        var best = free.Where(item => item.Type == wish.Type)
+            .OrderByDescending(item => Strength(item, wish.Main)).ThenByDescending(item => Value(item, wish.Sub))
             // of weapons whose power lies elsewhere, the stronger
             .ThenByDescending(static item => Math.Max(Strength(item, ItemAttribute.atk), Strength(item, ItemAttribute.matk)))
-            .ThenByDescending(item => Value(item, wish.Sub)).ThenByDescending(item => item.uid == worn).FirstOrDefault();
+            .ThenByDescending(item => item.uid == worn).FirstOrDefault();
         if (best is not null)
             free.Remove(best);
         return best?.uid;

@@ -17,7 +17,7 @@ public sealed class ChivalryAutoDressUI : Component
     public void Open(ChivalryStage stage)
     {
         _stage = stage;
-        OnClickBtnSort(listChivalrySortButton[0]);
+        OnClickBtnSort(null);
         SetActive(true);
     }
 

@@ -10,8 +10,6 @@ public sealed class BattleSkillToggle : VelmoraToggle
     /// <summary>Seen while it is chosen.</summary>
     public SceneObject SelectIcon = null!;
 
-    public TipButtonAdvanced TipWeapon = null!;
-
     public override bool isOn
     {
         get => base.isOn;
@@ -26,8 +24,6 @@ public sealed class BattleSkillToggle : VelmoraToggle
     {
         Get<UISkillInfo>()!.Set(skill);
         SelectIcon.SetActive(isOn);
-        if (VelmoraTable.Skill.Get(skill.id) is { } row)
-            TipWeapon.SetupTextBoard(CommonFunc.GetIntegerValue((SkillWeaponType)row.weapon_type), new(-200, 50), ETipButtonType.ClickDisplay, useBlur: true);
     }
 
     public override void OnPointerClick(PointerEvent e)

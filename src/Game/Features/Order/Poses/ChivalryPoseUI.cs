@@ -78,21 +78,15 @@ public sealed class ChivalryPoseUI : Component
     }
 }
 
-/// <summary>A pose to choose. One that the player doesn't own is covered, and says how it is learnt.</summary>
+/// <summary>A pose to choose. One that the player doesn't own is covered.</summary>
 public sealed class UIPoseToggle : VelmoraToggle
 {
-    const int ByWinning = 30309, ByVipLevel = 30310, ByClass = 30320;       // Message ids
-
     public LoadSprite Icon = null!;
     public Label Number = null!;
     public SceneObject Cover = null!;
 
-    /// <summary>A row of PoseDialog.</summary>
-    public int Pose { get; private set; }
-
     public void Set(Entity_PoseDialog.Param pose, bool isOwned)
     {
-        Pose = pose.id;
         Icon.ShowWeapon(pose.weapon);
         Number.Text = $"{pose.order}";
         Cover.SetActive(!isOwned);
@@ -101,14 +95,7 @@ public sealed class UIPoseToggle : VelmoraToggle
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (!Interactable)
-            VelmoraUIRoot.instance.ShowMsgBox(false, HowToLearn(Pose));
-        else if (!isOn)
+        if (!isOn)
             base.OnPointerClick(e);
     }
-
-    static string HowToLearn(int pose) =>
-        VelmoraTable.Quest.param.Find(quest => quest.reward_posedialog_id == pose) is { } quest ? Messages.Text(ByWinning, quest.name)
-        : VelmoraTable.Vip.param.Find(row => row.posedialog_id == pose) is { } vip ? Messages.Text(ByVipLevel, vip.level)
-        : Messages.Text(ByClass, VelmoraTable.Job.param.Find(job => job.posedialog_id == pose)?.name);
 }

@@ -11,8 +11,11 @@ public sealed class DisplaySettings
     /// <summary>By user id.</summary>
     readonly Dictionary<string, DisplayData> _displaySettingCache = [];
 
-    /// <summary>Sends them even when they look unchanged.</summary>
-    bool ForceSaveDisplay;
+    /// <summary>What the server has, as it would be sent.</summary>
+    string _known = "{}";
+
+    /// <summary>Sends them even when they are unchanged.</summary>
+    public bool ForceSaveDisplay;
 
     /// <summary>Knights look different now, also to those who don't ask here.</summary>
     public event Action? Changed;
@@ -26,6 +29,7 @@ public sealed class DisplaySettings
         _displaySettingCache[PlayerData.instance.Uid] = PlayerData.instance.Display with { };
         foreach (var friend in PlayerData.instance.FriendData)
             _displaySettingCache[friend.user_id] = friend.Display is { } display ? display with { } : new();
+        _known = Json.Write(_displaySettingCache);
     }
 
     /// <summary>A figure that is dressed anew follows what is kept. So this changes both, before anything is sent.</summary>
@@ -33,21 +37,20 @@ public sealed class DisplaySettings
     {
         change(DisplayOf(uid));
         change(PlayerData.instance.GetFriendData(uid) is { } friend ? friend.Display ??= new() : PlayerData.instance.Display);
-        ForceSaveDisplay = true;
     }
 
     public IEnumerator ProcessSaveDisplayData()
     {
-        var hasChanged = ForceSaveDisplay;
-        foreach (var (uid, display) in _displaySettingCache)
-            if (uid == PlayerData.instance.Uid && display != PlayerData.instance.Display)
-                (PlayerData.instance.Display, hasChanged) = (display with { }, true);
-            else if (PlayerData.instance.GetFriendData(uid) is { } friend && display != (friend.Display ?? new()))
-                (friend.Display, hasChanged) = (display with { }, true);
-        if (!hasChanged)
+        var displays = Json.Write(_displaySettingCache);
+        if (displays == _known && !ForceSaveDisplay)
             yield break;
-        ForceSaveDisplay = false;
+        (_known, ForceSaveDisplay) = (displays, false);
+        foreach (var (uid, display) in _displaySettingCache)            // what is kept may have been fetched anew meanwhile
+            if (uid == PlayerData.instance.Uid)
+                PlayerData.instance.Display = display with { };
+            else if (PlayerData.instance.GetFriendData(uid) is { } friend)
+                friend.Display = display with { };
         Changed?.Invoke();
-        yield return VelmoraMessageMgr.RequestChangeDisplay(new UChangeDisplay { displayList = Json.Write(_displaySettingCache) });
+        yield return VelmoraMessageMgr.RequestChangeDisplay(new UChangeDisplay { displayList = displays });
     }
 }

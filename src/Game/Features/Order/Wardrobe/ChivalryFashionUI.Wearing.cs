@@ -63,6 +63,7 @@ public sealed partial class ChivalryFashionUI
             return;
         var isShown = _stage.Display.fashion_all != 1;
         _stage.Displays.ChangeAtOnce(_curUID, display => display.fashion_all = isShown ? 1 : 0);
+        _stage.Displays.ForceSaveDisplay = true;
         row.SetVisibleBtn(isShown);
         Changed?.Invoke();
         Play(isShown ? Wears : TakesOff);
@@ -78,6 +79,7 @@ public sealed partial class ChivalryFashionUI
     void ShowOwn(bool isChosen)
     {
         _stage.Displays.ChangeAtOnce(_curUID, display => display.fashion_status = isChosen ? 1 : 0);
+        _stage.Displays.ForceSaveDisplay = true;
         Run(_stage.Displays.ProcessSaveDisplayData());
         ShowWorn();
         Changed?.Invoke();

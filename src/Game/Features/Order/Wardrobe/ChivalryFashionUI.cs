@@ -12,8 +12,6 @@ public sealed partial class ChivalryFashionUI : Component
     /// <summary>Which suits are listed.</summary>
     public enum SortType { DisplayAll, NotOwned, Owned, MAX }
 
-    const int FirstSort = 30311;                                    // Message id
-
     ChivalryStage _stage = null!;
     readonly List<ChivalryFashionItemUI> _itemList = [];
     SortType _curSortType;
@@ -57,7 +55,8 @@ public sealed partial class ChivalryFashionUI : Component
 
     void Refresh()
     {
-        SortButton.Caption = Messages.Text(FirstSort + (int)_curSortType);
+        const int all = 30311, notOwned = 30312, owned = 30313;     // Message ids
+        SortButton.Caption = Messages.Text(_curSortType switch { SortType.NotOwned => notOwned, SortType.Owned => owned, _ => all });
         _filling?.Kill();
         _filling = Run(RefreshFashionItemList());
     }
@@ -120,13 +119,18 @@ public sealed partial class ChivalryFashionUI : Component
 
     void OnSuitBuy(ChivalryFashionItemUI row)
     {
-        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317, tooFewDiamonds = 433, tooLittleTopaz = 13210;       // Message ids
+        const int forDiamonds = 6321, forTopaz = 6322, forAny = 6317;                   // Message ids
+        const int tooFewBought = 30245, tooLittleTopaz = 13210, tooFewDiamonds = 433;
         if (row.Product is not { } product)
             return;
         Play(Wears);
         var (player, coin) = (PlayerData.instance, (ItemCoinType)product.price_type);
-        var (question, balance) = coin switch { ItemCoinType.diamond => (forDiamonds, player.Diamond), ItemCoinType.topaz => (forTopaz, player.Topaz),
-            _ => (forAny, player.DiamondAll) };
+        var (question, balance, tooLittle) = coin switch
+        {
+            ItemCoinType.diamond => (forDiamonds, player.Diamond, tooFewBought),
+            ItemCoinType.topaz => (forTopaz, player.Topaz, tooLittleTopaz),
+            _ => (forAny, player.DiamondAll, tooFewDiamonds),
+        };
         VelmoraUIRoot.instance.ShowMsgBox(true, Buy, null, question, product.price_count, balance);
 
         void Buy()
@@ -139,7 +143,7 @@ public sealed partial class ChivalryFashionUI : Component
                     Play(Buys);
                 });
             else
-                VelmoraUIRoot.instance.ShowMsgBox(false, coin == ItemCoinType.topaz ? tooLittleTopaz : tooFewDiamonds);
+                VelmoraUIRoot.instance.ShowMsgBox(false, tooLittle);
         }
     }
 

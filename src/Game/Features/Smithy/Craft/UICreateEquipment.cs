@@ -20,7 +20,6 @@ public sealed class UICreateEquipment : Component
     protected override void Created()
     {
         _list = new(Sample, ListTarget);
-        FastInfo.Finished += GetItem;
         EventManager.RegisterEvent(EventID.CraftComplete, StopForge);
     }
 
@@ -84,7 +83,7 @@ public sealed class UICreateEquipment : Component
             Info.Set(blueprint);
     }
 
-    public void GetItem(UIBlueprint blueprint) => VelmoraMessageMgr.RequestWeaponGetForging(new UFurnaceGetForging { Seat_Uid = 0 }, reply =>
+    void GetItem(UIBlueprint blueprint) => VelmoraMessageMgr.RequestWeaponGetForging(new UFurnaceGetForging { Seat_Uid = 0 }, reply =>
     {
         if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS || !IsActive)
             return;

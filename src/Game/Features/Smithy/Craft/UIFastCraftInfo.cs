@@ -11,9 +11,6 @@ public sealed class UIFastCraftInfo : Component
     public Label ItemName = null!, Time = null!, Price = null!;
     public VelmoraButton Button = null!;
 
-    /// <summary>What was paid for is done, and can be fetched.</summary>
-    public event Action<UIBlueprint>? Finished;
-
     UIBlueprint? _current;
     int _diamond, _shown = -1;
 
@@ -61,14 +58,12 @@ public sealed class UIFastCraftInfo : Component
         var blueprint = _current!;
         VelmoraMessageMgr.RequestWeaponForgingDone(new UFurnaceForgingDone { Seat_Uid = 0 }, reply =>
         {
-            if (blueprint.Alive() is not { IsActive: true } cell)
+            if (blueprint.Alive() is { IsActive: true } cell)
             {
-                Scheduler.Run(VipRise.StartAnnounce());
-                return;
+                cell.Set(new DeadlineItem(reply.Item!), UIBlueprint.CraftState.Done);
+                Leave(cell);
             }
-            cell.Set(new DeadlineItem(reply.Item!), UIBlueprint.CraftState.Done);
-            Leave(cell);
-            Scheduler.Run(VipRise.StartAnnounce(() => Finished?.Invoke(cell)));
+            Scheduler.Run(VipRise.StartAnnounce());
         });
     }
 }

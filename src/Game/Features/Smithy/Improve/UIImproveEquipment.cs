@@ -249,7 +249,7 @@ public sealed partial class UIImproveEquipment : Component
         var (target, second) = (PieceOf(_selectList[0]), PieceOf(_selectList[1]));
         VelmoraMessageMgr.RequestWeaponRankUp(new UFurnaceAdvanced { Weapons_Uid = target.Uid!, Material_Uid = second.Uid! }, reply =>
         {
-            PlayerData.instance.TakeOff(target.Uid!, target.UserId, instead: reply.AddItem!.uid);
+            PlayerData.instance.TakeOff(target.Uid!, target.UserId);
             if (IsActive)
                 Run(PlayRankUp(reply.AddItem!));
         });

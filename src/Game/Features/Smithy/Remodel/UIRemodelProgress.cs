@@ -3,10 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Game;
 
-/// <summary>The master at work: once the bar is full, the new buffs rise one after the other. A tap leads on to what came of it.</summary>
+/// <summary>The master at work: while the bar fills, the new buffs rise one after the other. A tap leads on to what came of it.</summary>
 public sealed class UIRemodelProgress : Component, IPointerClick
 {
-    const float PROGRESS_TIME = 6, Full = 3, Second = 4.5f;         // seconds
+    const float PROGRESS_TIME = 6, First = 2, Second = 4;         // seconds
     const int FirstLine = 10101;
 
     public UIBar ProgressBar = null!;
@@ -28,9 +28,8 @@ public sealed class UIRemodelProgress : Component, IPointerClick
             Buffs[i].SetActive(false);
         }
         SetActive(true);
-        var progress = Sequence.Create().Append(Tween.Run(Full, share => ProgressBar.SetValue(share, false)).WithEase(Ease.Linear))
-            .AppendDelay(PROGRESS_TIME - Full);
-        progress.InsertCall(Full, () => Rise(Buffs[0])).InsertCall(Second, () => Rise(Buffs[1])).WithTarget(this).OnComplete(Finish);
+        var progress = Sequence.Create().Append(Tween.Run(PROGRESS_TIME, share => ProgressBar.SetValue(share, false)).WithEase(Ease.Linear));
+        progress.InsertCall(First, () => Rise(Buffs[0])).InsertCall(Second, () => Rise(Buffs[1])).WithTarget(this).OnComplete(Finish);
     }
 
     void Finish()

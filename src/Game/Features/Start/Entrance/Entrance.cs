@@ -7,13 +7,20 @@ public sealed class Entrance : VelmoraSceneBase
 {
     public override void Enter(ILoadSceneArgs? args) { }
 
-    public override IEnumerator StartLoad(ILoadSceneArgs? args) => UICanvasBase.Load<UIEntrance>(UIEntrance.ASSET_NAME, title =>
+    public override IEnumerator StartLoad(ILoadSceneArgs? args)
     {
-        var town = new UISceneArgs { IsWaitLogin = true };
-        title.Setup(town);
-        AudioManager.PlayBgm(BgmName.MainTheme);
-        VelmoraSceneManager.instance.LoadScene(VelmoraSceneManager.HomeTown, town);
-    });
+        var isLoaded = false;
+        yield return UICanvasBase.Load<UIEntrance>(UIEntrance.ASSET_NAME, title =>
+        {
+            isLoaded = true;
+            var town = new UISceneArgs { IsWaitLogin = true };
+            title.Setup(town);
+            AudioManager.PlayBgm(BgmName.MainTheme);
+            VelmoraSceneManager.instance.LoadScene(VelmoraSceneManager.HomeTown, town);
+        });
+        if (!isLoaded)
+            VelmoraSceneManager.instance.ReportMissing(Name, args);
+    }
 
     public override void Leave() { }
 }
