@@ -217,4 +217,16 @@ public class OrderTests
                 Assert.NotNull(new Sheet(tables, knight, level).Fill(new FriendRecord()).equipment);
         });
     }
+
+    [Fact]
+    public void Clothes_show_their_wearers_class_at_every_level()
+    {
+        foreach (var job in Adventure.Tables.Job.param.Where(static job => job.equipment_5 > 0))
+            for (var level = 1; level <= 60; level += 5)
+            {
+                var pieces = new Gear(Adventure.Tables, new CastKnight { job = (EJob)job.id, quality = 3 }, job, level).Pieces;
+                string Look(DetailItemData? piece) => Adventure.Tables.Item.Get(piece!.item_id)!.tex_id[..^1];
+                Assert.Equal(($"h{job.id:00}", $"a{job.id:00}"), (Look(pieces.equipment_5), Look(pieces.equipment_6)));
+            }
+    }
 }

@@ -12,7 +12,8 @@ public sealed class BundleBuild(string root)
 {
     const string Platform = "Android";
     const long LargestFile = 600_000_000;                                                      // bytes of memory that it takes to make
-    static readonly string[] Slowest = [".png", ".qoa", ".jpg"];                               // things, tunes, whole scenes
+    /// <summary>How much work the slow kinds are, against any other file: whole scenes, tunes, things, models.</summary>
+    static readonly Dictionary<string, int> Work = new() { [".jpg"] = 250, [".qoa"] = 40, [".png"] = 12, [".glb"] = 9 };
     static readonly string[] Packed = [".png", ".jpg", ".ogg", ".mp3", ".flac", ".qoa"];      // already compressed
 
     readonly string _bundles = Path.Combine(root, "build", "bundles", Platform);
@@ -89,8 +90,9 @@ public sealed class BundleBuild(string root)
     /// <summary>One file after the other to whichever core is free, the slowest kinds first: some take a hundred times as long as others.</summary>
     static void Make(List<Asset> assets, Action<float>? progress)
     {
-        var done = 0;
-        var ordered = assets.OrderByDescending(asset => Array.IndexOf(Slowest, Path.GetExtension(asset.Place.File)));
+        var (done, all) = (0, assets.Sum(WorkOf));
+        var ordered = assets.OrderByDescending(WorkOf);
+        progress?.Invoke(0);
         Parallel.ForEach(Partitioner.Create(ordered, EnumerablePartitionerOptions.NoBuffering), AtOnce, asset =>
         {
             try
@@ -101,8 +103,10 @@ public sealed class BundleBuild(string root)
             {
                 throw new InvalidOperationException($"{asset.Source} failed to make {asset.Place.Bundle}/{asset.Place.File}: {fault.Message}", fault);
             }
-            progress?.Invoke(Interlocked.Increment(ref done) / (float)assets.Count);
+            progress?.Invoke(Interlocked.Add(ref done, WorkOf(asset)) / (float)all);
         });
+
+        static int WorkOf(Asset asset) => Work.GetValueOrDefault(Path.GetExtension(asset.Place.File), 1);
     }
 
     void WritePicture(Asset picture)

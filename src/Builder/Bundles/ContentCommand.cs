@@ -60,7 +60,7 @@ public static class ContentCommand
 
     static Action<float> ShowProgress()
     {
-        var shown = 0;
+        var shown = -1;
         var order = new Lock();                         // it is told by all cores
         return done =>
         {

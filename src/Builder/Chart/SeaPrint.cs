@@ -101,20 +101,17 @@ sealed record SeaPrint(string Name)
         canvas.Restore();
     }
 
-    /// <summary>The chart has lain in a pocket: it is folded between its sheets, and once across each.</summary>
+    /// <summary>The chart has lain in a pocket: it is folded once across each sheet, both ways.</summary>
     static void DrawFolds(SKCanvas canvas, float wide, float deep)
     {
         using var paint = new SKPaint();
-        foreach (var at in (ReadOnlySpan<float>)[-.5f, 0, .5f])
-        {
-            Fold(new(at * wide, 0), new(1, 0), .09f);
-            Fold(new(0, at * deep), new(0, 1), .08f);
-        }
+        Fold(new(1, 0), .09f);
+        Fold(new(0, 1), .08f);
 
-        void Fold(SKPoint at, SKPoint across, float strength)
+        void Fold(SKPoint across, float strength)
         {
             const float half = 1.1f;
-            SKPoint from = new(at.X - across.X * half, at.Y - across.Y * half), to = new(at.X + across.X * half, at.Y + across.Y * half);
+            SKPoint from = new(-across.X * half, -across.Y * half), to = new(across.X * half, across.Y * half);
             SKColor Shade(string color, float alpha) => SKColor.Parse(color).WithAlpha((byte)(alpha * 255));
             paint.Shader = SKShader.CreateLinearGradient(from, to,
                 [Shade("14285A", 0), Shade("14285A", strength), Shade("FFFFF0", strength * 1.7f), Shade("FFFFF0", 0)], [0, .49f, .51f, 1],

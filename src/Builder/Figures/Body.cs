@@ -78,7 +78,7 @@ public sealed partial class Body
             else
                 Cloth(Ring(.152f, .035f, 12, 4).Move(0, .035f, 0), knee, _c.Trim);
             Cloth(Ball(.155f, .115f, .25f, 10, 6).Move(0, -.31f, .085f), knee, boot, look);
-            Cloth(Lathe([(.17f, -.43f), (.12f, -.37f)], 7).Scale(1, 1, 1.48f).Move(0, 0, .08f), knee, DarkLeather, Look.NoRim);
+            Cloth(Lathe([(0, -.43f), (.17f, -.43f), (0, -.226f)], 7).Scale(1, 1, 1.48f).Move(0, 0, .08f), knee, DarkLeather * .6f, Look.NoRim);
         }
     }
 
@@ -147,6 +147,7 @@ public sealed partial class Body
 
     /// <summary>
     /// Binds cloth round the hips: the lower and the further aside, the more it goes with a leg. In the middle it goes with none, or it would tear.
+    /// What reaches above the top lies on the chest, and breathes with it.
     /// </summary>
     void Hang(Mesh cloth, float top, float bottom)
     {
@@ -154,6 +155,8 @@ public sealed partial class Body
         _cloth.Add(cloth.Move(hips).Each(v =>
         {
             var p = v.Position - hips;
+            if (p.Y > top)
+                return WithWaist(v with { BoneA = (byte)Joint.Chest });
             var low = Math.Clamp((top - p.Y) / (top - bottom), 0, 1);
             var aside = Math.Clamp(MathF.Abs(p.X) / .2f, 0, 1);
             return v with

@@ -46,6 +46,7 @@ public abstract partial class Tween : IProgressing
 
     public Tween WithEase(Ease ease) { _ease = ease; return this; }
     public Tween WithEase(Curve curve) { (_ease, _curve) = (Ease.Custom, curve); return this; }
+    /// <summary>Less than nothing begins it on its way.</summary>
     public Tween WithDelay(float seconds) { _delay = seconds; return this; }
     /// <summary>Rounds in all; -1 goes on for ever.</summary>
     public Tween WithLoops(int rounds, Loop kind = Loop.Restart) { (_loops, _loopKind) = (rounds, kind); return this; }

@@ -8,7 +8,7 @@ public enum ItemCoinType
     [StringValue("ic_item_02")] diamond = 2,
     [StringValue("ic_item_05")] topaz = 3,
     [StringValue("ic_item_06")] dragon = 4,
-    [StringValue("ic_item_06")] arena = 5,
+    [StringValue("ic_item_07")] arena = 5,
     [StringValue("ic_item_04")] ululu = 6,
     [StringValue("ic_item_08")] zel = 7,
     [StringValue("ic_item_02")] diamondFree = 8,

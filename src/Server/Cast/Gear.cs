@@ -2,7 +2,10 @@ using Velmora.Protocol;
 
 namespace Velmora.Server;
 
-/// <summary>What a knight of the cast wears: in each place the best piece of the kind that its class begins with, in its own quality.</summary>
+/// <summary>
+/// What a knight of the cast wears: in each place the best piece of the kind that its class begins with, in its own quality.
+/// Clothes may fit several classes; everybody keeps to the look of their own.
+/// </summary>
 public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job, int level)
 {
     public DetailEquipmentData Pieces => new()
@@ -16,9 +19,13 @@ public sealed class Gear(Tables tables, CastKnight knight, Entity_Job.Param job,
         if (tables.Item.dicParam?.GetValueOrDefault(begun) is not { } first)
             return null;
 
-        var best = tables.Item.param.Where(item => item.type == first.type && item.job == first.job && item.level <= level && item.color <= knight.quality)
-            .MaxBy(item => (item.level, item.color)) ?? first;
-        return new DetailItemData { item_id = best.id, level = VelmoraTableUtility.IsWeapon(best) ? Math.Clamp(level - best.level, 0, Weapon.Steps) : 0,
+        var isWeapon = VelmoraTableUtility.IsWeapon(first);
+        var best = tables.Item.param.Where(item => item.type == first.type && item.job == first.job && item.level <= level && item.color <= knight.quality
+            && (isWeapon || LookOf(item) == LookOf(first))).MaxBy(item => (item.level, item.color)) ?? first;
+        return new DetailItemData { item_id = best.id, level = isWeapon ? Math.Clamp(level - best.level, 0, Weapon.Steps) : 0,
             buff_id = [best.buff_id] };
     }
+
+    /// <summary>The model without its star.</summary>
+    static string LookOf(Entity_Item.Param piece) => piece.tex_id[..^1];
 }

@@ -68,7 +68,7 @@ public class PlacesTests
         }
     }
 
-    /// <summary>Neither through somebody, nor between the player and the knight, nor under the balloon, nor through what stands about.</summary>
+    /// <summary>Neither through somebody or each other, nor between the player and the knight, nor under the balloon, nor through what stands about.</summary>
     [Theory]
     [InlineData("s012")]
     [InlineData("s013")]
@@ -83,15 +83,20 @@ public class PlacesTests
         (string Name, Vector3 At, float Room)[] others = [("the knight", new(at[0], at[1], at[2]), 1), .. from spot in place.Anchors
             where spot.Name is "travel" || spot.Name.StartsWith("npc") && !spot.Name.EndsWith("_view")
             select (spot.Name, spot.Position, spot.Name == "travel" ? 1.3f : .75f)];
-        foreach (var way in place.Anchors.Where(spot => spot.Name.StartsWith("walk")).GroupBy(spot => spot.Name[..spot.Name.IndexOf('_')]))
-            foreach (var (from, to) in way.Zip(way.Skip(1), (a, b) => (a.Position, b.Position)))
+        var ways = place.Anchors.Where(spot => spot.Name.StartsWith("walk"))
+            .GroupBy(spot => spot.Name[..spot.Name.IndexOf('_')], spot => spot.Position).ToList();
+        foreach (var way in ways)
+            foreach (var (from, to) in way.Zip(way.Skip(1)))
             {
                 Assert.True(MathF.Max(from.Z, to.Z) < at[2], $"{way.Key} leads past the knight's face.");
                 var along = to - from;
+                float Passes(Vector3 at) => Vector3.Distance(at, from + along * Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1));
                 foreach (var other in others)
-                    Assert.True(
-                        Vector3.Distance(other.At, from + along * Math.Clamp(Vector3.Dot(other.At - from, along) / along.LengthSquared(), 0, 1)) > other.Room,
-                        $"{way.Key} leads through {other.Name}.");
+                    Assert.True(Passes(other.At) > other.Room, $"{way.Key} leads through {other.Name}.");
+                foreach (var other in ways.Where(other => other != way))
+                    foreach (var (start, end) in other.Zip(other.Skip(1)))
+                        for (var share = 0f; share <= 1; share += .1f)
+                            Assert.True(Passes(Vector3.Lerp(start, end, share)) > .8f, $"{way.Key} meets {other.Key} between {start} and {end}.");
                 Assert.True(IsFree(set, from + new Vector3(0, .6f, 0), to + new Vector3(0, .6f, 0)), $"Something stands between {from} and {to}.");
             }
     }

@@ -108,6 +108,14 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
+    public void A_movement_to_and_fro_can_begin_on_its_way_back()
+    {
+        Move(4, 1).WithEase(Ease.Linear).WithLoops(-1, Loop.Yoyo).WithDelay(-1.5f);
+        Host.Run(0.1f);
+        Assert.Equal(1.6f, _value, 0.1f);
+    }
+
+    [Fact]
     public void A_killed_sequence_ends_the_parts_that_had_started()
     {
         var sequence = Sequence.Create().Append(Move(1, 1)).Append(Move(2, 1));

@@ -234,6 +234,7 @@ public sealed class ResultTests : StageTest
         Player.WaitFor(() => screen.FullScreenSkip.ActiveSelf, "the cases");
         Player.Tap("Trigger_0");                                            // one by hand, the others by one tap, and in a hurry
         Player.Tap(screen.FullScreenSkip);
+        Assert.False(Player.Sees("點一下打開寶箱"));
         Player.Tap(screen.FullScreenSkip);
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "all treasure");
         var rewards = screen.ThirdCut.TCRewardList.Object.AllBelow<TreasureCaseRewardItem>(includeInactive: false);

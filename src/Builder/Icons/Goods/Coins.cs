@@ -19,6 +19,7 @@ static class Coins
             .Paint(Teal, Look.Metal),
             Plate("M32 3C50 8 58 18 57 32 55 48 44 56 32 62 20 56 9 48 7 32 6 18 14 8 32 3Z", 1.1f, .12f, .05f).Move(0, .04f, .09f).Paint("6FD8C4", Look.Metal),
             Plate(Glyph.OfTheme("star"), .56f, .08f).Move(0, .06f, .16f).Paint(Gold, Look.Metal)).Turn(-5, -18, 8),
+        ["ic_item_07"] = Applause,
         ["ic_item_08"] = () => new Good(Disc(.66f, .18f, 40).Paint(Gold, Look.Metal), Hoop(.57f, .07f, 40).Move(0, 0, .09f).Paint("FFD98A", Look.Metal))
             .Print(Disc(.52f, .04f, 40).Move(0, 0, .1f).Paint("FFE3B8").WithoutOutline(), (Glyph.Circle(20, 26, 5).And(Glyph.Circle(44, 26, 5)), "5B2F3A"),
                 (Glyph.Stroke("M19 40Q32 54 45 40", 4.5f), "B8434A"), (Glyph.Circle(11, 37, 5).And(Glyph.Circle(53, 37, 5)), "F0A090")).Turn(-5, -18),
@@ -42,6 +43,18 @@ static class Coins
     };
 
     static Mesh Wrap(int side) => Lathe([(.06f, 0), (.3f, .3f), (.26f, .34f)], 12, 30).Turn(0, 0, -90 * side).Move(.46f * side, 0, 0).Paint("FFF0C8");
+
+    /// <summary>Two hands on a bottle, and how loud they are.</summary>
+    static Good Applause()
+    {
+        var hand = Glyph.Stroke("M15 50 25 26M10 36 14 28", 12);
+        var sound = Glyph.Stroke("M32 3V11M13 7 17 13M51 7 47 13", 5);
+        return new Good(
+            Plate("M24 13H40V22C52 25 59 33 59 44C59 54 52 62 42 62H22C12 62 5 54 5 44C5 33 12 25 24 22Z", 1.5f, .36f, .08f).Paint("F08A4A", Look.Metal),
+            Box(.48f, .1f, .44f, .03f).Move(0, .42f, 0).Paint(Gold, Look.Metal), Box(.32f, .24f, .3f, .04f).Move(0, .58f, 0).Paint("C9955A"))
+            .Print(Disc(.42f, .03f, 40).Move(0, -.2f, .19f).Paint(Ivory).WithoutOutline(), (hand.And(hand.Mirrored()), "D2463F"), (sound, "C9822E"))
+            .Turn(-5, -18);
+    }
 
     public static Good Button(System.Numerics.Vector3 color)
     {

@@ -158,11 +158,11 @@ static class MachineTown
         town.Person("bar", 9.6f, -7.9f, -19.5f, aside: -22);
         town.Person("castle", 0, -8.2f, 0);
         town.Travel(4.1f, -3.2f, -25);
-        town.Walk(1, new(0, -8.4f), new(-1.4f, -6), new(-2.9f, -2.8f), new(-2.8f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5, 1.2f), new(2.2f, .6f),
-            new(.6f, -.3f), new(.2f, -4.6f), new(0, -8.4f));
-        town.Walk(2, new(0, -8.4f), new(-1.4f, -6), new(-2.9f, -2.8f), new(-2.7f, .4f), new(.3f, .1f), new(.2f, -4.6f), new(0, -8.4f));
-        town.Walk(3, new(0, -8.4f), new(.2f, -4.6f), new(.6f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.9f, .4f), new(-2.9f, -2.8f),
-            new(-1.4f, -6), new(0, -8.4f));
+        town.Walk(1, new(0, -8.4f), new(.2f, -4.6f), new(.6f, -.3f), new(2.4f, .9f), new(5, 1.2f), new(2.2f, .6f), new(.5f, -.3f), new(.1f, -4.6f),
+            new(0, -8.4f));
+        town.Walk(2, new(-.95f, -8.4f), new(-1.8f, -6), new(-2.9f, -2.8f), new(-2.8f, .4f), new(-1.6f, .3f), new(-2.9f, -.3f), new(-2.9f, -2.8f),
+            new(-1.8f, -6), new(-.95f, -8.4f));
+        town.Walk(3, new(.95f, -8.4f), new(2.8f, -6.2f), new(2.9f, -4.8f), new(2.3f, -3.2f), new(2.9f, -4.8f), new(2.8f, -6.2f), new(.95f, -8.4f));
     }
 
     static void AddSky(Scenery town)

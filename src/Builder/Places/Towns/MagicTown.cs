@@ -131,10 +131,10 @@ static class MagicTown
         town.Person("bar", 10, -7.4f, -20.6f, aside: 8);
         town.Person("castle", .1f, -7.9f, 0);
         town.Travel(4.3f, -3.1f, -25);
-        town.Walk(1, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(.4f, .1f), new(2.4f, .9f), new(5.1f, 1.2f), new(2.2f, .6f),
-            new(.5f, -.3f), new(-.4f, -4), new(0, -8));
-        town.Walk(2, new(0, -8), new(-1.4f, -6), new(-3.2f, -2.5f), new(-2.6f, .2f), new(.3f, .1f), new(-.4f, -4), new(0, -8));
-        town.Walk(3, new(0, -8), new(-.4f, -4), new(.5f, -.2f), new(1.5f, .7f), new(.5f, .2f), new(-2.7f, .4f), new(-3.2f, -2.5f), new(-1.4f, -6), new(0, -8));
+        town.Walk(1, new(0, -8), new(-.4f, -4), new(.5f, -.3f), new(2.4f, .9f), new(5.1f, 1.2f), new(2.2f, .6f), new(.4f, -.3f), new(-.4f, -4), new(0, -8));
+        town.Walk(2, new(-.95f, -8), new(-1.8f, -6), new(-3.2f, -2.5f), new(-2.7f, .4f), new(-1.6f, .2f), new(-2.9f, -.3f), new(-3.2f, -2.5f),
+            new(-1.8f, -6), new(-.95f, -8));
+        town.Walk(3, new(.95f, -8), new(2.5f, -6.2f), new(2.5f, -4.6f), new(2.2f, -3.1f), new(2.5f, -4.6f), new(2.5f, -6.2f), new(.95f, -8));
     }
 
     static void AddSky(Scenery town)

@@ -152,8 +152,8 @@ static class WindTown
         town.Person("castle", 0, -11.5f, 0);
         town.Travel(-3.2f, -7.4f, 100);
         town.Walk(1, new(-11, 1.2f), new(-5.8f, 2), new(-3.6f, 1.1f), new(-2.9f, 0), new(0, 0), new(3.2f, -.4f), new(6.1f, .2f), new(11, .8f));
-        town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.8f, -8.4f), new(6.8f, -4.4f), new(7.1f, -2.9f), new(11, .6f));
-        town.Walk(3, new(-10.4f, 2), new(-5.8f, -4.5f), new(-4.5f, -5.2f), new(-4.9f, -7.6f), new(-4.2f, -8.9f), new(-1.2f, -9.8f), new(-.7f, -24));
+        town.Walk(2, new(.7f, -24), new(.8f, -12), new(3.8f, -8.4f), new(6.8f, -4.4f), new(7.1f, -2.9f), new(11, -.8f));
+        town.Walk(3, new(-10.4f, 0), new(-5.8f, -4.5f), new(-4.5f, -5.2f), new(-4.9f, -7.6f), new(-4.2f, -8.9f), new(-1.2f, -9.8f), new(-.7f, -24));
     }
 
     static void AddSkies(Scenery town)

@@ -38,8 +38,8 @@ public sealed class UIFlowerpotCam : VelmoraModelCamera
     protected override void FirstActive()
     {
         foreach (var pot in FlowerpotTrans)
-            _tweens.Add(pot.LocalMoveTo(pot.LocalPosition + new System.Numerics.Vector3(0, Amplitude, 0), Time / 2 * Chance.Range(0.9f, 1.1f))
-                .WithEase(EaseType).WithLoops(-1, Loop.Yoyo));
+            _tweens.Add(pot.LocalMoveTo(pot.LocalPosition + new System.Numerics.Vector3(0, Amplitude, 0), Time / 2)
+                .WithEase(EaseType).WithLoops(-1, Loop.Yoyo).WithDelay(-Chance.Range(0, Time)));
     }
 
     protected override void Enabled()

@@ -137,6 +137,8 @@ public sealed class TreasurePage : ResultPage
     {
         treasure.IsOpened = true;
         treasure.Touch?.SetActive(false);
+        if (!Result.Next.IsGoingOnByItself && (_isOpeningAll || TreasureCases.TrueForAll(static treasure => treasure.IsOpened)))
+            TreasureHint.Text = "";
         if (treasure.HoldsFine && !_isHurried)
             yield return Table?.HoldBreath(treasure.Figure!, Tension);
         treasure.Figure!.GetBelow<Animator>()?.SetTrigger("Open");
