@@ -14,7 +14,9 @@ public sealed class CreationTests : WholeGameTest
     public void A_knight_is_made_feature_by_feature_and_stays_as_it_was_made()
     {
         BeginAsGuest();
-        Choose("randomBtn", "男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛");
+        Choose("眼睛", "Eye5", "randomBtn", "復原");                 // a new look doesn't make the choice forgotten
+        Assert.Equal(0, World.First<EyePage>()!.Chosen);
+        Choose("膚色", "男騎士", "SkinColor2", "髮型", "HairStyle6", "HairColor5", "眉毛", "EyeBrow3", "眼睛");
         CheckWayBack();
         Choose("Eye2", "EyeColor4", "嘴巴", "Mouth5", "職業");
         Assert.All(World.First<CreateCharacterUI>()!.Object.AllBelow<CreateCharacterHairStyleBtn>(),

@@ -26,7 +26,7 @@ public sealed class EyeBrowPage : LookPage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        (currentEyeBrowUV, currentEyeBrowStep) = (knight.EyeBrowUV, CurrentEyeBrowStep.None);
+        currentEyeBrowUV = knight.EyeBrowUV;
         sliderEyeBrowU.SetQuietly(knight.EyeBrowUV.X);
         sliderEyeBrowV.SetQuietly(knight.EyeBrowUV.Y);
         sliderEyeBrowRotation.SetQuietly(knight.EyeBrowRotation);

@@ -29,7 +29,7 @@ public sealed class EyePage : LookPage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        (currentEyeUV, currentEyeStep) = (knight.EyeUV, CurrentEyeStep.None);
+        currentEyeUV = knight.EyeUV;
         sliderEyeU.SetQuietly(knight.EyeUV.X);
         sliderEyeV.SetQuietly(knight.EyeUV.Y);
         sliderEyeScale.SetQuietly(Enlarged(knight.EyeScale));

@@ -25,7 +25,7 @@ public sealed class MouthPage : LookPage
 
     protected override void SetupDefaultLayout(KnightData knight)
     {
-        (currentMouthUV, currentMouthStep) = (knight.MouthUV, CurrentMouthStep.None);
+        currentMouthUV = knight.MouthUV;
         sliderMouthV.SetQuietly(knight.MouthUV.Y);
         sliderMouthScale.SetQuietly(Enlarged(knight.MouthScale));
         Choose(CreateCharacterBtn.Type.Mouth, currentMouthBtnIndex = (int)knight.Mouth);
