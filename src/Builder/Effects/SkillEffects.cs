@@ -48,7 +48,7 @@ sealed class SkillEffects : IMaker
                 <Object>
                   <Animator name="show" pos="{place} 0 0" rot="0 {turn} 0" controller="effect/grand#grand">
                     <ModelRenderer model="effect/grand_thing_{id}#grand_thing_{id}"/>
-                    <ModelRenderer model="effect/{backdrop}#{backdrop}"/>
+                    <ModelRenderer name="backdrop" model="effect/{backdrop}#{backdrop}"/>
                     <Object name="blow" active="false" scale="2.1">{Encoding.UTF8.GetString(content.Read(blow))}</Object>
                   </Animator>
                 </Object>
