@@ -32,20 +32,23 @@ sealed class SkillEffects : IMaker
             var blow = $"effect/hit_{KindOf(skills[id])}.xml";
             yield return new($"effect/thing_{id}.glb", Glyph.Symbols, () => GltfWriter.Write(gag.Hit($"thing_{id}")));
             yield return new($"effect/hit_{id}.xml", blow, () =>
-                With(content.Read(blow), $"""<ModelRenderer model="effect/thing_{id}#thing_{id}" with="Animator"/>""")) { Uses = [blow] };
+                With(content.Read(blow), $"""<ModelRenderer name="{gag.Way}" model="effect/thing_{id}#thing_{id}" with="Animator"/>""")) { Uses = [blow] };
         }
+        foreach (var (attribute, color) in Colors.Index())
+            yield return new($"effect/backdrop_{attribute}.glb", color, () => GltfWriter.Write(Gag.Backdrop($"backdrop_{attribute}", Hex(color))));
         foreach (var (id, gag) in Gags.Grand.Where(gag => skills.ContainsKey(gag.Key)))
         {
             var skill = skills[id];
-            var (blow, color) = ($"effect/hit_{KindOf(skill)}.xml", Colors[skill.attribute]);
+            var (blow, backdrop) = ($"effect/hit_{KindOf(skill)}.xml", $"backdrop_{skill.attribute}");
             var place = skill.skill_type switch { EveryEnemy => Side, EveryMember => -Side, _ => 0 };
-            yield return new($"effect/grand_thing_{id}.glb", $"{color} {place} {Glyph.Symbols}",
-                () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", Hex(color), isForParty: place < 0)));
+            yield return new($"effect/grand_thing_{id}.glb", $"{place} {Glyph.Symbols}",
+                () => GltfWriter.Write(gag.Grand($"grand_thing_{id}", isForParty: place < 0)));
             var turn = place < 0 ? Aside : 0;
-            yield return new($"effect/grand_{id}.xml", $"{blow} {place} {turn}", () => Encoding.UTF8.GetBytes($"""
+            yield return new($"effect/grand_{id}.xml", $"{blow} {backdrop} {place} {turn}", () => Encoding.UTF8.GetBytes($"""
                 <Object>
                   <Animator name="show" pos="{place} 0 0" rot="0 {turn} 0" controller="effect/grand#grand">
                     <ModelRenderer model="effect/grand_thing_{id}#grand_thing_{id}"/>
+                    <ModelRenderer name="backdrop" model="effect/{backdrop}#{backdrop}"/>
                     <Object name="blow" active="false" scale="2.1">{Encoding.UTF8.GetString(content.Read(blow))}</Object>
                   </Animator>
                 </Object>

@@ -38,6 +38,7 @@ public sealed class Scenery(string name)
 
     public string Name => name;
     public Piece Set { get; } = new();
+    public Mesh Floor { get; } = new();
     /// <summary>Shafts of light and the like.</summary>
     public Mesh Haze { get; } = new();
     /// <summary>Boards with words on them.</summary>
@@ -49,6 +50,8 @@ public sealed class Scenery(string name)
     public List<Model> Extras { get; } = [];
     /// <summary>Degrees of the lens that the place was composed for.</summary>
     public float FieldOfView { get; init; } = 34;
+    /// <summary>What is no higher is floor, in a slot of its own: a fight may take all the rest away for a moment.</summary>
+    public float FloorHeight { get; init; } = float.MinValue;
 
     public Scenery Add(Piece piece)
     {
@@ -58,7 +61,10 @@ public sealed class Scenery(string name)
 
     public Scenery Add(Mesh mesh)
     {
-        Set.Add(mesh);
+        if (mesh.Vertices.TrueForAll(corner => corner.Position.Y < FloorHeight))
+            Floor.Add(mesh);
+        else
+            Set.Add(mesh);
         return this;
     }
 
@@ -118,6 +124,8 @@ public sealed class Scenery(string name)
     public IEnumerable<Model> ToModels()
     {
         var still = new Model(name) { Outline = false, Bones = Anchors }.With("set", Set.Body);
+        if (Floor.Triangles.Count > 0)
+            still.With("floor", Floor);
         still.Slots.AddRange(Boards);
         if (Haze.Triangles.Count > 0)
             still.Slots.Add(new("haze", Haze) { IsGlass = true });

@@ -39,8 +39,10 @@ static class Shown
                     All.Insert(place, figure);
                 }
         var figures = 0;
-        foreach (var figure in All)
-            figure.IsInCrowd = Gpu.IsSoftware && (figure.IsHeld ? figures : ++figures) > Near;
+        foreach (var isSomebody in (ReadOnlySpan<bool>)[true, false])       // before effects and what lies about
+            foreach (var figure in All)
+                if (figure.Object.Layer == Layers.Character == isSomebody)
+                    figure.IsInCrowd = Gpu.IsSoftware && (figure.IsHeld ? figures : ++figures) > Near;
     }
 
     static bool IsIn(ModelRenderer figure, in Matrix4x4 toClip)

@@ -118,7 +118,10 @@ public class PlacesTests
             .. Enumerable.Range(0, 3).Select(i => $"AttackCam_E{i}"), .. Enumerable.Range(0, 4).Select(i => $"HurtCam_S{i}")];
 
         Assert.Empty(asked.Except(place.Anchors.Select(anchor => anchor.Name)));
-        Assert.InRange(place.ToModels().Sum(model => model.TriangleCount), 1, 42_000);
+        var models = place.ToModels().ToList();
+        Assert.InRange(models.Sum(model => model.TriangleCount), 1, 42_000);
+        const int plain = 200;                                              // the land around has fewer triangles
+        Assert.Contains(models.SelectMany(model => model.Slots), slot => slot.Name == "floor" && slot.Mesh.Triangles.Count / 3 > plain);
         var spots = new Model("") { Bones = place.Anchors }.Stand();
         Assert.True(Matrix4x4.Invert(spots["originalCameraAnchor"], out var toCamera));
         foreach (var knight in Row("KnightPos", 5))

@@ -91,19 +91,26 @@ public sealed class FightOnStageTests : WholeGameTest
         : battle.Actor.Skills.Index()
         .FirstOrDefault(static skill => skill.Item is { buff_id: > 0 } row && VelmoraTable.Buff.Get(row.buff_id)!.effect != "").Index;
 
-    /// <summary>The adviser is seen alone, moves, and is gone at the next choice, which is the same knight's.</summary>
+    /// <summary>
+    /// The adviser is seen alone, moves, and is gone at the next choice, which is the same knight's. What the stage is made of gives way to its skill.
+    /// </summary>
     void Call(QuestBattle battle, int number)
     {
-        var (adviser, knight, moved) = (battle.Shown.NextAdviser!, battle.Battle.Actor, 0f);
+        var (adviser, knight, moved, gaveWay) = (battle.Shown.NextAdviser!, battle.Battle.Actor, 0f, false);
+        var set = battle.Object.FindSpot("set")!.Get<ModelRenderer>()!;
         Assert.True(battle.Turns.PlayStaffSkillAnimation());
         Player.WaitFor(() =>
         {
             if (battle.Shown.UnitOf(adviser) is { IsActive: true, MAnimator.State: { ClipName: "skill" } state })
                 moved = Math.Max(moved, state.NormalizedTime * state.Length);
+            gaveWay |= IsBare();
             return battle.Turns.IsChoosing || battle.Battle.IsBattleEnd && battle.Shown.IsShown;
         }, "the same choice", 60);
         Assert.True(moved > 1, $"Call {number}: {adviser.Name} was seen for {moved} s.");
         Assert.True(battle.Battle.Actor == knight);
+        Assert.True(gaveWay && !IsBare());
+
+        bool IsBare() => set.Materials.Any(static look => look.Color.A == 0) && set.Materials.Any(static look => look.Color.A == 1);
     }
 
     static void Compare(QuestBattle battle, HashSet<string> seen)

@@ -80,6 +80,7 @@ static class SkillPictures
         var place = isForAll ? World.Find("platform")! : props.Spot("EnemyPos_0");
         SceneObject[] parts = [props.Load("effect", pose.range_effect, place, active: false),
             props.Load("effect_camera", pose.range_effect + "_camera", place, active: false)];
+        new Surroundings(props.Camera.Object).Hide();
         props.Camera.Object.SetActive(false);
         foreach (var part in parts)
         {

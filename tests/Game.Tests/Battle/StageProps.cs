@@ -24,6 +24,8 @@ sealed class StageProps
         SceneObject? made = null;
         ResourceManager.Load<SceneObject>(bundle, name, (_, _, template) => made = template!.Copy(at, active));
         _stage.Player.WaitFor(() => made is not null, name);
+        if (bundle is "monster" or "npc")
+            made!.SetLayerBelow(Layers.Character);          // as in a fight
         return made!;
     }
 

@@ -28,8 +28,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
 {
     /// <summary>Seconds until it has gone again.</summary>
     const float Length = 1.4f;
-    /// <summary>Metres to the side, where it hides nobody's face.</summary>
-    const float Off = 1.15f;
+    /// <summary>Metres to the side, where it hides nobody's face: of its middle, and of its edge where it is wide.</summary>
+    const float Off = 1.15f, Apart = .75f;
     /// <summary>Metres towards the player, so that it isn't lost inside of somebody large; and what stands, when it is larger than anybody.</summary>
     const float Before = .7f, Behind = -3;
     /// <summary>Metres above a knight's helmet.</summary>
@@ -38,30 +38,24 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     /// <summary>It is there when the blow is felt, and stays long enough to be read.</summary>
     public Model Hit(string name)
     {
-        var model = Thing(name, Make().Scale(Size), new(0, 0, Way is Way.Stand or Way.Over ? 0 : Before));
-        model.Clips.Add(Through(1));
+        var mesh = Make().Scale(Size);
+        var aside = MathF.Max(Off, Apart + mesh.Vertices.Max(v => v.Position.X));
+        var model = Thing(name, mesh, new(0, 0, Way is Way.Stand or Way.Over ? 0 : Before));
+        model.Clips.Add(Through(1, aside));
         return model;
     }
 
     /// <summary>
-    /// Much larger, before a backdrop that hides the place. It takes its time: the blow comes after <see cref="Finale"/> seconds.
+    /// Much larger, before a <see cref="Backdrop"/>. It takes its time: the blow comes after <see cref="Finale"/> seconds.
     /// Enemies have it beside them; the party, which stands all over the picture, has it over its heads.
     /// </summary>
-    public Model Grand(string name, Vector3 color, bool isForParty)
+    public Model Grand(string name, bool isForParty)
     {
         var (large, far, rest) = isForParty ? (1.3f, 1, new Vector3(0, .25f, 0)) : (2.6f, 2.6f, new Vector3(-2.7f, .4f, 0));
         var model = Thing(name, Make().Scale(Size * large), new(0, isForParty ? High : 0, Way == Way.Stand ? Behind : Before));
-        model.Bones.Add(new("backdrop", "root", default));
-        model.Slots.Add(new("backdrop", Backdrop(color).On(2)) { IsGlass = true });            // which casts no shadow
-        var blow = Through(far);
-        model.Clips.Add(new("play", Finale + Length, t =>
-        {
-            // First it shows itself, turning; then it does what it is for.
-            var pose = t < Finale - .2f ? Waiting(t, rest) : blow.At(MathF.Max(0, t - Finale));
-            var up = MathF.Min(t / .25f, (Finale + Length - t) / .25f);
-            var gone = MathF.Pow(1 - Math.Clamp(up, 0, 1), 2);
-            return pose.Copy().Move("backdrop", 0, -11 * gone, -9.5f * gone);             // behind everybody, although its edges are bent forwards
-        }));
+        var blow = Through(far, Off);
+        // First it shows itself, turning; then it does what it is for.
+        model.Clips.Add(new("play", Finale + Length, t => t < Finale - .2f ? Waiting(t, rest) : blow.At(MathF.Max(0, t - Finale))));
         return model;
     }
 
@@ -71,7 +65,7 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
         new Model(name) { Bones = [new("root", null, default), new("thing", "root", at)] }.With("thing", thing.Move(at.X, at.Y, at.Z).On(1));
 
     /// <summary>Rays from behind the middle, as on a poster; bent towards the camera, so that nothing of the place looks round them.</summary>
-    static Mesh Backdrop(Vector3 color)
+    public static Model Backdrop(string name, Vector3 color)
     {
         const int Rays = 28;
         var paper = new Mesh();
@@ -88,7 +82,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
             foreach (var (from, to, dark) in (ReadOnlySpan<(float, float, float)>)[(2.6f, 6, 0), (6, 13, .22f)])
                 paper.Facet(shade.Mix(Ink, dark), At(a, from), At(b, from), At(b, to), At(a, to));
         }
-        return paper.TwoSided().Each(v => v with { Look = Look.NoRim, Normal = Vector3.Normalize(new(0, .7f, .7f)) }).WithoutOutline();
+        paper.TwoSided().Each(static v => v with { Look = Look.NoRim, Normal = Vector3.Normalize(new(0, .7f, .7f)) });
+        return new(name) { Outline = false, Slots = { new("rays", paper) { IsGlass = true } } };            // which casts no shadow
     }
 
     /// <param name="y">From the ground; everything happens a little before whoever it happens to.</param>
@@ -103,20 +98,21 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     }
 
     /// <param name="far">How far it comes from, in metres.</param>
-    Clip Through(float far)
+    /// <param name="off">How far aside it comes to rest.</param>
+    Clip Through(float far, float off)
     {
         var gone = At(0, 0, .001f);
         return Poses.Through("play", Way switch
         {
             Way.Drop => [(0, At(0, 1.3f * far, 1, 0, 8)), (.07f, At(0, 0, 1, 0, 0, -.3f)), (.14f, At(-.5f * far, .3f * far, 1, 0, 12, .1f)),
-                (.22f, At(-Off * far, 0, 1, 0, 0, -.1f)), (.32f, At(-Off * far, 0)),
-                (1, At(-Off * far, 0)), (1.12f, At(-Off * far, .1f, 1.1f)), (1.3f, At(-Off * far, 0, .001f)), (Length, At(-Off * far, 0, .001f))],
+                (.22f, At(-off * far, 0, 1, 0, 0, -.1f)), (.32f, At(-off * far, 0)),
+                (1, At(-off * far, 0)), (1.12f, At(-off * far, .1f, 1.1f)), (1.3f, At(-off * far, 0, .001f)), (Length, At(-off * far, 0, .001f))],
             Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)),
                 (.3f, At(-1.1f * far, 0, 1, 0, -84)),
                 (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],
-            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-1.05f * far, 0)), (.26f, At(-.9f * far, 0, 1, 0, 4)),
-                (.36f, At(-.95f * far, 0)),
-                (.9f, At(-.95f * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
+            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-(off + .1f) * far, 0)),
+                (.26f, At(-(off - .05f) * far, 0, 1, 0, 4)), (.36f, At(-off * far, 0)),
+                (.9f, At(-off * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
             Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)),
                 (.65f, At(0, High, 1, 0, -9)),
                 (.85f, At(0, High + .05f, 1, 0, 6)), (1.05f, At(0, High)), (1.3f, At(0, High + .4f, .001f, 90)), (Length, At(0, High + .4f, .001f, 90))],
@@ -127,8 +123,8 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
                 (1.3f, At(0, .9f, .001f, 120)),
                 (Length, At(0, .9f, .001f, 120))],
             _ => [(0, At(-.7f, .7f, .6f, 0, 14)), (.1f, At(.55f, .7f, 1, 0, -14)), (.21f, At(-.9f, .4f, 1, 0, 14)), (.33f, At(.55f, .4f, 1, 0, -14)),
-                (.45f, At(-.95f, .3f)), (1, At(-.95f, .35f)),
-                (1.3f, At(-.95f, .9f, .001f, 90)), (Length, At(-.95f, .9f, .001f, 90))],
+                (.45f, At(-off, .3f)), (1, At(-off, .35f)),
+                (1.3f, At(-off, .9f, .001f, 90)), (Length, At(-off, .9f, .001f, 90))],
         });
     }
 }

@@ -35,8 +35,9 @@ static class Underground
     public static Model Chest(string name)
     {
         var (wood, dark) = (Hex("A8683C"), Hex("5A2A44"));
-        var chest = new Creature(name).Joint("body", "root", 0, .30f, 0).Joint("lid", "body", 0, 1.25f, -.72f).Joint("tongue", "body", 0, 1.15f, .30f)
-            .Pair("arm", "body", 1.12f, .75f, .2f).Pair("foot", "root", .70f, 0, .2f).Point("atkPoint", "root", 0, 0, 2.1f).Point(name, "lid", 0, 3.2f, .4f)
+        var chest = new Creature(name).Joint("body", "root", 0, .30f, 0).Joint("lid", "body", 0, 1.25f, -.72f).Joint("eyes", "lid", 0, 1.75f, .43f)
+            .Joint("tongue", "body", 0, 1.15f, .30f).Pair("arm", "body", 1.12f, .75f, .2f).Pair("foot", "root", .70f, 0, .2f)
+            .Point("atkPoint", "root", 0, 0, 2.1f).Point(name, "lid", 0, 3.2f, .4f)
             .Add("body", Box(2.1f, 1.0f, 1.5f, .08f).Move(0, .45f, 0), wood).Add("body", Box(1.86f, .06f, 1.28f).Move(0, .94f, 0).WithoutOutline(), dark)
             .Add("lid", Grid((u, v) =>
             {
@@ -56,7 +57,7 @@ static class Underground
         }
         chest.Add("body", Box(2.14f, .13f, 1.54f, .03f).Move(0, .90f, 0).Paint(Gold, Look.Metal))
             .Add("lid", Box(2.14f, .13f, .08f, .02f).Move(0, .04f, 1.50f).Paint(Gold, Look.Metal))
-            .Add("lid", new Mood(.4f, -.5f, 26) { Weeps = true }.Eyes(.22f, eye => eye.Turn(-28).Move(.38f, .50f, 1.25f)));
+            .Add("eyes", new Mood(.4f, -.5f, 26) { Weeps = true }.Eyes(.22f, eye => eye.Turn(-28).Move(.38f, .02f, .12f)));
         for (var i = 0; i < 8; i++)
             chest.Add("lid", Cylinder(0, .095f, .32f, 5).Move(-.90f + .257f * i, -.14f, 1.42f).Paint(Ivory))
                 .Add("body", Cylinder(.085f, 0, .26f, 5).Move(-.78f + .22f * i, 1.06f, .66f).Paint(Ivory));
@@ -71,7 +72,8 @@ static class Underground
         for (var i = 0; i < 12; i++)
             chest.Add("body", Cylinder(.13f, .13f, .035f, 10).Turn(dice.Next(60) - 30, 0, dice.Next(60) - 30)
                 .Move(1.6f * (float)dice.NextDouble() - .8f, 1.0f + .06f * (float)dice.NextDouble(), .9f * (float)dice.NextDouble() - .55f), Gold, Look.Metal);
-        return chest.Make(Instincts.Of(1.5f, (pose, t, excited) => pose.Turn("lid", -22 - 9 * Sway(t) - 34 * excited * MathF.Abs(Sway(t, 1.5f)))
+        return chest.Make(Instincts.Of(1.5f, (pose, t, excited) => pose.Turn("lid", -22 - 9 * Sway(t) - 10 * excited * MathF.Abs(Sway(t, 1.5f)))
+            .Turn("eyes", 30 * excited).Move("eyes", 0, .15f * excited, .04f * excited)       // which look over its edge, however wide it opens
             .Turn("tongue", 0, 16 * Sway(t), 0).Turn("armL", -50 * excited, 0, 10 * Sway(t)).Turn("armR", -50 * excited, 0, -10 * Sway(t)),
             Attack.Bite, static (pose, t) => pose.Turn("lid", 30 * During(t, 1, 3.8f, .4f) - 34 * During(t, 4, 4.8f, .12f))
                 .Turn("armL", -70 * During(t, 1, 3.8f), 0, -20 * During(t, 1, 3.8f)).Turn("armR", -70 * During(t, 1, 3.8f), 0, 20 * During(t, 1, 3.8f)),

@@ -51,16 +51,16 @@ static class Arena
         var top = BattleField.Floor(Hex("F0DDB4"), Hex("D4B684"), Hex("D2605A"), Hex("E4C690"));
         top.Add(Lathe([(9, -2), (9, -.45f), (9.12f, -.4f), (9.12f, -.06f), (9, -.02f)], 56).Scale(1.05f, 1, .72f).Move(0, 0, -.2f)
             .Paint(Gold * .95f, Look.Metal));
-        var mesh = top.On(1);
+        var pillars = new Mesh();
         for (var i = 0; i < Pillars; i++)
         {
             var p = Ring((i - (Pillars - 1) / 2f) * .46f, 10.4f, -Sunk);
             platform.Bones.Add(new($"pillar{i + 1}", "root", p));
             var pillar = Lathe([(.5f, 0), (.42f, .3f), (.34f, 3.4f), (.5f, 3.7f), (.5f, 4)], 10).Paint("E4CFA8")
                 .Add(Lathe([(.2f, 4), (.46f, 4.3f), (.4f, 4.3f), (.1f, 4.1f)], 10).Paint(Gold, Look.Metal));
-            mesh.Add(pillar.Add(SoftLathe([(.3f, 4.2f), (.26f, 4.5f), (.1f, 4.9f), (0, 5.2f)], 8, 7).Paint(Hex("FFB040"), Look.Glow)).Move(p).On(2 + i));
+            pillars.Add(pillar.Add(SoftLathe([(.3f, 4.2f), (.26f, 4.5f), (.1f, 4.9f), (0, 5.2f)], 8, 7).Paint(Hex("FFB040"), Look.Glow)).Move(p).On(2 + i));
         }
-        platform.With("set", mesh);
+        platform.With("floor", top.On(1)).With("pillars", pillars);
 
         Pose At(float rise, float pillars)
         {

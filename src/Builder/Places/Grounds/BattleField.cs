@@ -49,7 +49,7 @@ static class BattleField
         new Paving(stone, gap, accent) { Radius = 8.6f, Inner = .8f, Size = .52f }.Build().Move(0, .02f, 0)
             .Add(Disc(9.1f, 48).Paint(verge, Look.NoRim)).Scale(1.05f, 1, .72f).Move(0, 0, -.2f);
 
-    public static Scenery Ground(string name) => new(name) { FieldOfView = 31 };
+    public static Scenery Ground(string name) => new(name) { FieldOfView = 31, FloorHeight = .15f };
 
     /// <summary>The land as far as one can see.</summary>
     public static Mesh Plain(Vector3 color) => Disc(90, 40).Move(0, -.04f, -25).Paint(color, Look.NoRim);

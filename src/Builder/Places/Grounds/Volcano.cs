@@ -22,7 +22,8 @@ static class Volcano
             ground.Add(Greenery.Clump(dice, .2f + .4f * dice.NextSingle(), 0, 1.2f, .8f).Paint(basalt * (.8f + .3f * dice.NextSingle()))
                 .At(x * (9.6f + 2.4f * dice.NextSingle()), z * (7 + 2.2f * dice.NextSingle())));
         }
-        field.Add(BattleField.Plain(Hex("6E5078"))).Add(Basalt(basalt, ember));
+        field.Add(BattleField.Plain(Hex("6E5078")));
+        AddBasalt(field, basalt, ember);
         AddLava(field, ember);
         AddLake(field, ember);
         var mountain = SoftLathe([(34, -2), (22, 6), (12, 15), (6.4f, 23), (5.4f, 23.4f), (4, 22)], 22, 16).Paint("54346E");
@@ -56,10 +57,11 @@ static class Volcano
     }
 
     /// <summary>Six-sided stones on a warm floor; towards the rim they rise like an audience.</summary>
-    static Mesh Basalt(Vector3 stone, Vector3 ember)
+    static void AddBasalt(Scenery field, Vector3 stone, Vector3 ember)
     {
         const float Size = .93f, Gap = .06f;
         var dice = new Random(66);
+        var rim = new Mesh();
         var floor = BattleField.Hoop(0, 9.4f, -.012f, Hex("E8703A"), rough: .01f).Each(v => v with { Look = Look.Glow | Look.NoRim });
         floor.Add(BattleField.Hoop(0, 5, -.006f, ember, rough: .05f).Each(v => v with { Look = Look.Glow | Look.NoRim }));
         for (var row = -9; row <= 8; row++)
@@ -74,9 +76,12 @@ static class Volcano
                 var color = stone.Mix(Hex("A58AB8"), behind > 0 ? .1f : .5f) * (.94f + .12f * dice.NextSingle());
                 var slab = Lathe([(Size - Gap, -.05f), (Size - Gap, high - .03f), (Size - Gap - .06f, high), (0, high)], 6, 20).Move(x, 0, z)
                     .Paint(color, behind > 0 ? Look.Plain : Look.NoRim);
-                floor.Add(behind > 0 ? slab.Each(v => v.Position.Y < 0 ? v with { Color = v.Color.Mix(ember, .75f) } : v) : slab);     // warm feet
+                if (behind > 0)
+                    rim.Add(slab.Each(v => v.Position.Y < 0 ? v with { Color = v.Color.Mix(ember, .75f) } : v));        // warm feet
+                else
+                    floor.Add(slab);
             }
-        return floor;
+        field.Add(floor).Add(rim);
     }
 
     /// <summary>The lake behind the stones, with light on its waves.</summary>

@@ -40,7 +40,7 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     /// <summary>It stands still, or moves as a whole now and then.</summary>
     internal bool IsStiff => _model is { IsStiff: true } && !IsHeld;
 
-    int _changes, _stamp, _stampedIn;
+    int _changes, _stamp, _moves = -1, _movedIn;
 
     /// <summary>Changes with its place and its look.</summary>
     internal int Stamp => _stamp;
@@ -50,12 +50,12 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
     {
         if (!IsStiff)
             return false;
-        var isNew = _stampedIn == 0;
+        var isNew = _movedIn == 0;
         _ = Object.Matrix;                      // a move counts only after somebody has looked
-        var stamp = HashCode.Combine(Object.MoveCount, _changes);
-        if (stamp != _stamp)
-            (_stamp, _stampedIn) = (stamp, GameTime.Frame);
-        return isNew || GameTime.Frame - _stampedIn >= frames;
+        if (Object.MoveCount != _moves)
+            (_moves, _movedIn) = (Object.MoveCount, GameTime.Frame);
+        _stamp = HashCode.Combine(_moves, _changes);
+        return isNew || GameTime.Frame - _movedIn >= frames;
     }
 
     public Model? Model
@@ -159,10 +159,12 @@ public sealed class ModelRenderer : Component, IHasParts, IDrawnInPlace
         if (_model!.IsStiff || IsHeld || !Array.Exists(_materials, static material => material.HasOutline))
             return;
         var size = _model.Bounds.Size;
+        if (size.Y < MathF.Max(size.X, size.Z) / 4)
+            return;                                             // lies about
         ParticleDrawing.Add(new Flake
         {
-            Place = Object.ToWorld(new Vector3(0, .02f, 0)), Size = MathF.Max(size.X, size.Z) * .7f * Object.Matrix.GetRow(0).AsVector3().Length(),
-            Figure = ParticleFigure.Glow, LiesOnGround = 1, Color = new Color(.2f, .13f, .3f, .8f).ToBytes(),
+            Place = Object.ToWorld(new Vector3(0, .06f, 0)), Size = MathF.Max(size.X, size.Z) * Object.Matrix.GetRow(0).AsVector3().Length(),
+            Figure = ParticleFigure.Glow, LiesOnGround = 1, Color = new Color(.2f, .13f, .3f).ToBytes(),
         });
     }
 

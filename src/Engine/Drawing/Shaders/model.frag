@@ -70,14 +70,18 @@ void main()
     vec3 view = toEye / distance;
     float sunny = dot(n, sun.xyz);
     float free = 1;
+    vec3 shine = sunColor.rgb;
     if ((look & Face) != 0)
+    {
         sunny = sunny * .62 + .34;
+        shine = max(shine, shine.b * vec3(.98, .91, 0));    // in a cold light skin would look ill
+    }
     else if (sunny > -.03)
         free = sunlight();
 
     float lit = max(smoothstep(-.03, .10, sunny) * free, painted);
     vec3 dark = base * shade.rgb * mix(under.rgb, vec3(1), smoothstep(-.6, .7, n.y));
-    vec3 c = mix(dark, base * sunColor.rgb, lit) + base * sunColor.rgb * (.1 * smoothstep(.60, .74, sunny) * free);
+    vec3 c = mix(dark, base * shine, lit) + base * shine * (.1 * smoothstep(.60, .74, sunny) * free);
 
 #ifdef METAL
     if ((look & Metal) != 0)

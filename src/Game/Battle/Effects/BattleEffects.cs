@@ -10,6 +10,9 @@ public sealed class BattleEffects : Component
 {
     const string Effect = "effect", EffectCamera = "effect_camera";
 
+    /// <summary>A thing that stays over somebody's head.</summary>
+    const string HangsOver = "Over";
+
     /// <summary>Seconds after which the last particle of any effect has gone.</summary>
     const float LongEnough = 5;
 
@@ -34,8 +37,22 @@ public sealed class BattleEffects : Component
                 if (blow.GetBelow<ModelRenderer>() is not { } thing)
                     return;
                 thing.SetActive(number == 0);
-                thing.Object.LocalScale = new(Math.Clamp(target.Height / CharacterMain.KnightsHeight, least, most));
+                var size = Math.Clamp(target.Height / CharacterMain.KnightsHeight, least, most);
+                thing.Object.LocalScale = new(size);
+                if (Camera.Main is { } camera)              // what lies aside does so for the player, too
+                    thing.Object.Rotation = Angles.Towards(-camera.Object.Forward with { Y = 0 });
+                if (thing.Object.Name == HangsOver)
+                    thing.Object.Position += new Vector3(0, MathF.Max(HeadOf(target) - CharacterMain.KnightsHeight * size, 0), 0);
             }));
+    }
+
+    /// <summary>Metres up to where a face ends: on some there is more above it, and a boss draws itself up, or opens its lid.</summary>
+    static float HeadOf(CharacterMain unit)
+    {
+        const float half = .17f, risen = .12f;              // of its height
+        if (unit.Object.Find("face") is { } face)
+            return face.Position.Y - unit.Object.Position.Y + half * unit.Height;
+        return unit.Height * (unit.IsBoss ? 1 + risen : 1);
     }
 
     /// <summary>Bosses have effects of their own for great moments, named after their model.</summary>
@@ -57,8 +74,8 @@ public sealed class BattleEffects : Component
         yield return shown is null ? null : End(shown, seconds);
     }
 
-    /// <summary>Shows an effect and the camera made for it, if it has one, for whoever takes both away again.</summary>
-    public IEnumerator StartShowWithCamera(string name, SceneObject at, List<SceneObject> shown)
+    /// <summary>Brings an effect, not seen yet, and the camera made for it, if it has one, for whoever shows it and takes both away again.</summary>
+    public IEnumerator StartWithCamera(string name, SceneObject at, List<SceneObject> shown)
     {
         yield return Assets.Load<SceneObject>(EffectCamera, CameraOf(name), template =>
         {
@@ -68,8 +85,9 @@ public sealed class BattleEffects : Component
             view.SetActive(true);
             shown.Add(view);
         });
-        yield return Attach(name, at, effect =>
+        yield return Assets.Load<SceneObject>(Effect, name, template =>
         {
+            var effect = template.Copy(at, active: false);
             effect.Rotation = Quaternion.Identity;
             shown.Add(effect);
         });

@@ -16,6 +16,8 @@ public class Battlefield(Component battle, ShownBattle shown, Aim aim)
     public BattleResourceContainer Assets { get; private set; } = null!;
     public BattleEffects Effects { get; private set; } = null!;
 
+    public Surroundings Surroundings { get; } = new(battle.Object);
+
     /// <summary>None where nobody looks.</summary>
     public BattleCameras? Cameras { get; private set; }
 

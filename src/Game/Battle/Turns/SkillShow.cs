@@ -165,13 +165,18 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         var isForAll = (SkillType)use.Skill.skill_type is SkillType.all_Enemy or SkillType.all_Allies;       // a whole side, even if one alone is left of it
         var at = use.Targets.Count == 1 && !isForAll ? use.Targets[0].Object : field.Object.FindSpot("platform") ?? field.Object;
         var parts = new List<SceneObject>();
-        yield return field.Effects.StartShowWithCamera(pose.range_effect, at, parts);
+        yield return field.Effects.StartWithCamera(pose.range_effect, at, parts);
         yield return null;                                      // only now its camera is where its way begins
         var camera = parts.Select(static part => part.GetBelow<Camera>()).FirstOrDefault(static camera => camera is not null);
         if (camera is null)
             field.Cameras?.GoToAerialViewCamera();
         else
+        {
             field.Cameras?.ShowOnly(use.Targets);
+            field.Surroundings.Hide();
+        }
+        foreach (var part in parts)
+            part.SetActive(true);
         if (pose.range_sound.Length > 0)
             AudioManager.PlaySound(SoundABName.SoundFxCharaMonster, pose.range_sound);
         for (var left = pose.range_time - blowBeforeEnd - GameTime.Delta; left > 0; left -= GameTime.Delta)
@@ -186,5 +191,6 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
             field.Cameras?.GoToAerialViewCamera();
         foreach (var part in parts)
             part.Alive()?.Destroy();                            // the next view would look at its backdrop from behind
+        field.Surroundings.Show();
     }
 }
