@@ -62,11 +62,13 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder.Path, "*.damaged"))));
     }
 
-    /// <summary>The table's last page, ten further on, says that it holds one row instead of many: nothing fails when it is read.</summary>
-    [Fact]
-    public void Players_who_are_not_all_found_are_not_taken_for_all()
+    /// <summary>The table's last page says that it holds no rows, or a page of a long text is empty: nothing fails when they are read.</summary>
+    [Theory]
+    [InlineData(10, 3, 2)]
+    [InlineData(5, 0, 4096)]
+    public void Players_who_are_not_all_found_are_not_taken_for_all(int page, int at, int length)
     {
-        Damage("PlayerState", [0, 1], at: 10 * 4096 + 3);
+        Damage("PlayerState", [.. Enumerable.Repeat((byte)0, length)], at: page * 4096 + at);
         Assert.Contains("冒險紀錄壞掉了", Assert.Throws<StartException>(() => new Database(_file)).Message);
         Assert.False(File.Exists(_file));
     }

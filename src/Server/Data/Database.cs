@@ -45,6 +45,7 @@ public sealed class Database : IDisposable
         _connection.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on;");
         if (_connection.ExecuteScalar<string>("pragma quick_check(1)") is not "ok" and var damage)
             throw new SqliteException(damage, raw.SQLITE_CORRUPT);
+        PlayerState.RequireWhole(_connection);
     }
 
     void Close()

@@ -1,5 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 using Velmora.Protocol;
 
 namespace Velmora.Server;
@@ -36,6 +37,14 @@ public sealed class PlayerState(SqliteConnection db, string userId)
             if (json != kept)
                 db.Execute("insert or replace into PlayerState (UserId, Part, Json) values (@userId, @part, @json)", new { userId, part = type.Name, json });
         }
+    }
+
+    /// <summary>Looks for parts that nobody could read: a long one may have lost a page in its middle, which the database doesn't notice.</summary>
+    internal static void RequireWhole(SqliteConnection db)
+    {
+        if (db.ExecuteScalar<bool>("select exists (select * from sqlite_master where name = 'PlayerState')")
+            && db.ExecuteScalar<bool>("select exists (select * from PlayerState where not json_valid(Json))"))
+            throw new SqliteException("A part of a player is torn.", raw.SQLITE_CORRUPT);
     }
 }
 

@@ -8,7 +8,7 @@ namespace Velmora.Server;
 /// <summary>Brings everything that players have from a damaged database into a new one.</summary>
 static class Rescue
 {
-    /// <summary>False when not all of it can be read. A full disk or one that can't be written throws; then the next start tries again.</summary>
+    /// <summary>False when not all of it can be read. What may pass, such as a full disk, throws; then the next start tries again.</summary>
     public static bool Try(string file)
     {
         var copy = file + ".copy";
@@ -20,7 +20,7 @@ static class Rescue
         catch (SqliteException fault)
         {
             File.Delete(copy);
-            if (fault.SqliteErrorCode is raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_CANTOPEN)
+            if (fault.SqliteErrorCode is raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY or raw.SQLITE_NOMEM)
                 throw;
             return false;
         }
@@ -34,7 +34,8 @@ static class Rescue
     {
         if (!File.Exists(Rescued(file)))
             return;
-        PutAside(file);
+        if (PutAside(file) is null)
+            throw new IOException($"{file} can't be moved.");               // what is left of it would be taken for changes of the new one
         File.Move(Rescued(file), file);
     }
 
@@ -81,6 +82,7 @@ static class Rescue
         }
         if (db.Query("pragma foreign_key_check").Any())
             throw new SqliteException("Somebody is missing.", raw.SQLITE_CORRUPT);
+        PlayerState.RequireWhole(db);
         transaction.Commit();
     }
 }

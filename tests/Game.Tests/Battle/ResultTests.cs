@@ -254,11 +254,13 @@ public sealed class ResultTests : StageTest
     {
         Expect(Unseen);
         var screen = Fight(Stage, friends: 1);
-        (screen.Party[0].Dealt, screen.Party[1].Dealt) = (999, 1);
+        (screen.Party[0].Dealt, screen.Party[1].Dealt, screen.Party[0].Healed) = (999, 1, 671_089);
         screen.Appear(1, Won(advisers: new(PlayerData.instance.RecordData.HeroList)), static () => { });
         Player.WaitToSee("99%");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
         Assert.True(Player.Sees("0%") && !Player.Sees("1%"));
+        Player.Tap(screen.SecondCut.TypeBtn_Cure);
+        Player.WaitToSee("100%");                                   // all of it
         Player.Tap(screen.FullScreenInput);
         Player.WaitToSee("這次沒有變化");
     }

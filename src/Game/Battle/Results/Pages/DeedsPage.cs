@@ -99,7 +99,7 @@ public sealed class DeedsPage : ResultPage
         var whole = deeds.Sum();
         (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)whole:N0}");
         foreach (var (place, card) in StatisticsObjs.Index())
-            card.DisplayTargetStats(kind, whole > 0 ? deeds[place] * 100 / whole : 0, BetweenCards * place);
+            card.DisplayTargetStats(kind, whole > 0 ? (float)(deeds[place] * 100.0 / whole) : 0, BetweenCards * place);
     }
 
     IEnumerator CheckIfPlayLevelUp()
