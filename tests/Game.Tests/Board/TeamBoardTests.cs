@@ -8,6 +8,8 @@ namespace Velmora.Game.Tests;
 /// <summary>The sheets on which teams call for help.</summary>
 public sealed class TeamBoardTests : BarTest
 {
+    const string Task = "在指令用完前擊退所有對手";
+
     [Fact]
     public void Whoever_leaves_a_teams_fight_has_still_helped()
     {
@@ -34,8 +36,10 @@ public sealed class TeamBoardTests : BarTest
         SkipTalk();
 
         Player.WaitFor(static () => World.First<CooperationBattle>() is { Shown.IsBattleStart: true, Turns.IsChoosing: true }, "the player's turn", 60);
+        Player.WaitToSee(Task);
         Player.Tap("menuToggle");
-        Player.Wait(0.6f);                                          // the menu slides in
+        Player.Wait(4);
+        Assert.False(Player.Sees(Task));                            // the menu doesn't hold it
         Player.Tap("離開戰鬥");
         Player.Tap("確認");
         Player.WaitFor(static () => UICanvasBase.GetUI<BattleResultUI>() is { IsActive: true }, "the result", 30);

@@ -36,9 +36,8 @@ public sealed class MissionInfo : BattlePanel
     /// <summary>The player wants to know, or has seen enough.</summary>
     public void Show(bool isAsked)
     {
-        _isAsked = isAsked;
         if (Fight.Quest is { type: Challenge } or { type: People or Board, conditions_id: Limited })
-            SetChallengeInfo(isAsked);
+            SetChallengeInfo(_isAsked = isAsked);
         else if (Fight.Quest.type is People or Board or Story)
             missonObj.SlideTo(isAsked ? 0 : Away, SlideTime).WithEase(Ease.OutSine);
     }
