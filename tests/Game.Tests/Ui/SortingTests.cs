@@ -59,7 +59,7 @@ public sealed class SortingTests : JourneyTest
             Player.Tap(word);
             Player.Wait(.5f);
             var rows = screen.listGridRef.AllBelow<RoleSelectionRow>(includeInactive: false).Where(static row => !row.IsLeader).ToList();
-            int Value(RoleSelectionRow row) => (int)value(PlayerData.instance.GetFriendData(row.Name)!.Stats!);
+            int Value(RoleSelectionRow row) => (int)value(RoleSelectionUI.Everybody().Single(knight => knight.uid == row.Name).stats);
             Assert.All(rows, row => Assert.Equal((sign, Value(row)), (row.ValueImage.Symbol, Number(row.ValueText))));
             Falls(rows.Select(static row => Number(row.ValueText)));
         }
