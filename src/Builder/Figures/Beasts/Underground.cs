@@ -37,7 +37,7 @@ static class Underground
         var (wood, dark) = (Hex("A8683C"), Hex("5A2A44"));
         var chest = new Creature(name).Joint("body", "root", 0, .30f, 0).Joint("lid", "body", 0, 1.25f, -.72f).Joint("eyes", "lid", 0, 1.75f, .43f)
             .Joint("tongue", "body", 0, 1.15f, .30f).Pair("arm", "body", 1.12f, .75f, .2f).Pair("foot", "root", .70f, 0, .2f)
-            .Point("atkPoint", "root", 0, 0, 2.1f).Point(name, "lid", 0, 3.2f, .4f)
+            .Point("atkPoint", "root", 0, 0, 2.1f).Point(name, "lid", 0, 3.2f, .4f).Point("face", "eyes", 0, 1.8f, .55f)
             .Add("body", Box(2.1f, 1.0f, 1.5f, .08f).Move(0, .45f, 0), wood).Add("body", Box(1.86f, .06f, 1.28f).Move(0, .94f, 0).WithoutOutline(), dark)
             .Add("lid", Grid((u, v) =>
             {

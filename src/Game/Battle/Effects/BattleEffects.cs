@@ -16,6 +16,9 @@ public sealed class BattleEffects : Component
     /// <summary>Seconds after which the last particle of any effect has gone.</summary>
     const float LongEnough = 5;
 
+    /// <summary>Seconds after which the thing that a skill's name speaks of has shrunk to nothing. Left there, it would be drawn.</summary>
+    const float ThingEnds = 1.4f;
+
     public BattleResourceContainer Assets { get; set; } = null!;
 
     public void Show(string name, SceneObject at, float after = 0, float seconds = LongEnough)
@@ -37,6 +40,7 @@ public sealed class BattleEffects : Component
                 if (blow.GetBelow<ModelRenderer>() is not { } thing)
                     return;
                 thing.SetActive(number == 0);
+                Run(End(thing.Object, ThingEnds));
                 var size = Math.Clamp(target.Height / CharacterMain.KnightsHeight, least, most);
                 thing.Object.LocalScale = new(size);
                 if (Camera.Main is { } camera)              // what lies aside does so for the player, too

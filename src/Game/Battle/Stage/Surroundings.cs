@@ -12,7 +12,7 @@ public sealed class Surroundings(SceneObject stage)
     static readonly Material Away = new() { Color = Color.Clear };
 
     readonly List<(ModelRenderer Part, Material[] Looks)> _hidden = [];
-    readonly List<(SceneLamp Lamp, float Glow)> _dimmed = [];
+    readonly List<SceneLamp> _dark = [];
 
     public void Hide()
     {
@@ -24,8 +24,8 @@ public sealed class Surroundings(SceneObject stage)
             }
         foreach (var lamp in World.All<SceneLamp>())
         {
-            _dimmed.Add((lamp, lamp.Glow));
-            lamp.Glow = 0;
+            _dark.Add(lamp);
+            lamp.IsEnabled = false;
         }
     }
 
@@ -33,9 +33,9 @@ public sealed class Surroundings(SceneObject stage)
     {
         foreach (var (part, looks) in _hidden)
             part.Materials = looks;
-        foreach (var (lamp, glow) in _dimmed)
-            lamp.Glow = glow;
+        foreach (var lamp in _dark)
+            lamp.IsEnabled = true;
         _hidden.Clear();
-        _dimmed.Clear();
+        _dark.Clear();
     }
 }
