@@ -53,7 +53,7 @@ sealed record SeaPrint(string Name)
     static void DrawCourses(SKCanvas canvas, SKPaint ink, float wide, float deep)
     {
         (ink.Color, ink.StrokeWidth, ink.Style) = (SKColor.Parse("30FFF6DC"), .05f, SKPaintStyle.Stroke);
-        foreach (var (right, down) in (ReadOnlySpan<(int, int)>)[(1, 0), (0, 1), (1, 1), (1, -1), (2, 1), (2, -1), (1, 2), (1, -2)])
+        foreach (var (right, down) in (ReadOnlySpan<(int, int)>)[(1, 1), (1, -1), (2, 1), (2, -1), (1, 2), (1, -2)])
             for (var x = -3; x <= 3; x++)
                 for (var y = -3; y <= 3; y++)
                     if (x == 0 || y == 0)

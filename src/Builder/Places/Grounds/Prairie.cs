@@ -40,7 +40,7 @@ static class Prairie
         day.Add(Heaven.Clouds(Vector3.One, Hex("DCEDF2"), (-9, 3.4f, 6), (9, 4.4f, 7), (-26, 4.4f, 9), (26, 4, 8), (-56, 6, 13), (62, 6, 14)));
         field.Hours.Add(new("day", "town", day));
         return BattleField.Finished(field, ground, i => Cylinder(.09f, 0, .24f, 8).Paint(i % 2 == 0 ? Red : Blue)
-            .Add(Ball(.04f, 6, 4).Move(0, .25f, 0).Paint(Ivory)));
+            .Add(Ball(.04f, 6, 4).Move(0, .13f, 0).Paint(Ivory)).Move(0, .12f, 0));
     }
 
     /// <summary>Wheat, trampled in circles, and the tablecloth of a party that nobody came to.</summary>
