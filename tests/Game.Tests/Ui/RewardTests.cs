@@ -84,7 +84,7 @@ public sealed class RewardTests : StageTest
         Stage.Load<RewardTipUI>(RewardTipUI.ASSET_NAME).Setup([new CoinData(ItemCoinType.money, 1200), null, "?", new ItemData { item_id = -1 }, Sword],
             () => isDone = true);
         Player.Wait(0.5f);
-        Assert.True(Player.Sees("x1,200") && !Player.Sees("切麵刀"));
+        Assert.True(Player.Sees("x1200") && !Player.Sees("切麵刀"));
         Player.Wait(1.2f);
         Assert.True(Player.Sees("切麵刀"));
         Assert.False(isDone);

@@ -103,7 +103,7 @@ public sealed class SortingTests : JourneyTest
         }
     }
 
-    static int Number(Label label) => int.Parse(label.PlainText, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    static int Number(Label label) => int.Parse(label.PlainText, NumberStyles.None, CultureInfo.InvariantCulture);
 
     static void Falls<T>(IEnumerable<T> values)
     {

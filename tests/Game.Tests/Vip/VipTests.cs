@@ -7,8 +7,8 @@ public sealed class VipTests : StageTest
     [Theory]
     [InlineData(0, 1, "0/25", 4, 0)]
     [InlineData(400, 5, "400/625", 5, 0)]                           // just reached
-    [InlineData(1_100, 7, "1,100/1,225", 5, 200f / 325)]
-    [InlineData(99_999, 39, "36,100/ -", 5, 1)]                     // the highest
+    [InlineData(1_100, 7, "1100/1225", 5, 200f / 325)]
+    [InlineData(99_999, 39, "36100/ -", 5, 1)]                     // the highest
     public void It_shows_the_level_that_the_points_reach(int points, int level, string line, int blocks, float bar)
     {
         Stage.KnowHelp();

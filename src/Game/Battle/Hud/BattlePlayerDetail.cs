@@ -20,7 +20,7 @@ public sealed class BattlePlayerDetail : Component
     {
         JobIcon.Sprite = jobIcon;
         PlayerName.Text = unit.Fighter.Name;
-        HPText.Text = $"<color=#{ColorCode(DefaultTextColor.Orange)}>{(int)unit.HP:N0}</color>／{(int)unit.MaxHp:N0}";
+        HPText.Text = $"<color=#{ColorCode(DefaultTextColor.Orange)}>{(int)unit.HP}</color>／{(int)unit.MaxHp}";
 
         var buffs = unit.BuffList.FindAll(static buff => buff is { isPermanent: false, remain: > 0 });
         Fill(BuffListRoot, BuffModel, buffs, static (row, buff) => row.Set(buff));

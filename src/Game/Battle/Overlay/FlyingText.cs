@@ -42,7 +42,7 @@ public sealed class FlyingText : Component
     {
         (_amount, _shown, _sign) = (amount, -1, isHeal ? "+" : "");
         var isFeast = isCritical && !isHeal;
-        Begin(unit, isHeal ? "hitHeal" : isFeast ? "hitCritical" : unit.ObjType == ObjectType.Knight ? "hitHurt" : "hit", $"{_sign}{amount:N0}");
+        Begin(unit, isHeal ? "hitHeal" : isFeast ? "hitCritical" : unit.ObjType == ObjectType.Knight ? "hitHurt" : "hit", $"{_sign}{amount}");
         if (isFeast)
             Covers = new(Covers.Min * (1 + Swell), (Covers.Max + new Vector2(0, Feast.Get<UIRect>()!.AnchoredPosition.Y)) * (1 + Swell));
         (_size, Covers) = (size, new(Covers.Min * size, Covers.Max * size));
@@ -108,7 +108,7 @@ public sealed class FlyingText : Component
         if (now == _shown)
             return;
         _shown = now;
-        Text.Text = $"{_sign}{now:N0}";
+        Text.Text = $"{_sign}{now}";
     }
 
     /// <summary>Quickly at first.</summary>

@@ -24,7 +24,7 @@ public sealed class RoleSelectionRow : Component
         Object.Name = role.uid;
         IsLeader = isLeader;
         NameText.Text = role.name;
-        ValueText.Text = $"{value:N0}";
+        ValueText.Text = $"{value}";
         ValueImage.Symbol = sign;
         star_panel_big.SetBigStar(role.stats);
         Leader.SetActive(isLeader);

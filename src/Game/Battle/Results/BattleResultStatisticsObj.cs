@@ -44,7 +44,7 @@ public sealed class BattleResultStatisticsObj : Component
     {
         if (kind == Deeds.None)
             return;
-        _value.Text = $"{(int)Of(_fighter, kind):N0}";
+        _value.Text = $"{(int)Of(_fighter, kind)}";
         _bar.SetValue(share / 100, isTween: true);
         _count?.Kill();
         if (_tweenDone[(int)kind])

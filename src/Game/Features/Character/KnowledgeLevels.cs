@@ -27,6 +27,6 @@ public static class KnowledgeLevels
     public static string Amount(KnowledgeData known)
     {
         var held = Material(known) is { } material ? PlayerData.instance.GetItemCount(material.id) : 0;
-        return Cost(known) is { } cost ? SkillLevels.Amount(held, cost) : $"{held:N0}/ -";
+        return Cost(known) is { } cost ? $"{AttributeLine.Tint($"{held}", held < cost ? "bad" : null)}/{cost}" : $"{held}/ -";
     }
 }

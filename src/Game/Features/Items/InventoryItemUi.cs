@@ -123,7 +123,7 @@ public sealed class InventoryItemUi_1 : InventoryItemUiBase
     public override void Bind(ItemData data)
     {
         base.Bind(data);
-        textCount.Text = $"{data.amount:N0}";
+        textCount.Text = $"{data.amount}";
     }
 }
 
@@ -155,7 +155,7 @@ public sealed class InventoryItemUi_2 : InventoryItemUiBase
         SetSellCount(0);
     }
 
-    public void SetSellCount(int count) => textCount.Text = itemParam.limit == 0 ? "" : $"{count:N0}/{itemData.amount:N0}";
+    public void SetSellCount(int count) => textCount.Text = itemParam.limit == 0 ? "" : $"{count}/{itemData.amount}";
 
     public override void SetHightlight(bool enable)
     {

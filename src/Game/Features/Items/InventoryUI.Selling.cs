@@ -127,7 +127,7 @@ public sealed partial class InventoryUI
         if (currentSellItemData is not { } line)
             return;
         SetCount(line, count);
-        textPopupCount.Text = $"<color=value>{line.count:N0}</color>／{line.itemData.amount:N0}";
+        textPopupCount.Text = $"<color=value>{line.count}</color>／{line.itemData.amount}";
     }
 
     public void OnClickPopupSubBtn() => ChangePopupCount((currentSellItemData?.count ?? 0) - 1);

@@ -36,7 +36,7 @@ public sealed class Scales : Component
         for (var i = 0; i < textGain.Length && now is not null; i++)
         {
             var gain = then[i] - now[i];
-            textGain[i].Text = AttributeLine.Tint($"{gain:+#,0;-#,0;±0}", gain > 0 ? "good" : gain < 0 ? "bad" : "faint");
+            textGain[i].Text = AttributeLine.Tint($"{gain:+0;-0;±0}", gain > 0 ? "good" : gain < 0 ? "bad" : "faint");
             share += gain / MathF.Max(now[i], 1);
         }
         var goal = Math.Clamp(share / FullTilt, -1, 1) * MostTilt;

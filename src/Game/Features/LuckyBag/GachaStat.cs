@@ -26,7 +26,7 @@ public sealed class GachaStat : Component
     }
 
     static (int Name, string Value) Whole(params ReadOnlySpan<(int Name, float Value)> values) =>
-        First(values) is { Value: not 0 } found ? (found.Name, $"{(int)found.Value:N0}") : (0, "");
+        First(values) is { Value: not 0 } found ? (found.Name, $"{(int)found.Value}") : (0, "");
 
     static (int Name, string Value) Share(params ReadOnlySpan<(int Name, float Value)> values) =>
         First(values) is { Value: not 0 } found ? (found.Name, $"{found.Value:P2}") : (0, "");

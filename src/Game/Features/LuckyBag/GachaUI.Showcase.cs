@@ -101,6 +101,6 @@ public sealed class GachaPrice : Component
             Icon.Set(product.item_id);
         else
             Icon.Set(product.price_type);
-        Amount.Text = $"{price:N0}";
+        Amount.Text = $"{price}";
     }
 }

@@ -57,7 +57,7 @@ public sealed class UIMail : VelmoraToggle
             _itemIcon.Set(items[0].item_id);
             amount = items[0].amount;
         }
-        _itemAmount.Text = $"x{amount:N0}";
+        _itemAmount.Text = $"x{amount}";
     }
 
     void ShowState()

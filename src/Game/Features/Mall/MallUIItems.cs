@@ -25,7 +25,7 @@ public sealed class MallUIItemDiamond : MallUIItemBase
         imageTag.SetActive(bonus > 0);
         diamondTip_2.SetActive(bonus > 0);
         (textItem[0].Text, textItem[1].Text) = (Messages.Text(Diamonds, data.diamond), Messages.Text(Bonus, bonus));
-        (textItem[2].Text, textItem[3].Text) = ($"x{data.zelpoint:N0}", $"x{data.topaz:N0}");
+        (textItem[2].Text, textItem[3].Text) = ($"x{data.zelpoint}", $"x{data.topaz}");
         goldTip.SetActive(data.topaz > 0);
         textPrice.Text = product!.priceText;
         Explain(diamondTip_1, AboutDiamonds);
@@ -81,7 +81,7 @@ public sealed class MallUIItemGift : MallUIItemBase
         btnIcon.SetActive(product is null);
         if (product is null)
             btnIcon.Set(data.price_type);
-        textPrice.Text = product?.priceText ?? $"{data.price_count:N0}";
+        textPrice.Text = product?.priceText ?? $"{data.price_count}";
         ShowCount(Bought, data.product_limit);
         var isForSale = product is null ? data.product_id.Length == 0 : product.isAvailable;
         if (!isForSale)
@@ -152,7 +152,7 @@ public sealed class MallUIItemSpecial : MallUIItemBase
     {
         contract = ContractOf(data.upgrade_id) is { } plain && IsRunning(plain) ? plain : null;
         imageBtnBuyIcon.Set(data.price_type);
-        textPrice.Text = $"{(contract is null ? data.price_count : Upgrade.Price):N0}";
+        textPrice.Text = $"{(contract is null ? data.price_count : Upgrade.Price)}";
     }
 
     public override void OnClickItem()

@@ -26,7 +26,7 @@ public sealed partial class SettingsUI
     {
         var player = PlayerData.instance;
         textPlayerId.Text = player.Uiid;
-        (textDiamond.Text, textDiamondFree.Text) = ($"{player.Diamond:N0}", $"{player.DiamondFree:N0}");
+        (textDiamond.Text, textDiamondFree.Text) = ($"{player.Diamond}", $"{player.DiamondFree}");
     }
 
     void InitThirdPartyButtons()

@@ -16,7 +16,7 @@ static class Needs
             .Sum(static item => item.amount);
         row.Set(new Item(new ItemData { item_id = itemId }));
         row.Get<TipButtonAdvanced>()?.SetupItemBoard(itemId, inputType: ETipButtonType.ClickDisplay);
-        row.Amount!.Text = $"{AttributeLine.Tint($"{held:N0}", held < count ? "bad" : null)}/{count:N0}";
+        row.Amount!.Text = $"{AttributeLine.Tint($"{held}", held < count ? "bad" : null)}/{count}";
         return held >= count;
     }
 
@@ -24,7 +24,7 @@ static class Needs
     {
         row.SetActive(gold > 0);
         row.Icon!.Set(ItemCoinType.money);
-        row.Amount!.Text = AttributeLine.Tint($"{gold:N0}", PlayerData.instance.Money < gold ? "bad" : null);
+        row.Amount!.Text = AttributeLine.Tint($"{gold}", PlayerData.instance.Money < gold ? "bad" : null);
         return PlayerData.instance.Money >= gold;
     }
 }

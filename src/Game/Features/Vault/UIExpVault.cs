@@ -42,7 +42,7 @@ public sealed partial class UIExpVault : UIBlurCanvasBase
 
     void Show(int sum, bool isFull)
     {
-        ExpSum.Text = $"{sum:N0}";
+        ExpSum.Text = $"{sum}";
         ExpMax.SetActive(isFull);
         EmptyHint.SetActive(sum == 0);
         GetButton.Interactable = sum > 0;

@@ -33,12 +33,12 @@ public sealed class UIVip : UIBlurCanvasBase
         var current = levels.ElementAtOrDefault(_rank - 1) ?? levels[0];
         if (levels.ElementAtOrDefault(_rank) is { } next)
         {
-            ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{points:N0}</color>/{next.zelcoin:N0}";
+            ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{points}</color>/{next.zelcoin}";
             Bar.SetValue((points - current.zelcoin) / (float)Math.Max(1, next.zelcoin - current.zelcoin), true);
         }
         else
         {
-            ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{current.zelcoin:N0}</color>/ -";
+            ZelPoint.Text = $"<color=#{CommonFunc.GetStringValue(DefaultTextColor.Orange)}>{current.zelcoin}</color>/ -";
             Bar.SetValue(1, true);
         }
         Run(SetBadge());

@@ -94,9 +94,9 @@ public sealed class ItemDescriptionUI : UICanvasBase
 
     static IEnumerable<AttributeLine> Attributes(Entity_Item.Param row, Equipment? piece)
     {
-        var bonus = piece?.ImproveValue >= 1 ? AttributeLine.Tint($"+{piece.ImproveValue:N0}", "good") : "";
-        return First("N0", bonus, (EquipmentAbility.Atk, row.atk), (EquipmentAbility.Matk, row.matk), (EquipmentAbility.Hp, row.hp))
-            .Concat(First("N0", "", (EquipmentAbility.Willpower, row.willpower), (EquipmentAbility.Action, row.action), (EquipmentAbility.Dodge, row.dodge),
+        var bonus = piece?.ImproveValue >= 1 ? AttributeLine.Tint($"+{piece.ImproveValue}", "good") : "";
+        return First("0", bonus, (EquipmentAbility.Atk, row.atk), (EquipmentAbility.Matk, row.matk), (EquipmentAbility.Hp, row.hp))
+            .Concat(First("0", "", (EquipmentAbility.Willpower, row.willpower), (EquipmentAbility.Action, row.action), (EquipmentAbility.Dodge, row.dodge),
                 (EquipmentAbility.Block, row.block)))
             .Concat(First("P2", "", (EquipmentAbility.Insight, row.hit_rate), (EquipmentAbility.CriticalRate, row.cri)))
             .Concat(piece?.BuffId.Count == 3 ? AttributeLine.ExtraBuffs(piece) : [])

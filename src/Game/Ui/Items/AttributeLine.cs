@@ -14,8 +14,8 @@ public readonly record struct AttributeLine(string Name, string Value, string Ch
             var isShare = CommonFunc.GetIntegerValue(ability) != 0;
             var isMain = ability == piece.MainAbilityType;
             var bonus = isMain ? piece.ImproveValue : 0;
-            var text = isShare ? $"{value:P0}" : bonus == 0 ? $"{value:N0}" : other is null
-                ? $"{value:N0}{Tint($"+{bonus:N0}", More)}" : $"{value:N0}+{bonus:N0}";
+            var text = isShare ? $"{value:P0}" : bonus == 0 ? $"{value:0}" : other is null
+                ? $"{value:0}{Tint($"+{bonus}", More)}" : $"{value:0}+{bonus}";
             var name = Messages.Text((int)ability);
             if (other is null)
                 yield return new(name, text);
@@ -29,7 +29,7 @@ public readonly record struct AttributeLine(string Name, string Value, string Ch
         }
     }
 
-    static string Difference(float change, bool isShare) => change == 0 ? "" : isShare ? $"{change:+0.#%;-0.#%}" : $"{change:+#,0;-#,0}";
+    static string Difference(float change, bool isShare) => change == 0 ? "" : isShare ? $"{change:+0.#%;-0.#%}" : $"{change:+0;-0}";
 
     /// <summary>What remodelling has added.</summary>
     public static IEnumerable<AttributeLine> ExtraBuffs(Equipment piece)

@@ -20,7 +20,7 @@ public class ItemToggle : VelmoraToggle
         IconBase?.ShowQuality(data.Color);
         NameText?.Text = data.Name;
         NameText?.ShowQuality(data.Color);
-        Amount?.Text = $"x{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount}";
     }
 }
 
@@ -59,13 +59,13 @@ public sealed class CoinToggle : VelmoraToggle
         Data = data;
         Icon?.Set(data.Type);
         NameText?.Text = data.Type.Words;
-        Amount?.Text = $"x{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount}";
     }
 
     public void Set(ExpData data)
     {
         Icon?.Set(QuestReward.ExperienceIcon);
         NameText?.Text = Messages.Text(QuestReward.Experience);
-        Amount?.Text = $"x{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount}";
     }
 }

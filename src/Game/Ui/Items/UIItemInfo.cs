@@ -20,7 +20,7 @@ public class UIItemInfo : Component
         Icon?.Set(data.ItemId);
         NameText?.Text = data.Name;
         Tip?.Text = data.Tip;
-        Amount?.Text = $"x{data.Amount:N0}";
+        Amount?.Text = $"x{data.Amount}";
     }
 
     public void Set(ItemToggle toggle) => Set(toggle.Data);

@@ -53,7 +53,7 @@ public class QuestReward : Component
 
     void Show(string name, int count, RewardLabel? label, Vector2 tipOffset)
     {
-        (_name.Text, _count.Text) = (name, $"x{count:N0}");
+        (_name.Text, _count.Text) = (name, $"x{count}");
         _label.Set(label);
         if (tipOffset != default)
             _tipPos = tipOffset;

@@ -28,7 +28,7 @@ public sealed class TreasureCaseRewardItem : Component
         ItemName.Text = _item.name;
         ItemStars?.Setup(_item);
         ItemAtk?.SetActive(VelmoraTableUtility.IsWeapon(_item));
-        ItemCountText?.Text = $"x{_count:N0}";
+        ItemCountText?.Text = $"x{_count}";
         Tip.SetupItemBoard(_item.id, _tipPosAdjust == default ? BesideRow : _tipPosAdjust, ETipButtonType.ClickDisplay);
     }
 

@@ -65,9 +65,9 @@ public sealed class UICombatPower : Component
         var before = rating.Value;
         rating.Value = now;
         if (isAtOnce || now == before)
-            rating.Label.Text = $"{now:N0}";
+            rating.Label.Text = $"{now}";
         else
-            Tween.Run(CountTime, share => rating.Label.Text = $"{before + (int)((now - before) * share):N0}").WithDelay(DELAY).WithTarget(this);
+            Tween.Run(CountTime, share => rating.Label.Text = $"{before + (int)((now - before) * share)}").WithDelay(DELAY).WithTarget(this);
     }
 
     IEnumerator PlayEfx(bool[] rising)

@@ -97,7 +97,7 @@ public sealed class DeedsPage : ResultPage
         var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
         var deeds = Result.Party.Select(knight => BattleResultStatisticsObj.Of(knight, kind)).ToList();
         var whole = deeds.Sum();
-        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)whole:N0}");
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{(int)whole}");
         foreach (var (place, card) in StatisticsObjs.Index())
             card.DisplayTargetStats(kind, whole > 0 ? (float)(deeds[place] * 100.0 / whole) : 0, BetweenCards * place);
     }

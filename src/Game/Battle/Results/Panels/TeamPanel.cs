@@ -20,7 +20,7 @@ public sealed class TeamPanel : ResultPanel
         if (result is not ResultOfTeam { Team: { totalHp: > 0 } team } attempt)
             return false;
         _team = team;
-        (HpLeft.Text, HpWhole.Text) = ($"{team.HpLeft:N0}", $"／{team.totalHp:N0}");
+        (HpLeft.Text, HpWhole.Text) = ($"{team.HpLeft}", $"／{team.totalHp}");
         RewardText.Text = Messages.Text(team.HpLeft > 0 ? StillStands : HasFallen);
         HpBar.SetValue(attempt.HpBefore / (float)team.totalHp, false);
         return true;

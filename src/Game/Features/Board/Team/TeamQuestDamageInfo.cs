@@ -22,7 +22,7 @@ public sealed class TeamQuestDamageInfo : UIBlurCanvasBase
         Ranks.DestroyChildren();
         foreach (var (place, member) in data.memberList.Index())
             RankModel.Copy(Ranks, active: true).Set(member, place + 1);
-        Hp.Text = $"{data.HpLeft:N0}/{data.totalHp:N0}";
+        Hp.Text = $"{data.HpLeft}/{data.totalHp}";
         HpBar.SetBarLimit(1);
         HpBar.SetValue(data.HpLeft / (float)Math.Max(data.totalHp, 1), false);
         if (VelmoraTable.Quest.Get(data.quest_id) is { } quest
@@ -64,7 +64,7 @@ public sealed class TeamQusetDamageRank : Component
     public void Set(TeamMember member, int rank)
     {
         RankMedal.Show(rank, Rank, RankBg, Medals);
-        (NameText.Text, Value.Text) = (member.member_name, $"{member.damage:N0}");
+        (NameText.Text, Value.Text) = (member.member_name, $"{member.damage}");
         (Words.Text, SinceYesterday.Text) = ($"「{member.words}」", Messages.Text(New, member.since_yesterday));
         Words.SetActive(member.words.Length > 0);
         SinceYesterday.SetActive(member.since_yesterday > 0);

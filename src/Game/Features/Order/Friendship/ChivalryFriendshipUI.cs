@@ -51,7 +51,7 @@ public sealed class ChivalryFriendshipUI : Component
         textFriendshipName.Text = buff?.name ?? "";
         textFriendshipEffect.Text = buff?.tip_content ?? Messages.Text(NoBonusYet);
         textFriendshipLv.Text = $"Lv.{closeness.Level}";
-        textFriendshipValue.Text = closeness.Next > 0 ? $"{closeness.Points:N0}/{closeness.Next:N0}" : Messages.Text(AtTheTop);
+        textFriendshipValue.Text = closeness.Next > 0 ? $"{closeness.Points}/{closeness.Next}" : Messages.Text(AtTheTop);
         SetActive(true);
         uibarFriendship.SetValue(Share(closeness), isTween: true);
     }

@@ -24,7 +24,7 @@ public sealed class UIFriendship : Component
         var after = friend.friendship + gain;
         var (level, next) = LevelOf(after);
         var hasRisen = level > LevelOf(friend.friendship).Level;
-        (Value.Text, Amount.Text, Level.Text) = (next > 0 ? $"{after:N0}/{next:N0}" : Messages.Text(AtTheTop), $"+{gain}", $"Lv.{level}");
+        (Value.Text, Amount.Text, Level.Text) = (next > 0 ? $"{after}/{next}" : Messages.Text(AtTheTop), $"+{gain}", $"Lv.{level}");
         Title.Text = Messages.Text(FirstTitle + level);
         Level.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.Orange);
         Title.Color = CommonFunc.GetColorValue(hasRisen ? DefaultTextColor.Green : DefaultTextColor.White);

@@ -29,7 +29,7 @@ public sealed class ChivalryFashionItemUI : Component
         if (product is not null)
         {
             CoinBtnIcon.Set((ItemCoinType)product.price_type);
-            CoinBtnText.Text = $"{product.price_count:N0}";
+            CoinBtnText.Text = $"{product.price_count}";
         }
         SetButtons(isOwned, isWearing);
         SetVisibleBtn(isVisible);

@@ -28,7 +28,7 @@ public sealed class UIFastCraftInfo : Component
             return;
         _shown = CraftTimer.RemainTime;
         _diamond = VelmoraFormula.FastCraftDiamondAmount(_shown);
-        (Time.Text, Price.Text) = ($"{TimeSpan.FromSeconds(_shown)}", $"{_diamond:N0}");
+        (Time.Text, Price.Text) = ($"{TimeSpan.FromSeconds(_shown)}", $"{_diamond}");
         if (_shown < 1)
             Leave(blueprint);
     }

@@ -27,6 +27,6 @@ public sealed partial class UIImproveEquipment
     void ShowTaken(EquipmentToggle cell)
     {
         if (IsStone(cell))
-            cell.Amount?.Text = _selectList.Contains(cell) ? $"{Taken(cell)}/{cell.Data!.Amount:N0}" : $"x{cell.Data!.Amount:N0}";
+            cell.Amount?.Text = _selectList.Contains(cell) ? $"{Taken(cell)}/{cell.Data!.Amount}" : $"x{cell.Data!.Amount}";
     }
 }

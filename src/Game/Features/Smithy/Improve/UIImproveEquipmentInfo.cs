@@ -84,7 +84,7 @@ public sealed class UIImproveEquipmentInfo : UIEquipmentInfo
     {
         MainAttributeName.Text = Messages.Text((int)target.MainAbilityType);
         var bonus = level < 1 ? 0 : VelmoraTableUtility.GetImproveValue(VelmoraTable.Character, level + target.Rank * MAX_LEVEL - 10, target.Type);
-        MainAttributeValue.Text = $"{target.Ability[target.MainAbilityType]:N0}{(bonus > 0 ? AttributeLine.Tint($"+{bonus:N0}", "good") : "")}";
+        MainAttributeValue.Text = $"{target.Ability[target.MainAbilityType]:0}{(bonus > 0 ? AttributeLine.Tint($"+{bonus}", "good") : "")}";
     }
 
     public void SetMoney(int money)
