@@ -201,15 +201,16 @@ public class QuestTests
         player.Change<Progress>(static progress => progress.Quests.Add(2607));
         async Task<TeamQuestData> Look() => (await player.Do<DGetQuestCount>(new UGetQuestCount())).TeamList![0];
         var raid = await Look();
-        await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
-        Assert.True((await Look()).is_fought);
+        for (var time = 0; time < 2; time++)                                // the first one breaks off
+            await player.Do<DStartTeam>(new UStartTeam { TeamId = raid.team_id, QuestId = raid.quest_id });
+        Assert.Equal(0, (await Look()).count);
 
         player.Server.Clock.Pass(TimeSpan.FromDays(4));                     // even when it is long over
         var nobody = new UTeamResult { TeamId = raid.team_id, QuestId = raid.quest_id, MemberList = "[]", TotalDamage = 1000 };
         await player.Do<DTeamResult>(nobody);
         Assert.Equal(EReturnCode.TEAM_QUEST_STATUS_FAILURE, await player.Try(nobody));
         var next = await Look();
-        Assert.Equal((0, false, false), (next.count, next.is_fought, next.memberList.Exists(member => member.member_id == player.Uid)));
+        Assert.Equal((0, false), (next.count, next.memberList.Exists(member => member.member_id == player.Uid)));
     }
 
     [Fact]

@@ -95,8 +95,6 @@ public sealed class TeamQuestData
     public int deadline;
     public int count;
     public int totalHp;
-    /// <summary>The player went there, and the server has not heard how it ended.</summary>
-    public bool is_fought;
 
     [JsonIgnore] public List<TeamMember> memberList = [];
 

@@ -32,7 +32,7 @@ public static class BattleReports
         public IEnumerable<Fighter> Fallen => battle.deadList.Where(unit => unit.ObjType == ObjectType.Knight);
     }
 
-    /// <summary>Nobody fought, or nobody knows how it went: the team's attempt isn't used up.</summary>
+    /// <summary>Nobody fought: the team's attempt isn't used up.</summary>
     public static UTeamResult GiveBackAttempt(int teamId, int questId) => new() { TeamId = teamId, QuestId = questId, MemberList = "[]" };
 
     /// <summary>The report of a challenge quest that nobody has fought, or not to its end.</summary>

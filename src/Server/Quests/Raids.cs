@@ -76,7 +76,7 @@ public sealed class Raids : ITimed
         {
             team_id = raid.Id, quest_id = raid.Quest, user_id = helpers[0].Knight.id, count = raid.Tries,
             member_list = Json.Write(members.OrderByDescending(member => member.damage)),
-            status = (int)state, deadline = raid.Begun + Lasts, totalHp = Hp(call, raid), is_fought = raid.IsFought && state == State.Running,
+            status = (int)state, deadline = raid.Begun + Lasts, totalHp = Hp(call, raid),
         };
     }
 

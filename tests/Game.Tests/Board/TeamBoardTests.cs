@@ -27,7 +27,7 @@ public sealed class TeamBoardTests : BarTest
         Player.Wait(1);
         Player.Back();                                              // thinks better of it
         WaitForScene("s022");
-        Assert.DoesNotContain(PlayerData.instance.TeamQuest, static quest => quest.is_fought);
+        Change<Raids>(static raids => Assert.DoesNotContain(raids.Running, static raid => raid.IsFought));
         Preferences.Set("commonBattle_8", PlayerData.instance.Uid);
         Player.Tap("再辦一次生日");
         Player.WaitToSee("5/5");
@@ -78,22 +78,5 @@ public sealed class TeamBoardTests : BarTest
         Player.WaitToSee("再辦一次生日");                           // the next one has come meanwhile
         Assert.Equal([(int)TeamQuestStatus.Ongoing], PlayerData.instance.TeamQuest.Select(static quest => quest.status));
         WhatIsKnown.Outlasts(SignInAnew);
-    }
-
-    [Fact]
-    public void An_attempt_that_breaks_off_is_given_back_at_the_next_start()
-    {
-        BeginAsGuest();
-        MakeKnight("亞瑟琳");
-        Change<Progress>(static progress => progress.Quests.Add(2607));
-        Change<Raids>(static raids => raids.Running.Add(new() { Id = 1, Quest = 8001, Begun = VelmoraFormula.UnixTimeNow(), IsFought = true }));
-
-        StartGame();
-        WaitForTitle();
-        Player.Tap("Touch");
-        Player.WaitToSee("上次的團隊任務中斷了", 60);
-        Player.Tap("確認");
-        WaitForScene("s012");
-        Assert.All(PlayerData.instance.TeamQuest, static quest => Assert.False(quest.is_fought));
     }
 }

@@ -38,6 +38,7 @@ public sealed class GuideTests : WholeGameTest
         WaitForTitle();
         Player.Tap("Touch");
         Player.WaitToSee("可以看，可以許願", atMost: 120);
+        Assert.Equal(1, Preferences.GetInt("APP_LAUNCHED_TIMES"));          // the first sign-in as a guest isn't reported
         Player.Back();
         Assert.True(GuideUI.IsIntroDue);
 

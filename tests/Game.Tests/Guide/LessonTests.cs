@@ -83,6 +83,8 @@ public sealed class LessonTests : StageTest
 
         vip.Unload();
         Player.WaitToSee("菜單背面有名字了");
+        GuidePictures.Read(Player);
+        Assert.Single(World.First<RaycastHole>()!.Object.Children);         // one arrow
     }
 
     [Fact]

@@ -75,6 +75,8 @@ public sealed class MainScreenTests : WholeGameTest
         TownPictures.Enter(StartOnStage(), "s012");
         var hub = UICanvasBase.GetUI<MainUI>()!;
         Player.WaitToSee("故事在這裡");
+        PlayerData.instance.SetCoins(new() { ["diamond"] = 1_200, ["diamondFree"] = 34 });          // as replies bring them
+        Player.WaitToSee("1,234", atMost: 1);
         Player.Tap("Tips");
         Player.Wait(.5f);
         hub.ShowMainUITip();
@@ -89,6 +91,19 @@ public sealed class MainScreenTests : WholeGameTest
         Player.Back();
         Player.Wait(.5f);
         Assert.Equal(1, hub.MainUITip.TipGroups[0].Alpha);
+
+        Player.WaitFor(() => hub.imagePortrait.Texture is not null, "the portrait");
+        var portrait = hub.imagePortrait.Texture!;
+        Player.Tap("背包");
+        Player.Wait(1);
+        Assert.False(portrait.IsDisposed);
+        Player.Back();
+        Player.WaitFor(() => hub.imagePortrait.Texture != portrait, "a new portrait");
+        var next = hub.imagePortrait.Texture!;
+        Assert.Equal((true, false), (portrait.IsDisposed, next.IsDisposed));
+        hub.Unload();
+        Player.Wait(.1f);
+        Assert.True(next.IsDisposed);
     }
 
     static void Tell(SceneUI opened) => EventManager.Send(EventID.SetSceneUI, opened);

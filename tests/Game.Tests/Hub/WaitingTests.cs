@@ -21,7 +21,8 @@ public sealed class WaitingTests : WholeGameTest
         stage.SignIn();
         var (writer, giver) = (PlayerData.instance.FriendData[0].user_id, PlayerData.instance.FriendData[1].user_id);
         Change<Progress>(static progress =>
-            progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.ChivalryGate), ProgressLock.QuestOf(ProgressLockType.Craft)]));
+            progress.Quests.AddRange([ProgressLock.QuestOf(ProgressLockType.ChivalryGate), ProgressLock.QuestOf(ProgressLockType.Craft),
+                ProgressLock.QuestOf(ProgressLockType.Attribute)]));
         Change<Forge>(static forge => forge.Seats.Add(new() { uid = "seat", item_id = 10001, amount = 1, source = 24001, deadline = 1 }));
         Change<Order>(order =>
         {
@@ -34,6 +35,7 @@ public sealed class WaitingTests : WholeGameTest
 
         Enter(SceneName.s003, "uiPrompts uiPrompts ui_chivalry ui_mall");
         FetchFromSmithy();
+        ListenToFlowerpots();
         DrawFreeBag();
         SeeFriends(writer, giver);
         Enter(SceneName.s022, "uiPrompts ui_inventory ui_mall");
@@ -73,6 +75,19 @@ public sealed class WaitingTests : WholeGameTest
         Player.Back();
         Player.Wait(1);
         Assert.Equal("", Marks);
+        Player.Back();
+        WaitForHub("uiPrompts uiPrompts ui_chivalry ui_inventory ui_mall");
+    }
+
+    /// <summary>The smithy, which nobody looks at, doesn't silence them.</summary>
+    void ListenToFlowerpots()
+    {
+        Player.Tap("Character");
+        Player.Tap("屬性");
+        var loop = AudioManager.instance.audioSourceSoundFxLoop!;
+        Player.WaitFor(() => loop.IsPlaying, "the flowerpots");
+        EventManager.Send(EventID.CraftComplete);
+        Assert.True(loop.IsPlaying);
         Player.Back();
         WaitForHub("uiPrompts uiPrompts ui_chivalry ui_inventory ui_mall");
     }

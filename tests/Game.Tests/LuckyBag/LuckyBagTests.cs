@@ -23,6 +23,10 @@ public sealed class LuckyBagTests : JourneyTest
     public void The_free_bag_opens_at_the_third_tap()
     {
         var screen = OpenBags();
+        var free = PlayerData.instance.ListProductData!.Find(static product => product.lucky_bag_count > 0)!.luckybag_bag_num;
+        var second = PlayerData.instance.ListLuckyBag.Where(entry => entry.bag_num == free).ElementAt(1);
+        Player.TapAt(new(844, 160));                                // the arrow to the right
+        Assert.Equal(VelmoraTable.Item.Get(second.item_id)!.name, screen.textName.PlainText);
         var before = Things;
         Player.Tap("免費抽");
         var bag = screen.listGachaCrystalButton[0];

@@ -8,10 +8,11 @@ public sealed class DownloadScreenTests : StageTest
     public void Quick_taps_never_leave_it_without_a_picture()
     {
         var screen = StartPictures.Show<AssetBundleDownloaderUI>();
-        screen.Setup(maxCount: 1, maxDownloadSize: 1);
-        foreach (var _ in screen.listImage)
+        screen.Setup();                                             // nothing is fetched yet
+        foreach (var next in new[] { 1, 2, 0 })
         {
-            screen.OnClickBtnBlocker();
+            Player.Tap("BtnBlocker");
+            Assert.True(screen.listImage[next].IsActive);
             Player.Wait(0.1f);
         }
         Player.Wait(1);

@@ -119,16 +119,16 @@ public sealed class ControlTests : StageTest
             """);
         var (image, told) = (tweener.Get<Image>()!, "");
 
-        tweener.Play(false, () => told += "0");                     // nobody waits for ever
+        tweener.Play(false, () => told += "too early");
         tweener.Play(true, () => told += "1");
         tweener.Play(true, () => told += "never");
         Assert.Equal(-80, image.Rect.AnchoredPosition.Y);
         Player.Wait(0.4f);
-        Assert.Equal((0f, 1f, "01"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
+        Assert.Equal((0f, 1f, "1"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
 
         tweener.Play(false, () => told += "2");
         Player.Wait(0.4f);
-        Assert.Equal((-80f, 0.2f, "012"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
+        Assert.Equal((-80f, 0.2f, "12"), (image.Rect.AnchoredPosition.Y, image.Alpha, told));
     }
 
     [Theory]

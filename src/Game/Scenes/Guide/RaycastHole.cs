@@ -64,7 +64,7 @@ public sealed class RaycastHole : Image, IPointerClick
 
     void UpdateHint(SceneObject template)
     {
-        if (hintAlignment == AlignType.None)
+        if (hintAlignment == AlignType.None || _hint is not null)
             return;
         _hint = template.Copy(Object, active: true);
         _hint.LocalAngles = new(0, 0, AngleOf(hintAlignment));

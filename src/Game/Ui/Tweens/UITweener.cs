@@ -29,15 +29,21 @@ public sealed class UITweener : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Ignored while it plays. Always ends in a call of <paramref name="onCompleted"/>, unless it goes round and round.</summary>
+    /// <summary>
+    /// Ignored while it plays, and backward before it has ever gone forward.
+    /// Else it ends in a call of <paramref name="onCompleted"/>, unless it goes round and round.
+    /// </summary>
     public void Play(bool forward = true, Action? onCompleted = null)
     {
         if (IsPlaying)
             return;
-        (IsPlaying, AddtionalOnCompleted) = (true, onCompleted);
-        if (_sequence is null && !forward)
+        if (Sequence.Length > 0 && _sequence is null && !forward)
+        {
             Log.Error("::UITweener:: --> Playing Backwards is not available before the tweener has been play forward at least once!!");
-        if (Sequence.Length == 0 || _sequence is null && !forward)
+            return;
+        }
+        (IsPlaying, AddtionalOnCompleted) = (true, onCompleted);
+        if (Sequence.Length == 0)
             Complete();
         else if (forward)
             (_sequence ??= Build()).PlayForward();

@@ -20,10 +20,17 @@ public sealed class UICreateEquipment : Component
     protected override void Created()
     {
         _list = new(Sample, ListTarget);
-        EventManager.RegisterEvent(EventID.CraftComplete, StopForge);
+        EventManager.RegisterEvent(EventID.CraftComplete, OnCraftComplete);
     }
 
-    protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.CraftComplete, StopForge);
+    protected override void Destroyed() => EventManager.UnRegisterEvent(EventID.CraftComplete, OnCraftComplete);
+
+    /// <summary>While it is hidden the loop is somebody else's.</summary>
+    void OnCraftComplete()
+    {
+        if (IsActive)
+            StopForge();
+    }
 
     protected override void Enabled()
     {

@@ -51,9 +51,7 @@ public sealed class AssetBundleDownloaderUI : Component
 
     public void OnClickBtnBlocker()
     {
-        if (_pictures is null)
-            return;
-        _pictures.Kill();
+        _pictures?.Kill();
         _pictures = Run(StartChangeImage());
         ChangeImage();
     }

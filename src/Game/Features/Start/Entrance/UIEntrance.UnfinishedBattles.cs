@@ -1,15 +1,14 @@
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Protocol;
-using Velmora.Rules;
 
 namespace Velmora.Game;
 
-// Battles that the server never heard the end of: a team's attempt is given back, a challenge goes on, an arena match is lost. Then the town begins.
+// Battles that the server never heard the end of: a challenge goes on, an arena match is lost. Then the town begins.
 public sealed partial class UIEntrance
 {
     const float FadeTime = 2;                               // seconds
-    const int ChallengeGoesOn = 6015, AttemptGivenBack = 6022, MatchLost = 30272;       // Message ids
+    const int ChallengeGoesOn = 6015, MatchLost = 30272;            // Message ids
     const int FirstQuest = 1, NothingCleared = -1, Loss = 0;
 
     bool _isLeaving;
@@ -19,7 +18,6 @@ public sealed partial class UIEntrance
         if (!isSuccess)
             yield break;
         VelmoraLoginManager.instance.SetupAutoUpdateUserData();
-        yield return CheckUnfinishedTeamQuests();
         yield return CheckUnfinishedChallenge();
         yield return CheckUnfinishedPVP();
     }
@@ -35,17 +33,6 @@ public sealed partial class UIEntrance
         _isLeaving = true;
         Log.Detail("玩家資料都讀取完後，設定flag讓其他場景執行Enter流程");
         uiSceneArgs!.IsWaitLogin = false;
-    }
-
-    IEnumerator CheckUnfinishedTeamQuests()
-    {
-        var isHeard = true;
-        foreach (var quest in PlayerData.instance.TeamQuest.FindAll(static quest => quest.is_fought))
-            yield return VelmoraMessageMgr.RequestTeamResult(BattleReports.GiveBackAttempt(quest.team_id, quest.quest_id),
-                reply => isHeard &= reply.ReturnCode != EReturnCode.RETURN_SUCCESS);
-        if (!isHeard)
-            VelmoraUIRoot.instance.ShowMsgBox(false, AttemptGivenBack, () => isHeard = true);
-        yield return Wait.Until(() => isHeard);
     }
 
     IEnumerator CheckUnfinishedChallenge()

@@ -163,13 +163,13 @@ public sealed partial class UIEntrance : UICanvasBase
             FetchPlayer();
         else
             GotoCreateCharacterScene();
+        AttributionReports.OnLogin();
     }
 
     void FetchPlayer()
     {
         uiCanvasGroup.Interactable = false;
         VelmoraLoginManager.instance.GetAllKnightData(isSuccess => Run(GetAllUserDataFinish(isSuccess)));
-        AttributionReports.OnLogin();
     }
 
     public void GotoCreateCharacterScene()
@@ -177,7 +177,6 @@ public sealed partial class UIEntrance : UICanvasBase
         Unload();
         VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(SceneName.createcharacter, playTransition: false,
             new CreateCharacterSceneArgs(isRecreate: false));
-        AttributionReports.OnLogin();
     }
 
     public void GotoFbClub() => VelmoraUIRoot.instance.OpenPage(NetworkConnectSettings.FanPage);
