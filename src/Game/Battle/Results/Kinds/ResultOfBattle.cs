@@ -25,4 +25,7 @@ public abstract class ResultOfBattle
 
     /// <summary>Fights once more; nothing where that isn't offered.</summary>
     public Action? PlayAgain { get; init; }
+
+    /// <summary>The day allows no other try.</summary>
+    public bool IsLastToday { get; init; }
 }
