@@ -22,6 +22,9 @@ sealed class InterfacePictures : IMaker
         ("M0,-160a20,20 0 1 0 .1,0Z", Gold, 7),
     ];
 
+    /// <summary>What a battle's end says where winning isn't what counts; a Message id.</summary>
+    const int Grade = 342;
+
     /// <summary>How a battle ends, letter by letter.</summary>
     static readonly (string Name, string Word, string Fill, string? Rim)[] Ends =
     [
@@ -39,7 +42,8 @@ sealed class InterfacePictures : IMaker
         yield return new("ui/ui_createcharacter/vignette.png", "", () => Picture.DrawCentred(256, 256, DrawVignette));
         yield return new("ui/ui_createcharacter/turn.png", "", () => Picture.DrawCentred(520, 96, DrawTurn));
         yield return new("ui/uicharacter/vignette.png", "", () => Picture.DrawCentred(256, 256, DrawVignette));
-        foreach (var (name, word, fill, rim) in Ends)
+        var grade = content.HasTables ? content.Tables.Message.Get(Grade)?.message ?? "" : "";
+        foreach (var (name, word, fill, rim) in Ends.Append(("grade", grade, GoldenLetters.Gold, null)))
             for (var i = 0; i < word.Length; i++)
             {
                 var letter = word[i].ToString();

@@ -41,6 +41,7 @@ public sealed class LobbyTests : JourneyTest
         Assert.Equal(("－", "－%", "－", "5/5"), (lobby.RankValueText.Text, lobby.RankPerText.Text, lobby.PointText.Text, lobby.CountText.Text));
         Player.Tap(lobby.Btn_Strategy);
         Player.Tap("確認");                                                 // the team isn't complete
+        Assert.False(lobby.TeamCanvas.IsActive);
 
         var friends = PlayerData.instance.FriendData.ConvertAll(static friend => friend.user_id);
         Choose(lobby, friends[0], friends[1], friends[2]);

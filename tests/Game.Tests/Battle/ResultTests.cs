@@ -250,15 +250,16 @@ public sealed class ResultTests : StageTest
     }
 
     [Fact]
-    public void Shares_are_cut_and_advisers_come_although_nothing_has_changed()
+    public void What_is_shown_adds_up_and_advisers_come_although_nothing_has_changed()
     {
         Expect(Unseen);
         var screen = Fight(Stage, friends: 1);
-        (screen.Party[0].Dealt, screen.Party[1].Dealt, screen.Party[0].Healed) = (999, 1, 671_089);
+        (screen.Party[0].Dealt, screen.Party[1].Dealt, screen.Party[0].Healed) = (999.6f, 1.6f, 671_089);
         screen.Appear(1, Won(advisers: new(PlayerData.instance.RecordData.HeroList)), static () => { });
         Player.WaitToSee("99%");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
-        Assert.True(Player.Sees("0%") && !Player.Sees("1%"));
+        Player.WaitToSee("1%");
+        Assert.True(Player.Sees("1,000"));
         Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Player.WaitToSee("100%");                                   // all of it
         Player.Tap(screen.FullScreenInput);

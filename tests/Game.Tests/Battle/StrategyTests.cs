@@ -43,6 +43,7 @@ public sealed class StrategyTests : StageTest
         {
             Player.Tap(row.SkillBtns[round]);
             Player.Tap(book.SkillContent.AllBelow<StrategySkillObj>()[skill]);
+            PointerEvents.Click(row.Object);                                        // it is chosen already
             Assert.Equal($"序列{round + 1}", book.SkillPanelRoundText.Text);      // until another one is chosen
         }
         Assert.Equal([0, 1, 0, 2, 0], own);

@@ -112,19 +112,23 @@ public sealed class GrowthTests : JourneyTest
     }
 
     [Fact]
-    public void Whoever_opens_the_shelf_sees_the_book_that_can_be_read_on()
+    public void A_book_stays_chosen_while_other_tabs_are_shown()
     {
-        var screen = Open((LastBookmark, 2));
+        var screen = Open((Bookmark, 2), (LastBookmark, 2));
         Player.Tap("知識");
-        var book = screen.Object.GetBelow<UIKnowledge>()!.Books[^1];
-        Player.WaitFor(() => Player.Sees(book.Title) && book.isOn, "its board");
-        var shelf = screen.Object.GetBelow<UIKnowledge>()!.Shelf;
+        var books = screen.Object.GetBelow<UIKnowledge>()!;
+        var shelf = books.Object.GetBelow<UIStatisticSlide>()!;
+        Player.Drag(shelf, new(-30, 250));
+        Player.WaitFor(() => Player.Sees(books.Books[^1].Title), "the last board");
         Player.Wait(.5f);
         Player.Drag(shelf, new(0, 250));                            // straight up is back
-        Player.WaitFor(() => !Player.Sees(book.Title), "the first board");
+        Player.WaitFor(() => !Player.Sees(books.Books[^1].Title), "the first board");
         Player.Wait(.5f);
         Player.Drag(shelf, new(-30, 250));
-        Player.WaitFor(() => Player.Sees(book.Title), "the last board");
+        Player.Wait(.5f);
+        Player.Tap(books.Books[^1]);
+        Player.Tap("數值");
+        Player.Tap("知識");
         Player.Tap("讀下去");
         Player.Tap(screen.Object.GetBelow<UIKnowledgeMsgBox>()!.ConfirmButton);
         Player.WaitFor(static () => Own.Knowledges[^1]!.Level == 1, "its first chapter");

@@ -240,6 +240,8 @@ public sealed class OrderTests : JourneyTest
         order.btnInvitation.OnClickBtnInvitation();
         Player.WaitToSee(stranger.lines["recruit"]);
         Player.Wait(0.5f);
+        Player.Tap(World.First<InvitationRow>()!.Object.AllBelow<SkillIcon>().First(static skill => skill.Image.Material is not null));
+        Assert.False(TipUI.instance.IsOn);                      // it isn't learnt
         Player.Tap("婉拒");
         Player.WaitFor(() => !order.btnInvitation.mailHintImage.IsActive, "nobody who waits");
     }

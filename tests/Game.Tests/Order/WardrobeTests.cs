@@ -32,11 +32,11 @@ public sealed class WardrobeTests : WholeGameTest
         Player.WaitFor(static () => UICanvasBase.GetUI<ChivalryUI>() is { IsActive: true, IsReady: true }, "the knight", 60);
     }
 
-    /// <summary>The first suit of the list.</summary>
+    /// <summary>The third suit of the list, also when it has been bought.</summary>
     ChivalryFashionItemUI Suit()
     {
         Player.WaitFor(static () => World.All<ChivalryFashionItemUI>().Count > 3, "the suits");
-        return World.All<ChivalryFashionItemUI>()[0];
+        return World.All<ChivalryFashionItemUI>()[2];
     }
 
     void PutOn(Func<List<int>> worn)
@@ -150,7 +150,7 @@ public sealed class WardrobeTests : WholeGameTest
         Player.WaitFor(static () => Me.Fashion_Closet.Count == 1, "the suit");
         Assert.Equal(700, Me.Diamond);
         PutOn(static () => Me.Fashion_Dressed);
-        var (own, other) = (Suit().Suit.id, World.All<ChivalryFashionItemUI>()[1]);
+        var (own, other) = (Suit().Suit.id, World.All<ChivalryFashionItemUI>()[0]);
         Player.Tap(other.TryOnToggle);
         WaitForKnight();
         Assert.Equal([other.Suit.id, null, null, own], [order.currentAvatar!.FashionSuit?.id, SuitBeside("裝備"), SuitBeside("姿勢"), SuitBeside("時裝")]);

@@ -55,6 +55,8 @@ public sealed class FirstChapterTests : StoryTest
             OverlayTests.HearOut(Player, Battle!.Screens.dmgUIRef!, lastWords);
         }
         Player.WaitToSee("每日次數已達上限！", atMost: 60);
+        Assert.False(Player.Sees("下一場戰鬥準備中"));
+        Player.WaitToSee("確認", atMost: 60);
         Assert.Equal(3, PlayerData.instance.MainStoryQuestCount[2011]);
         Assert.False(VelmoraSettingsBase.AutoBattleOn);                     // the player's own choice
         Player.Tap("確認");

@@ -6,7 +6,7 @@ namespace Velmora.Game;
 /// <summary>Once more: by a button, or battle after battle by itself.</summary>
 public sealed class NextBattle : Component
 {
-    const int Continue = 30141, NextIsNear = 30142;             // Message ids
+    const int Continue = 30141, NextIsNear = 30142, NoneLeft = 30331;           // Message ids
     const float Pause = 2, Tick = .1f;                          // seconds between two steps, and how finely they are counted
 
     public VelmoraButton NormalAutoStartBtn = null!, NormalPlayAgainBtn = null!;
@@ -16,7 +16,7 @@ public sealed class NextBattle : Component
     BattleResultUI Result => field ??= Object.GetAbove<BattleResultUI>()!;
 
     /// <summary>What the player can do now, below a page.</summary>
-    public string WayOn => Messages.Text(IsGoingOnByItself ? NextIsNear : Continue);
+    public string WayOn => Messages.Text(!IsGoingOnByItself ? Continue : Result.Outcome!.IsLastToday ? NoneLeft : NextIsNear);
 
     /// <summary>Pages follow each other without taps, and the next battle follows the last one.</summary>
     public bool IsGoingOnByItself => _autoStartProcesser is { IsDone: false };

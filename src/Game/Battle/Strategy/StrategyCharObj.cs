@@ -33,7 +33,6 @@ public sealed class StrategyCharObj : Component
         Member = member;
         Content.SetActive(member is not null);
         NoneText.SetActive(member is null);
-        Get<Button>()!.Interactable = member is not null;
         Highlight(-1);
         if (member is null)
             return;
@@ -68,7 +67,9 @@ public sealed class StrategyCharObj : Component
     /// <summary>The round that is being planned; below 0 while it is another knight's turn.</summary>
     public void Highlight(int round)
     {
+        Get<Button>()!.Interactable = Member is not null && round < 0;
         Get<Image>()!.Show(FrameLook.On, round >= 0);
+        Get<Image>()!.Show(FrameLook.Disabled, Member is null);
         foreach (var (place, frame) in SkillFrames.Index())
             frame.SetActive(place == round);
     }

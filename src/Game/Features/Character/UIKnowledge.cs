@@ -11,7 +11,6 @@ public sealed class UIKnowledge : CharacterPage
 
     /// <summary>In the order of the player's knowledge.</summary>
     public List<UIKnowledgeBook> Books = [];
-    public UIStatisticSlide Shelf = null!;
 
     [Authored] UIKnowledgeInfo _info = null!;
     [Authored] UIKnowledgeMsgBox _msgBox = null!;
@@ -34,17 +33,6 @@ public sealed class UIKnowledge : CharacterPage
         base.Enabled();
         _currentBook ??= Books[0];
         SetAllBooks(isUpgrade: false);
-        if (Books.Find(static book => book.CanRise.ActiveSelf) is { } readable)
-            Show(readable);
-    }
-
-    /// <summary>Whoever follows the tab's mark needn't look for the book.</summary>
-    void Show(UIKnowledgeBook book)
-    {
-        if (!book.isOn)
-            book.Group?.NotifyToggleOn(book);
-        SetKnowledge(book, isUpgrade: false);
-        Shelf.GoTo(Array.FindIndex(Shelf.Pages, board => board.Object.AllBelow<UIKnowledgeBook>().Contains(book)));
     }
 
     void SetAllBooks(bool isUpgrade)

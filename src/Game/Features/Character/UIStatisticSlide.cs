@@ -43,8 +43,6 @@ public sealed class UIStatisticSlide : Component, IDrag, IEndDrag
 
     public void GoBack() => Turn(-1);
 
-    public void GoTo(int page) => Turn(page - _curPage);
-
     void Turn(int step)
     {
         if (IsTweening || _curPage + step < 0 || _curPage + step >= Pages.Length)

@@ -9,19 +9,20 @@ sealed class StoryEnd(QuestBattle fight) : BattleEnd(fight)
 
     int QuestId => Fight.args.questId;
 
+    int LeftToday => Fight.Quest.count - PlayerData.instance.MainStoryQuestCount.GetValueOrDefault(QuestId);
+
     public override ResultOfBattle ResultOf(DMessageBase reply) =>
-        new ResultOfQuest((DBattleResult)reply) { PlayAgain = QuestId == BattleStart.FirstQuest ? null : PlayAgainLaGan };
+        new ResultOfQuest((DBattleResult)reply) { PlayAgain = QuestId == BattleStart.FirstQuest ? null : PlayAgainLaGan, IsLastToday = LeftToday <= 0 };
 
     /// <summary>Once more, as often as the day allows.</summary>
     void PlayAgainLaGan()
     {
-        var left = Fight.Quest.count - PlayerData.instance.MainStoryQuestCount.GetValueOrDefault(QuestId);
-        if (left <= 0)
+        if (LeftToday <= 0)
             VelmoraUIRoot.instance.ShowMsgBox(false, NoneLeft, LeaveBattle);
         else if (VelmoraSettingsBase.AutoStartBattleOn)
             ConfirmStartBattle();
         else
-            VelmoraUIRoot.instance.ShowMsgBox(true, ConfirmStartBattle, null, OnceMore, left);
+            VelmoraUIRoot.instance.ShowMsgBox(true, ConfirmStartBattle, null, OnceMore, LeftToday);
     }
 
     void ConfirmStartBattle() =>

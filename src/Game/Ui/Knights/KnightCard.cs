@@ -13,7 +13,7 @@ public class KnightCard : Component
     public StarController star_panel_big = null!;
     public Label STR = null!, INT = null!, VIT = null!, MEN = null!, SPD = null!, DEX = null!;
 
-    /// <summary>Copied for each skill. Those that are still to be learnt are grey.</summary>
+    /// <summary>Copied for each skill. Those that are still to be learnt are grey, and explain nothing.</summary>
     public SkillIcon Ability = null!;
 
     public FriendData Knight { get; private set; } = new();
@@ -40,7 +40,11 @@ public class KnightCard : Component
         var icon = Ability.Copy(Ability.Object.Parent, active: true);
         icon.Set(skill.id);
         icon.Image.Material = skill.level < 1 ? UIMaterial.GreyedOut : null;
-        icon.Get<TipButtonAdvanced>()?.SetupSkillBoard(skill, BesideSkill, ETipButtonType.ClickDisplay);
+        if (icon.Get<TipButtonAdvanced>() is { } tip)
+        {
+            tip.SetupSkillBoard(skill, BesideSkill, ETipButtonType.ClickDisplay);
+            tip.IsEnabled = skill.level > 0;
+        }
         var level = icon.Object.GetBelow<Label>()!;
         level.Text = $"{skill.level}";
         level.Object.Parent!.SetActive(skill.level > 0);

@@ -69,7 +69,7 @@ public sealed class FeastTable : PictureStage
             _guests[i].Bowl.SetActive(!stands(i));
             _guests[i].Do(stands(i) ? "WinPose" : "Dead", stands(i) ? .12f * MathF.Abs(aside) : 0);
         }
-        Helper.LocalPosition = new(.55f, .03f, 1.15f);
+        Helper.LocalPosition = new(FreeGap * OnGround * .8f, .03f, 1.15f);
     }
 
     /// <summary>At the table, everybody behind a bowl.</summary>
@@ -86,7 +86,7 @@ public sealed class FeastTable : PictureStage
             _guests[i].Bowl.SetActive(true);
             _guests[i].Do(Manners[i % Manners.Length]);
         }
-        Helper.LocalPosition = new(Before((besidePanel ? Close : Wide) / 2, BowlFront, aside), TableTop, BowlFront);
+        Helper.LocalPosition = new(Before(FreeGap * (besidePanel ? Close : Wide), BowlFront, aside), TableTop, BowlFront);
     }
 
     /// <summary>The guests move apart, for treasure comes between them.</summary>
@@ -153,12 +153,15 @@ public sealed class FeastTable : PictureStage
         return (new Vector2(at.X, at.Y) - new Vector2(.5f)) * Canvas.Size;
     }
 
+    /// <summary>The one between two guests that is nearest to the middle.</summary>
+    float FreeGap => _guests.Count % 2 == 0 ? 0 : .5f;
+
     /// <summary>Where one of some things lies that must hide nobody.</summary>
     float BetweenGuests(int index, int count) => Before((FromMiddle(index, count) - (HasGapLeft(count) ? .5f : 0)) * Wide, CaseFront);
 
     /// <summary>In the next gap. When there is none left, at the end of the table.</summary>
     float BesideCases(int cases) => HasGapLeft(cases) || cases < _guests.Count - 1
-        ? BetweenGuests(cases, cases) : MathF.Min((_guests.Count / 2f - .14f) * Wide, EndOfTable);
+        ? BetweenGuests(cases, cases) : MathF.Min((Math.Max(_guests.Count, cases + 1) / 2f - .14f) * Wide, EndOfTable);
 
     /// <summary>So many things can't lie evenly in the gaps: there is one more gap, for the helper.</summary>
     bool HasGapLeft(int count) => (count + _guests.Count) % 2 == 0;

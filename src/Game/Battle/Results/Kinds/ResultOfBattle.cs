@@ -8,8 +8,6 @@ namespace Velmora.Game;
 /// </summary>
 public abstract class ResultOfBattle
 {
-    protected const int Grades = 342;                           // Message id
-
     /// <summary>How many of which item were found.</summary>
     public virtual IReadOnlyDictionary<string, int>? DiffItems => null;
 
@@ -19,12 +17,15 @@ public abstract class ResultOfBattle
     /// <summary>The party's deeds are told after a defeat, too.</summary>
     public virtual bool TellsOfDefeat => false;
 
-    /// <summary>What stands above the deeds in place of the victory; a Message id, or 0.</summary>
-    public virtual int Headline => 0;
+    /// <summary>How far the party came counts, not that it won: the first page says so in place of the victory.</summary>
+    public virtual bool IsGraded => false;
 
     /// <summary>A lesson waits after this quest: nothing goes on by itself, and the quest has its last word.</summary>
     public virtual bool IsUnfinishedGuide(int questId) => false;
 
     /// <summary>Fights once more; nothing where that isn't offered.</summary>
     public Action? PlayAgain { get; init; }
+
+    /// <summary>The day allows no other try.</summary>
+    public bool IsLastToday { get; init; }
 }

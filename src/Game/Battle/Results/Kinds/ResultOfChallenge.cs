@@ -24,7 +24,7 @@ public sealed class ResultOfChallenge : ResultOfBattle
 
     public override IReadOnlyDictionary<string, int>? DiffItems { get; }
     public override IReadOnlyDictionary<int, HeroData>? HeroList { get; }
-    public override int Headline => Grades;
+    public override bool IsGraded => true;
 
     /// <summary>Quests, and monsters in all of them.</summary>
     public int Cleared { get; }

@@ -7,7 +7,7 @@ namespace Velmora.Game;
 /// <param name="damageBefore">What the team had done by then.</param>
 public sealed class ResultOfTeam(TeamQuestData team, int damageBefore) : ResultOfBattle
 {
-    public override int Headline => Grades;
+    public override bool IsGraded => true;
 
     public TeamQuestData Team => team;
 

@@ -10,15 +10,11 @@ public sealed class WordPage : ResultPage
     const string Won = "sound020", Lost = "sound021";
     const float Dimmed = .8f, UntilDeeds = .6f, MoveTime = .2f;
     const float BandHeight = 88, BandWidth = 1270, BandTop = 404, WordShare = .507f;
-    const float WideLetters = 190, CloseLetters = 148;          // room between the letters of a word
-    const float FourLetters = -52;                              // the same for the longer word
+    const float TwoLetters = 148, FourLetters = -52, Closing = 42;          // room between the letters of a word, and by how much it shrinks
 
-    public Image Blocker = null!, BG = null!, LoseSplash = null!, WinSplash = null!, UltraSplash = null!;
-    public Row LoseText = null!, WinText = null!, UltraText = null!;
+    public Image Blocker = null!, BG = null!, LoseSplash = null!, WinSplash = null!, UltraSplash = null!, GradeSplash = null!;
+    public Row LoseText = null!, WinText = null!, UltraText = null!, GradeText = null!;
     public CanvasGroup FirstCut = null!, Rays = null!;
-
-    /// <summary>In place of the word.</summary>
-    public Label HeadlineText = null!;
 
     /// <summary>Nothing follows a defeat by itself.</summary>
     public SceneObject LostHint = null!;
@@ -28,11 +24,13 @@ public sealed class WordPage : ResultPage
 
     bool IsUltra => Result.BattleResultStatus == 2;
 
-    public override bool Prepare(ResultOfBattle? result)
-    {
-        HeadlineText.Text = result?.Headline is > 0 and var id ? Messages.Text(id) : "";
-        return true;
-    }
+    /// <summary>The word of this battle, and the medal behind it.</summary>
+    (Row Text, Image Splash) Word =>
+        !Result.IsWon ? (LoseText, LoseSplash)
+        : Result.Outcome is { IsGraded: true } ? (GradeText, GradeSplash)
+        : IsUltra ? (UltraText, UltraSplash) : (WinText, WinSplash);
+
+    public override bool Prepare(ResultOfBattle? result) => true;
 
     public override Tween Show()
     {
@@ -43,8 +41,8 @@ public sealed class WordPage : ResultPage
 
     Tween ShowVictory()
     {
-        var (splash, text) = IsUltra ? (UltraSplash, UltraText) : (WinSplash, WinText);
-        var (wide, close) = IsUltra ? (FourLetters + WideLetters - CloseLetters, FourLetters) : (WideLetters, CloseLetters);
+        var (text, splash) = Word;
+        var close = IsLong(text) ? FourLetters : TwoLetters;
         Rays.SetActive(true);
         Result.SetFullScreenSkipActive(true);
         return Sequence.Create()
@@ -55,9 +53,9 @@ public sealed class WordPage : ResultPage
                 Result.Effects.Play(IsUltra ? Efx.UltraWinAppear : Efx.WinAppear);
                 Result.Effects.Play(IsUltra ? Efx.UltraWinLoop : Efx.WinLoop);
             }))
-            .Insert(.1f, (HeadlineText.Text.Length > 0 ? HeadlineText.Object : text.Object).ScaleTo(Vector3.One, .4f).WithEase(Ease.OutBack))
+            .Insert(.1f, text.Object.ScaleTo(Vector3.One, .4f).WithEase(Ease.OutBack))
             .Insert(.2f, BG.Object.ScaleTo(Vector3.One, .2f).WithEase(Ease.OutCubic))
-            .Insert(.2f, Spread(text, wide, close, .7f))
+            .Insert(.2f, Spread(text, close + Closing, close, .7f))
             .OnComplete(() => Run(DelayNextStep()));
     }
 
@@ -97,19 +95,21 @@ public sealed class WordPage : ResultPage
     public Tween StepUp(float x)
     {
         LostHint.SetActive(false);
-        var (text, splash) = Result.BattleResultStatus switch { 0 => (LoseText, LoseSplash), 1 => (WinText, WinSplash), _ => (UltraText, UltraSplash) };
+        var (text, splash) = Word;
         return Sequence.Create()
             .Insert(0, BG.Rect.MoveTo(new(x, BandTop), MoveTime))
             .Insert(0, BG.Rect.SizeTo(new(BandWidth, BandHeight), MoveTime))
             .Insert(0, FirstCut.Object.LocalMoveTo(new(x, BandTop, 0), MoveTime))
             .Insert(0, FirstCut.Object.ScaleTo(new Vector3(WordShare, WordShare, 1), MoveTime))
-            .Insert(0, Spread(text, text.Spacing.X, IsUltra ? FourLetters : 0, MoveTime))
+            .Insert(0, Spread(text, text.Spacing.X, IsLong(text) ? FourLetters : 0, MoveTime))
             .Insert(0, splash.Object.ScaleTo(new Vector3(0, 0, 1), MoveTime))
             .Insert(0, Rays.FadeTo(0, .4f));
     }
 
     /// <summary>Fades, and its band folds up.</summary>
     public Tween Go() => Sequence.Create().Insert(0, FirstCut.FadeTo(0, .2f)).Insert(0, BG.Object.ScaleTo(Vector3.UnitX, .2f));
+
+    static bool IsLong(Row word) => word.Object.Children.Count > 2;
 
     static Tween Spread(Row letters, float from, float to, float seconds) => Tween.Run(seconds, share =>
     {

@@ -166,12 +166,12 @@ public sealed partial class UIPVP : UICanvasBase
         LeaderboardCanvas.Open();
     }
 
-    /// <summary>Says what is missing when the team isn't complete, and leads to where it is chosen.</summary>
+    /// <summary>Says what is missing when the team isn't complete.</summary>
     bool HasTeam()
     {
         if (PVPData!.MemberList.Count == PVPTeam.Size)
             return true;
-        VelmoraUIRoot.instance.ShowMsgBox(false, NeedsFive, onConfirm: OnBtnTeamClick);
+        VelmoraUIRoot.instance.ShowMsgBox(false, NeedsFive);
         return false;
     }
 

@@ -14,7 +14,10 @@ public sealed partial class ChivalryFashionUI : Component
 
     ChivalryStage _stage = null!;
     readonly List<ChivalryFashionItemUI> _itemList = [];
-    SortType _curSortType;
+
+    /// <summary>None until the player has asked for one: suits stand as in their table.</summary>
+    SortType? _curSortType;
+
     string _curUID = "";
     Routine? _filling;
 
@@ -49,7 +52,7 @@ public sealed partial class ChivalryFashionUI : Component
 
     public void OnSortButtonClick()
     {
-        _curSortType = (SortType)(((int)_curSortType + 1) % (int)SortType.MAX);
+        _curSortType = (SortType)(((int)(_curSortType ?? SortType.DisplayAll) + 1) % (int)SortType.MAX);
         Refresh();
     }
 
@@ -85,11 +88,18 @@ public sealed partial class ChivalryFashionUI : Component
         }
     }
 
-    /// <summary>The player's own come first.</summary>
+    /// <summary>In a chosen order, the player's own come first.</summary>
     IEnumerable<Entity_Fashion.Param> Suits()
     {
-        var all = VelmoraTable.Fashion.param.ToLookup(static suit => PlayerData.instance.Fashion_Closet.Contains(suit.id));
-        return _curSortType switch { SortType.NotOwned => all[false], SortType.Owned => all[true], _ => all[true].Concat(all[false]) };
+        var all = VelmoraTable.Fashion.param;
+        var byOwner = all.ToLookup(static suit => PlayerData.instance.Fashion_Closet.Contains(suit.id));
+        return _curSortType switch
+        {
+            null => all,
+            SortType.NotOwned => byOwner[false],
+            SortType.Owned => byOwner[true],
+            _ => byOwner[true].Concat(byOwner[false]),
+        };
     }
 
     bool Fits(Entity_Fashion.Param suit)
