@@ -73,13 +73,14 @@ public class ArenaTests
         using var player = await Adventure.Begin();
         using var other = await player.Server.SignIn("another device");
         await other.Send<DCreateUser>(new UCreateUser { Name = "續碗的", Job = EJob.bard, Appearance = new KnightData() });
-        player.Change<Knight>(knight => knight.Planted["str"] = 9.01f, (await other.Send<DLogin>(new ULogin { Device_ID = "another device" })).UserId);
-        player.Change<Knight>(knight => knight.Planted["str"] = 9);
-        player.Change<Progress>(progress => progress.Challenges[102] = new ChallengeData { quest = 4103, score = 9999 });
+        player.Change<Knight>(static knight => (knight.Planted["str"], knight.Exp) = (99.01f, 100_000_000),
+            (await other.Send<DLogin>(new ULogin { Device_ID = "another device" })).UserId);
+        player.Change<Knight>(knight => knight.Planted["str"] = 99);
+        player.Change<Progress>(progress => progress.Challenges[102] = new ChallengeData { quest = 4107, score = 700 });    // like many of higher level
 
         var boards = await player.Do<DGetLeaderboard>(new UGetLeaderboard { type = 1 });
-        Assert.Equal([("續碗的", 901), ("顧湯的", 900)], boards.Attribute![0].data!.Take(2).Select(row => (row.name, row.score)));
-        Assert.Equal(("顧湯的", 4103), (boards.Challenge![1].data![0].name, boards.Challenge[1].data![0].quest));
+        Assert.Equal([("續碗的", 9901), ("顧湯的", 9900)], boards.Attribute![0].data!.Take(2).Select(row => (row.name, row.score)));
+        Assert.Equal(("顧湯的", 4107), (boards.Challenge![1].data![0].name, boards.Challenge[1].data![0].quest));
         var places = (await player.Do<DGetRecord>(new UGetRecord())).AttLeaaderboard!;
         Assert.Equal((2, 0), (places.Str, places.Int));
     }

@@ -50,15 +50,21 @@ public sealed class DatabaseTests : IDisposable
 
     [Theory]
     [InlineData("KeptReply")]
+    [InlineData("KnightName")]
+    [InlineData("StoreKey")]
+    [InlineData("schema_step")]
     [InlineData("sqlite_autoindex_Account_1")]
-    public void A_damaged_page_that_holds_nothing_of_the_players_takes_nothing_from_them(string tree)
+    [InlineData("sqlite_autoindex_Account_1", 4080)]                        // a sound page that finds nobody
+    public void A_damaged_page_that_holds_nothing_of_the_players_takes_nothing_from_them(string tree, int at = 0)
     {
-        var states = Damage(tree, [.. Enumerable.Repeat((byte)0xA5, 4096)]);
+        var states = Damage(tree, [.. Enumerable.Repeat((byte)0xA5, 4096 - at)], at);
         var damaged = File.ReadAllBytes(_file);
 
         for (var start = 0; start < 2; start++)
             using (var database = new Database(_file))
-                Assert.Equal((states, 1), database.Run(static db => ((States(db), db.ExecuteScalar<int>("select count(*) from KnightRank")), false)));
+                Assert.Equal((states, 1, 1), database.Run(static db =>
+                    ((States(db), db.ExecuteScalar<int>("select count(*) from KnightRank join KnightName using (UserId)"),
+                        db.ExecuteScalar<int>("select count(*) from StoreKey")), false)));
         Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder.Path, "*.damaged"))));
     }
 

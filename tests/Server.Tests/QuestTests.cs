@@ -188,7 +188,7 @@ public class QuestTests
             Assert.All(others, static member => Assert.NotEmpty(member.words));
         }
 
-        Assert.Equal(1, (await Look()).status);
+        Assert.Equal((1, 0), ((await Look()).status, Left(await Look())));
         Assert.Contains(begun.quest_id, (await player.Do<DProcTeam>(settle)).QuestList!);
         await player.Do<DProcTeam>(settle);
         Assert.NotEqual(begun.team_id, (await Look()).team_id);             // the next one

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Text;
 using Raylib_cs;
 
 namespace Velmora.Engine;
@@ -177,7 +178,6 @@ public sealed class WindowHost
         Point(Raylib.GetMousePosition());
         Input.Turn(Raylib.GetMouseWheelMove());
         ReadKeys();
-        ReadText();
         var field = InputField.Focused;
         // with the keyboard the window lets go of a held button
         InputMethod.Type(field, InWindow(field?.TypingPoint ?? default), Raylib.IsWindowFocused() && !Input.IsDown);
@@ -223,7 +223,10 @@ public sealed class WindowHost
     static void Point(Vector2 mouse) =>
         Input.Move(new Vector2(mouse.X * PixelsOfMouse - Screen.Left, Raylib.GetRenderHeight() - mouse.Y * PixelsOfMouse - Screen.Bottom));
 
-    /// <summary>From the queue of keys, which also holds one that was up again before the frame was over.</summary>
+    /// <summary>
+    /// From the queue of keys, which also holds one that was up again before the frame was over. Letters have a queue of their own:
+    /// each belongs to the next key that writes one, and those without a key, as of an input method, come last.
+    /// </summary>
     void ReadKeys()
     {
         var isCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
@@ -245,17 +248,25 @@ public sealed class WindowHost
             foreach (var (known, edit) in isCommand ? ControlKeys : EditKeys)
                 if (key == (int)known)
                     Input.Edit(edit);
+            if (!isCommand && Writes((KeyboardKey)key))
+                ReadLetter();
         }
+        while (ReadLetter())
+            continue;
         foreach (var (key, edit) in EditKeys)
             if (Raylib.IsKeyPressedRepeat(key))
                 Input.Edit(edit);
     }
 
-    static void ReadText()
+    static bool Writes(KeyboardKey key) => key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual
+        and not KeyboardKey.KpEnter;
+
+    /// <summary>False when there is none.</summary>
+    static bool ReadLetter()
     {
-        Span<char> characters = stackalloc char[2];
-        for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
-            if (System.Text.Rune.TryCreate(code, out var rune))
-                Input.Type(characters[..rune.EncodeToUtf16(characters)]);
+        var code = Raylib.GetCharPressed();
+        if (Rune.TryCreate(code, out var rune) && code != 0)
+            Input.Type(rune.ToString());
+        return code != 0;
     }
 }

@@ -5,14 +5,17 @@ namespace Velmora.Engine;
 /// <summary>Keys that edit a text; held ones repeat.</summary>
 public enum EditKey { Backspace, Delete, Left, Right, Up, Down, Home, End, Enter, Tab, SelectAll, Copy, Cut, Paste }
 
+/// <summary>A text that was typed or brought by the system's input method, or a key that edits one.</summary>
+/// <param name="Selects">Shift was held: the caret's move selects.</param>
+public readonly record struct Stroke(string Text, EditKey? Key = null, bool Selects = false);
+
 /// <summary>
 /// What the player did since the last frame. Places are pixels of the picture (see <see cref="Screen"/>) from its lower left corner, y up.
 /// Hosts and tests call the operations at the end, before a frame; the frame forgets all but the pointer when it is over.
 /// </summary>
 public static class Input
 {
-    static readonly List<char> TypedCharacters = [];
-    static readonly List<EditKey> PressedKeys = [];
+    static readonly Queue<Stroke> Strokes = [];
 
     /// <summary>The mouse is the finger.</summary>
     public static Vector2 Pointer { get; private set; }
@@ -26,13 +29,7 @@ public static class Input
     /// <summary>The back key, Escape, went down.</summary>
     public static bool WentBack { get; private set; }
 
-    /// <summary>Text typed or brought by the system's input method.</summary>
-    public static ReadOnlySpan<char> Typed => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(TypedCharacters);
-
-    /// <summary>In their order; a key that was pressed twice stands there twice.</summary>
-    public static ReadOnlySpan<EditKey> Edits => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(PressedKeys);
-
-    /// <summary>Shift is held: the caret's moves select.</summary>
+    /// <summary>Shift is held while the next keys go down.</summary>
     public static bool IsSelecting { get; set; }
 
     public static void Move(Vector2 pointer) => Pointer = pointer;
@@ -49,20 +46,22 @@ public static class Input
 
     public static void GoBack() => WentBack = true;
 
-    public static void Edit(EditKey key) => PressedKeys.Add(key);
+    public static void Edit(EditKey key) => Strokes.Enqueue(new("", key, IsSelecting));
 
-    public static void Type(ReadOnlySpan<char> text)
+    public static void Type(string text)
     {
-        foreach (var character in text)
-            TypedCharacters.Add(character);
+        if (text.Length > 0)                                // Shift alone writes nothing
+            Strokes.Enqueue(new(text));
     }
+
+    /// <summary>The oldest one that no field has taken yet.</summary>
+    internal static Stroke? TakeStroke() => Strokes.TryDequeue(out var stroke) ? stroke : null;
 
     internal static void EndFrame()
     {
         WentDown = WentUp = WentBack = false;
         Wheel = 0;
-        PressedKeys.Clear();
-        TypedCharacters.Clear();
+        Strokes.Clear();
     }
 
     internal static void Reset()

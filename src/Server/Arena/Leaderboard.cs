@@ -28,7 +28,9 @@ static class Leaderboard
     const int Rows = 115;
 
     /// <param name="Exact">Decides between equal scores.</param>
-    sealed record Entry(string Name, EJob Job, int Level, Dictionary<string, float> Attributes, int Score = 0, int Quest = 0, float Exact = 0);
+    /// <param name="IsPlayer">Stands before others who have done as much.</param>
+    sealed record Entry(string Name, EJob Job, int Level, Dictionary<string, float> Attributes, int Score = 0, int Quest = 0, float Exact = 0,
+        bool IsPlayer = false);
 
     /// <summary>Six boards, in the order of the attributes.</summary>
     public static List<LeaderboardData> Attributes(Call call)
@@ -82,8 +84,8 @@ static class Leaderboard
     static LeaderboardData Board(int id, IEnumerable<Entry> entries) => new()
     {
         id = id,
-        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Exact).ThenByDescending(entry => entry.Level)
-            .Take(Rows).Select((entry, place) => new LeaderboardUserData
+        top = Json.Write(entries.OrderByDescending(entry => entry.Score).ThenByDescending(entry => entry.Exact).ThenByDescending(entry => entry.IsPlayer)
+            .ThenByDescending(entry => entry.Level).Take(Rows).Select((entry, place) => new LeaderboardUserData
         {
             rank = place + 1, name = entry.Name, job = (int)entry.Job, level = entry.Level, attributes = Stats(entry.Attributes), score = entry.Score,
             quest = entry.Quest,
@@ -98,7 +100,7 @@ static class Leaderboard
         """).Select(row =>
         {
             var knight = Json.Read<Knight>(row.Json)!;
-            return (row.UserId, new Entry(knight.Name, knight.Job, knight.Level(call.Tables), knight.Planted));
+            return (row.UserId, new Entry(knight.Name, knight.Job, knight.Level(call.Tables), knight.Planted, IsPlayer: true));
         });
 
     /// <summary>They keep up with the best of the players, each in its own time: so they climb and fall.</summary>

@@ -12,10 +12,16 @@ public abstract class Schema
     /// <summary>SQL that brings the feature's tables from one version to the next; each step runs once.</summary>
     public abstract string[] Steps { get; }
 
-    /// <summary>Tables that are left behind when the others are rescued from a damaged database: nobody misses them, or triggers fill them again.</summary>
+    /// <summary>Tables that begin anew when they are damaged: nobody misses what they held, or it is found elsewhere.</summary>
     public virtual string[] Spare => [];
 
-    internal static (bool, bool) Update(SqliteConnection db)
+    /// <summary>SQL that finds it there, where no trigger does.</summary>
+    public virtual string? Refill => null;
+
+    internal static (bool, bool) Update(SqliteConnection db) => Update(db, static _ => int.MaxValue);
+
+    /// <param name="most">How many of a feature's steps are wanted.</param>
+    internal static (bool, bool) Update(SqliteConnection db, Func<string, int> most)
     {
         db.Execute("create table if not exists schema_step (feature text primary key, done integer not null)");
         var isNew = false;
@@ -23,12 +29,13 @@ public abstract class Schema
         {
             var feature = schema.GetType().Name;
             var done = db.ExecuteScalar<int>("select done from schema_step where feature = @feature", new { feature });
-            if (done >= schema.Steps.Length)
+            var due = schema.Steps.Take(most(feature)).Skip(done).ToList();
+            if (due.Count == 0)
                 continue;
 
-            foreach (var step in schema.Steps.Skip(done))
+            foreach (var step in due)
                 db.Execute(step);
-            db.Execute("insert or replace into schema_step values (@feature, @Length)", new { feature, schema.Steps.Length });
+            db.Execute("insert or replace into schema_step values (@feature, @done)", new { feature, done = done + due.Count });
             isNew = true;
         }
 

@@ -9,7 +9,12 @@ public sealed class StartException(string message, Exception fault) : Exception(
     /// <summary>Bytes that opening a database takes, and some more.</summary>
     const long LeastSpace = 1 << 20;
 
-    internal static bool IsDamage(Exception fault) => fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB };
+    /// <summary>SQLITE_IOERR_CORRUPTFS: a page that the disk can't read. On Windows that is <see cref="raw.SQLITE_IOERR_READ"/>.</summary>
+    const int UnreadablePage = raw.SQLITE_IOERR | 33 << 8;
+
+    /// <summary>What won't pass.</summary>
+    internal static bool IsDamage(Exception fault) => fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB }
+        or SqliteException { SqliteExtendedErrorCode: UnreadablePage or raw.SQLITE_IOERR_READ };
 
     /// <summary>Why the players' database can't be opened. A damaged one is moved aside, so that the next start makes a new one.</summary>
     internal static StartException Explain(string file, Exception fault)

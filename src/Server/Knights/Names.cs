@@ -26,6 +26,13 @@ static class Names
 
     sealed class NamesSchema : Schema
     {
+        public override string[] Spare => ["KnightName"];
+
+        public override string? Refill => """
+            insert or ignore into KnightName
+                select UserId, json_extract(Json, '$.Name') from PlayerState join Account using (UserId) where Part = 'Knight' and HasUser
+            """;
+
         public override string[] Steps =>
             ["create table KnightName (UserId text primary key references Account (UserId) on delete cascade, Name text not null unique collate nocase)"];
     }

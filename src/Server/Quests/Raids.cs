@@ -92,12 +92,13 @@ public sealed class Raids : ITimed
         : Stages.Occupied(call.Tables, quest).Where(one => Stages.StageOf(one.Place) == 0 && !Stages.IsThing(one.Place))
         .Sum(one => one.Monster.hp) + Stages.Bosses(call.Tables, quest).Take(1).Sum(boss => boss.hp);
 
-    /// <summary>The helpers alone come close, but they need the player.</summary>
+    /// <summary>The helpers alone come close, but they need the player. Nobody strikes what has fallen.</summary>
     static List<(CastKnight Knight, int Damage)> HelpersOf(Call call, Raid raid, int now)
     {
-        var time = (long)Math.Clamp(now - raid.Begun, 0, Lasts);
-        return [.. Enumerable.Range(0, Helpers).Select(place => (
-            Cast.All[(raid.Id * 7 + place * 17) % Cast.All.Count],
-            (int)(Hp(call, raid) * time / Lasts * HelpersShare / 100 * (Helpers - place) / (Helpers * (Helpers + 1) / 2))))];
+        var (hp, time) = (Hp(call, raid), (long)Math.Clamp(now - raid.Begun, 0, Lasts));
+        var all = (int)Math.Min(hp * time / Lasts * HelpersShare / 100, Math.Max(hp - raid.Damage, 0));
+        var parts = Enumerable.Range(0, Helpers).Select(place => (int)((long)all * (Helpers - place) / (Helpers * (Helpers + 1) / 2))).ToArray();
+        parts[0] += all - parts.Sum();
+        return [.. parts.Select((part, place) => (Cast.All[(raid.Id * 7 + place * 17) % Cast.All.Count], part))];
     }
 }

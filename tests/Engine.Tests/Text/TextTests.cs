@@ -77,9 +77,8 @@ public sealed class TextTests : ScreenTest
         Player.Press(EditKey.Paste);
         foreach (var key in (ReadOnlySpan<EditKey>)[EditKey.Home, EditKey.Delete, EditKey.Delete])
             Input.Edit(key);                                // all within one frame
-        Player.Type("");
-        Assert.Equal("瑟", field.Text);
         Player.Type("王亞");
+        Assert.Equal("王亞瑟", field.Text);
         Player.Press(EditKey.End);
         Player.Press(EditKey.Enter);
         Assert.Equal(("王亞瑟", "王亞瑟", false), (field.Text, ended, field.IsFocused));

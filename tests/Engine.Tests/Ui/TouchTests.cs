@@ -89,6 +89,9 @@ public sealed class TouchTests : ScreenTest
         Player.Wait(2);
         Assert.Equal(1, list.VerticalPosition, 3);          // pulled beyond its end, it comes back
 
+        Player.TapAt(new(0, -200));                         // there lies a row that can't be seen
+        Assert.Equal(0, screen.GetBelow<Tapped>()!.Times);
+
         Player.Tap("四");                                    // scrolls there, as a person would
         Assert.InRange(clicks, 1, 2);
     }

@@ -146,6 +146,7 @@ public sealed class AudioManagerTests : GameTest
         _server.Lose(AudioManager.AB_SOUNDBGM);
         AudioManager.PlayBgm(BgmName.MainTheme);
         Assert.True(Host.RunUntil(() => Lines.Any(line => line.Contains("assetName=001"))));
+        Host.Run(1.1f);                                     // what was heard before has faded
         _server.Add(AudioManager.AB_SOUNDBGM, Tunes);
         AudioManager.PlayBgm(BgmName.MainTheme);
         Assert.True(Host.RunUntil(() => Playing(Music) == 1));

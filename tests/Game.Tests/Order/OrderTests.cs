@@ -324,6 +324,7 @@ public sealed class OrderTests : JourneyTest
         Assert.Equal("-x-x", Chosen());
         Choose(2);
         Assert.Equal((" xxx", "3 4 2"), (Chosen(), string.Join(' ', Battle())));
+        WhatIsKnown.Outlasts(SignInAnew);
     }
 
     [Fact]
@@ -370,6 +371,8 @@ public sealed class OrderTests : JourneyTest
         Player.Tap("點擊任意處以繼續");
         Player.WaitFor(() => order.IsActive && order.IsReady, "the order");
         Assert.Null(order.currentFriendData);
+        Assert.False(friend.friendship_levelup);                    // the next refresh brings it
+        Refresh();
         Choose(order, 0);
         Player.WaitToSee("23:59");
         Assert.False(order.btnGift.Interactable);

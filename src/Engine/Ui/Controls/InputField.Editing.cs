@@ -4,13 +4,6 @@ namespace Velmora.Engine;
 
 public partial class InputField
 {
-    void ReadKeys()
-    {
-        foreach (var key in Input.Edits)
-            if (IsFocused)                                  // still
-                Edit(key, Input.IsSelecting);
-    }
-
     void Edit(EditKey key, bool select)
     {
         switch (key)

@@ -161,9 +161,11 @@ public partial class InputField : Control, IPointerClick, IDrag
     {
         if (!IsFocused)
             return;
-        if (Input.Typed.Length > 0)
-            Insert(Input.Typed.ToString());
-        ReadKeys();
+        while (IsFocused && Input.TakeStroke() is { } stroke)       // a key may end the typing
+            if (stroke.Key is { } key)
+                Edit(key, stroke.Selects);
+            else
+                Insert(stroke.Text);
         _caret.SetActive(IsFocused && (GameTime.RealSinceStart - _blinkStart) % (2 * BlinkTime) < BlinkTime);
     }
 

@@ -163,7 +163,7 @@ public sealed class AudioManager : TSingleton<AudioManager>
     {
         if (_heardBgm is not null)
             _left[_heardBgm] = audioSourceSoundBgm_0!.Position is var at && at < LastPart * audioSourceSoundBgm_0.Clip?.Seconds ? at : 0;
-        _heardBgm = name;
+        _heardBgm = clip is null ? null : name;
         audioSourceSoundBgm_0!.Play(clip, from: name is null ? 0 : _left.GetValueOrDefault(name));
     }
 

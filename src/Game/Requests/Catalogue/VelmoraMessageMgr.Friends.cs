@@ -37,7 +37,7 @@ public static partial class VelmoraMessageMgr
             Player.SetItemAmount(given.uid, given.amount);
         Player.SetListItemData(reply.AddItem);
         if (Player.GetFriendData(request.UID) is { } member)
-            (member.friendship, member.friendship_levelup, member.present_time) = (reply.Friendship, reply.FriendshipLevelUp, reply.PresentTime);
+            (member.friendship, member.present_time) = (reply.Friendship, reply.PresentTime);
     },
     [
         new(EReturnCode.NOT_TWO_WAY_FRIEND, 254, CallsBack: false),
