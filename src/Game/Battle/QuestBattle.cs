@@ -118,7 +118,7 @@ public class QuestBattle : Component
     protected virtual IReadOnlyList<BattleStage> MakeStages(Fighters fighters) => fighters.Stages(Quest);
 
     /// <summary>Decides what chance does in this battle.</summary>
-    protected virtual int Seed => VelmoraUtility.GetRandomSeed();
+    public int Seed { private get; set; } = VelmoraUtility.GetRandomSeed();
 
     /// <summary>What the place is called.</summary>
     public virtual string StageName => args.Scene?.name ?? "";

@@ -25,6 +25,7 @@ public static class FightOnStage
         stage.Player.WaitFor(() => (selection = World.First<BattleManager>()?.questBattle?.Screens.selectionUIRef) is { BigLoadingFinish: true,
             loadingArea.IsActive: false }, "the party", 120);
         var battle = World.First<BattleManager>()!.questBattle!;
+        battle.Seed = 1;                                            // the same fight each time
         battle.Party.groupList = selection!.selectList;
         stage.Player.Wait(1);
         return battle;

@@ -74,10 +74,10 @@ public sealed class FramingTests : WholeGameTest
                 yield return $"'{text.Text.Text}' covers {read.Object.Name}";
             if (VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top) is var head && Vector2.Distance(text.Place.Center, new(head.X, head.Y)) > Far)
                 yield return $"'{text.Text.Text}' is {Vector2.Distance(text.Place.Center, new(head.X, head.Y)):0} from {text.Unit.Name}";
-            if (World.All<CharacterMain>().Find(static unit => unit is { IsBoss: true, IsActive: true })?.Object.Find("face") is { } face
-                && VelmoraUIRoot.instance.Position3DTo2D(face.Position) is var eyes
-                && text.Place.Overlaps(new(new(eyes.X - 1, eyes.Y - 1), new(eyes.X + 1, eyes.Y + 1))))
-                yield return $"'{text.Text.Text}' covers the boss's face";
+            if (World.All<CharacterMain>().Find(unit => unit is { IsActive: true, Object.Layer: Layers.Character }
+                && VelmoraUIRoot.instance.Position3DTo2D(unit.Object.Find("face")?.Position ?? Vector3.Lerp(unit.Object.Position, unit.Top, .7f)) is var face
+                && text.Place.Contains(new(face.X, face.Y))) is { } hidden)
+                yield return $"'{text.Text.Text}' covers the face of {hidden.Name}";
             foreach (var other in texts.Take(i))
                 if (OverlayTests.Letters(text.Place).Overlaps(OverlayTests.Letters(other.Place)))
                     yield return $"'{text.Text.Text}' covers '{other.Text.Text}'";

@@ -15,6 +15,7 @@ sealed class SampleFight : QuestBattle
     {
         var fight = new SceneObject("BattleScene").Add<SampleFight>();
         fight.args = new() { questId = quest, sceneId = VelmoraTableUtility.GetSceneIds(VelmoraTable.Quest.Get(quest)!) };
+        fight.Seed = 1;                                             // the same fight each time
         fight.Party.groupList = SampleOrder.Meet(friends, LevelFor(quest));
         fight.InitSetting();
         fight.Muster();
@@ -27,9 +28,6 @@ sealed class SampleFight : QuestBattle
     public static int LevelFor(int quest) => Math.Max(VelmoraTable.Quest.Get(quest)!.lv, 10);
 
     public override SampleEnd End => field ??= new(this);
-
-    /// <summary>The same fight each time.</summary>
-    protected override int Seed => 1;
 
     /// <summary>The first turn. Screens should watch by now.</summary>
     public void Start() => Turns.Begin();

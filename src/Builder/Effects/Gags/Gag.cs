@@ -11,6 +11,8 @@ enum Way
     Topple,
     /// <summary>Comes flying from the party's side.</summary>
     Poke,
+    /// <summary>Two of them come flying, from both sides.</summary>
+    Clap,
     /// <summary>Hangs over them for a while.</summary>
     Over,
     /// <summary>Grows round them, or beside them.</summary>
@@ -40,7 +42,7 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     {
         var mesh = Make().Scale(Size);
         var aside = MathF.Max(Off, Apart + mesh.Vertices.Max(v => v.Position.X));
-        var model = Thing(name, mesh, new(0, 0, Way is Way.Stand or Way.Over ? 0 : Before));
+        var model = Thing(name, mesh, new(0, Way == Way.Over ? High : 0, Way is Way.Stand or Way.Over ? 0 : Before));
         model.Clips.Add(Through(1, aside));
         return model;
     }
@@ -52,7 +54,7 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
     public Model Grand(string name, bool isForParty)
     {
         var (large, far, rest) = isForParty ? (1.3f, 1, new Vector3(0, .25f, 0)) : (2.6f, 2.6f, new Vector3(-2.7f, .4f, 0));
-        var model = Thing(name, Make().Scale(Size * large), new(0, isForParty ? High : 0, Way == Way.Stand ? Behind : Before));
+        var model = Thing(name, Make().Scale(Size * large), new(0, isForParty || Way == Way.Over ? High : 0, Way == Way.Stand ? Behind : Before));
         var blow = Through(far, Off);
         // First it shows itself, turning; then it does what it is for.
         model.Clips.Add(new("play", Finale + Length, t => t < Finale - .2f ? Waiting(t, rest) : blow.At(MathF.Max(0, t - Finale))));
@@ -61,8 +63,15 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
 
     public const float Finale = 1.5f;
 
-    static Model Thing(string name, Mesh thing, Vector3 at) =>
-        new Model(name) { Bones = [new("root", null, default), new("thing", "root", at)] }.With("thing", thing.Move(at.X, at.Y, at.Z).On(1));
+    Model Thing(string name, Mesh thing, Vector3 at)
+    {
+        thing.Move(at.X, at.Y, at.Z).On(1);
+        var model = new Model(name) { Bones = [new("root", null, default), new("thing", "root", at)] };
+        if (Way != Way.Clap)
+            return model.With("thing", thing);
+        model.Bones.Add(new("other", "root", at));
+        return model.With("thing", thing.Add(thing.Copy().Scale(-1, 1, 1).On(2)));
+    }
 
     /// <summary>Rays from behind the middle, as on a poster; bent towards the camera, so that nothing of the place looks round them.</summary>
     public static Model Backdrop(string name, Vector3 color)
@@ -86,10 +95,16 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
         return new(name) { Outline = false, Slots = { new("rays", paper) { IsGlass = true } } };            // which casts no shadow
     }
 
-    /// <param name="y">From the ground; everything happens a little before whoever it happens to.</param>
-    static Pose At(float x, float y, float scale = 1, float turn = 0, float lean = 0, float squash = 0) =>
-        new Pose().Move("thing", x, y, 0).Turn("thing", 0, turn, lean)
-        .Scale("thing", scale * (1 - squash * .5f), scale * (1 + squash), scale * (1 - squash * .5f));
+    /// <param name="x">Where it stands; the other one of two does the same on the other side.</param>
+    /// <param name="y">From where it is at rest; everything happens a little before whoever it happens to.</param>
+    static Pose At(float x, float y, float scale = 1, float turn = 0, float lean = 0, float squash = 0)
+    {
+        var pose = new Pose();
+        foreach (var (part, side) in (ReadOnlySpan<(string, int)>)[("thing", 1), ("other", -1)])
+            pose.Move(part, side * x, y, 0).Turn(part, 0, side * turn, side * lean)
+                .Scale(part, scale * (1 - squash * .5f), scale * (1 + squash), scale * (1 - squash * .5f));
+        return pose;
+    }
 
     static Pose Waiting(float t, Vector3 rest)
     {
@@ -110,12 +125,11 @@ sealed record Gag(Way Way, Func<Mesh> Make, float Size = 1)
             Way.Topple => [(0, At(-1.1f * far, 0, 1, 0, -20)), (.12f, At(-1.1f * far, 0, 1, 0, -84)), (.2f, At(-1.1f * far, .05f, 1, 0, -74)),
                 (.3f, At(-1.1f * far, 0, 1, 0, -84)),
                 (1, At(-1.1f * far, 0, 1, 0, -84)), (1.3f, At(-1.1f * far, -.2f, .001f, 0, -84)), (Length, At(-1.1f * far, -.2f, .001f, 0, -84))],
-            Way.Poke => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-(off + .1f) * far, 0)),
+            Way.Poke or Way.Clap => [(0, At(-2.2f * far, .1f)), (.07f, At(-.5f * far, 0, 1, 0, 0, .14f)), (.16f, At(-(off + .1f) * far, 0)),
                 (.26f, At(-(off - .05f) * far, 0, 1, 0, 4)), (.36f, At(-off * far, 0)),
                 (.9f, At(-off * far, 0)), (1.2f, At(-2.2f * far, .1f, .001f)), (Length, At(-2.2f * far, .1f, .001f))],
-            Way.Over => [(0, At(0, 1.6f, .3f, -90)), (.16f, At(0, High + .1f, 1.2f)), (.26f, At(0, High)), (.45f, At(0, High + .05f, 1, 0, 9)),
-                (.65f, At(0, High, 1, 0, -9)),
-                (.85f, At(0, High + .05f, 1, 0, 6)), (1.05f, At(0, High)), (1.3f, At(0, High + .4f, .001f, 90)), (Length, At(0, High + .4f, .001f, 90))],
+            Way.Over => [(0, At(0, -.4f, .3f, -90)), (.16f, At(0, .1f, 1.2f)), (.26f, At(0, 0)), (.45f, At(0, .05f, 1, 0, 9)), (.65f, At(0, 0, 1, 0, -9)),
+                (.85f, At(0, .05f, 1, 0, 6)), (1.05f, At(0, 0)), (1.3f, At(0, .4f, .001f, 90)), (Length, At(0, .4f, .001f, 90))],
             Way.Stand => [(0, At(0, 0, .2f)), (.12f, At(0, 0, 1.14f, 0, 0, .12f)), (.22f, At(0, 0, 1, 0, 0, -.08f)), (.32f, At(0, 0)), (1.05f, At(0, 0)),
                 (1.15f, At(0, 0, 1.1f)), (1.3f, gone),
                 (Length, gone)],

@@ -20,7 +20,7 @@ static class Gags
         [1068] = new(Drop, () => Weapon(5, 1).Turn(0, 0, 9).Add(Toys.Plate(Glyph.OfTheme("bard"), .5f, .1f).Paint(Gold, Look.Glow).Move(-.7f, 1, 0)
             .Add(Toys.Plate(Glyph.OfTheme("bard"), .4f, .1f)
             .Paint("FFE08A", Look.Glow).Move(.7f, 1.2f, 0)))),
-        [1078] = new(Poke, () => Glove(Red).Add(Glove(Red).Turn(0, 180).Move(2.75f, 0, 0)), .55f),
+        [1078] = new(Clap, () => Glove(Red), .55f),
         [1088] =
             new(Drop, () =>
                 Bill(1.5f)

@@ -45,8 +45,10 @@ public sealed class BattleEffects : Component
                 thing.Object.LocalScale = new(size);
                 if (Camera.Main is { } camera)              // what lies aside does so for the player, too
                     thing.Object.Rotation = Angles.Towards(-camera.Object.Forward with { Y = 0 });
-                if (thing.Object.Name == HangsOver)
-                    thing.Object.Position += new Vector3(0, MathF.Max(HeadOf(target) - CharacterMain.KnightsHeight * size, 0), 0);
+                if (thing.Object.Name != HangsOver)
+                    return;
+                thing.Object.Position += new Vector3(0, MathF.Max(HeadOf(target) - CharacterMain.KnightsHeight * size, 0), 0);
+                thing.Object.Add<KeptClear>();
             }));
     }
 

@@ -5,7 +5,7 @@ namespace Velmora.Game;
 
 /// <summary>
 /// All numbers and words that are in the air. They follow whom they are about, above the head, and cover neither each other nor what is
-/// <see cref="KeptClear"/>, nor the face of whom they are about, nor a boss's behind it, nor that of whoever strikes.
+/// <see cref="KeptClear"/>, nor anybody's face.
 /// </summary>
 sealed class FlyingTexts(FlyingText template, SceneObject layer)
 {
@@ -25,8 +25,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// <summary>What the text that is placed just now must not cover, and what it covers only where it would have to go too far.</summary>
     readonly List<Area> _taken = [], _faces = [];
 
-    /// <summary>Canvas units that a text goes farther rather than cover a face.</summary>
-    const float TooFar = 320;
+    /// <summary>Canvas units that a text goes farther rather than cover a whole face; for a part of one it goes less far.</summary>
+    const float WorthOfFace = 960;
 
     const float SizeForMany = .75f;
 
@@ -34,11 +34,11 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     public ParticleSystem? Burst;
 
     /// <param name="place">Which number of its blow it is.</param>
-    /// <param name="isForMany">Others are hit by the same blow: there must be room for all.</param>
-    public FlyingText AddNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, int place, bool isForMany)
+    /// <param name="isOfMany">The same blow has more of them: there must be room for all.</param>
+    public FlyingText AddNumber(CharacterMain unit, int amount, bool isHeal, bool isCritical, int place, bool isOfMany)
     {
         var text = _texts.Get();
-        text.ShowNumber(unit, amount, isHeal, isCritical, Burst, isForMany ? SizeForMany : 1);
+        text.ShowNumber(unit, amount, isHeal, isCritical, Burst, isOfMany ? SizeForMany : 1);
         text.Offset = place < Places.Length ? Places[place] : default;
         return text;
     }
@@ -62,14 +62,13 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     public bool IsEmpty => _texts.Active.Count == 0;
 
-    /// <param name="seen">Whose faces stay clear, too.</param>
+    /// <param name="seen">Whose faces stay clear.</param>
     public void Step(IEnumerable<CharacterMain> seen)
     {
         _taken.Clear();
         _taken.AddRange(KeptClear.Places);
         _faces.Clear();
         _faces.AddRange(seen.Select(FaceOf));
-        var others = _faces.Count;
         for (var i = 0; i < _texts.Active.Count; i++)
         {
             var text = _texts.Active[i];
@@ -82,8 +81,6 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
             }
             text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
             var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
-            _faces.RemoveRange(others, _faces.Count - others);
-            _faces.Add(FaceOf(text.Unit));
             var at = GiveWay(text, wish);
             text.Shift = at - wish;
             text.Object.LocalPosition = new(at, 0);
@@ -108,8 +105,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                     k < 0 ? kept.Y : k % 2 == 0 ? Avoided(k / 2).Max.Y - own.Min.Y : Avoided(k / 2).Min.Y - own.Max.Y);
                 place = InRoom(text, place);
                 var far = Vector2.Distance(place, wish);
-                if (far < least && !Covers(_taken, text, place)
-                    && (far += Covers(_faces, text, place) ? TooFar : 0) < least)
+                if (far < least && !Covers(_taken, text, place) && (far += WorthOfFace * Hidden(text, place)) < least)
                     (best, least) = (place, far);
             }
         return best;
@@ -119,12 +115,27 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static bool Covers(List<Area> areas, FlyingText text, Vector2 at)
     {
-        const float air = 6;                                      // round the letters: as much may lie over others
-        var own = new Area(at + text.Covers.Min + new Vector2(air), at + text.Covers.Max - new Vector2(air));
+        var own = Letters(text, at);
         foreach (var area in areas)
             if (own.Overlaps(area))
                 return true;
         return false;
+    }
+
+    /// <summary>How much of faces it would hide there: 1 for each whole one.</summary>
+    float Hidden(FlyingText text, Vector2 at)
+    {
+        var (own, sum) = (Letters(text, at), 0f);
+        foreach (var face in _faces)
+            if (face.Cut(own).Size is { X: > 0, Y: > 0 } hidden)
+                sum += hidden.X * hidden.Y / (face.Size.X * face.Size.Y);
+        return sum;
+    }
+
+    static Area Letters(FlyingText text, Vector2 at)
+    {
+        const float air = 6;                                      // round them: as much may lie over others
+        return new(at + text.Covers.Min + new Vector2(air), at + text.Covers.Max - new Vector2(air));
     }
 
     /// <summary>A large number over a head that is high up would lie on the face.</summary>

@@ -14,6 +14,9 @@ public sealed class HitTexts : BattlePanel
     /// <summary>Seconds until the camera has come to whoever is next.</summary>
     const float CameraComes = .4f;
 
+    /// <summary>Numbers for which there is room round one head in their full size.</summary>
+    const int Few = 3;
+
     const string BuffIcons = "icon_buff/pack";
 
     /// <summary>Message ids.</summary>
@@ -42,11 +45,8 @@ public sealed class HitTexts : BattlePanel
     protected override void Step()
     {
         if (!_texts.IsEmpty)
-            _texts.Step(Shown.Everybody.Where(IsLookedAt));
+            _texts.Step(Shown.Everybody.Where(static unit => unit is { IsActive: true, Object.Layer: Layers.Character }));
     }
-
-    /// <summary>A boss, or whose turn it is.</summary>
-    bool IsLookedAt(CharacterMain unit) => unit is { IsActive: true, IsDead: false } && (unit.IsBoss || unit == Shown.characList.FirstOrDefault());
 
     public override void OnHappened(in BattleRecord record)
     {
@@ -118,7 +118,7 @@ public sealed class HitTexts : BattlePanel
                 yield break;
             var amount = record.Is(BattleFlags.SuddenDeath) ? record.Before : MathF.Abs(record.Amounts[i]);
             var number = _texts.AddNumber(unit, (int)amount, isHeal, record.Is(BattleFlags.Critical), i,
-                _isForMany && record.What != BattleEvent.BuffActed);
+                record.Amounts.Count > Few || _isForMany && record.What != BattleEvent.BuffActed);
             if (record.What == BattleEvent.BuffActed && VelmoraTable.Buff.Get(record.Id) is { } buff)
                 number.SetIcon(BuffIcons, buff.tex_id);
             else if (record.What == BattleEvent.Hit && _attribute > 0 && !record.Is(BattleFlags.Reflected))
