@@ -53,13 +53,17 @@ sealed class TowersView : IMaker
             tower.Add(Lathe([(look.Radius * .98f, 0), (look.Radius * 1.08f, .05f), (look.Radius * 1.08f, .2f), (look.Radius * .98f, .25f)], 28)
                 .Move(0, look.Height * share, 0).Paint(look.Band));
         foreach (var (side, height) in look.Horns)
-            tower.Add(SoftLathe([(.1f, 0), (.15f, .5f), (.3f, .95f), (.72f, 1.35f), (.66f, 1.34f), (.22f, .85f), (0, .7f)], 24, 20).Paint(Gold, Look.Metal)
-                .Turn(62, side * 74).Move(side * look.Radius * .8f, height, look.Radius * .45f));
+            tower.Add(Trumpet(look.Band).Turn(0, 0, -side * 60).Turn(0, -side * 28).Move(side * look.Radius * .8f, height, look.Radius * .35f));
         var pole = look.Height + .8f + look.Radius * 2.6f;
         tower.Add(Sheet((u, v) => new(u * 1.1f, (.5f - v) * .62f * (1 - .12f * u) - .05f * u, .12f * MathF.Sin(u * 5)), 10, 2).Move(.03f, pole + .3f, 0)
             .Paint(look.Band));
         return tower.At(look.X, 0, 0, .7f);
     }
+
+    /// <summary>Long enough to be seen from the side, where one knows it by its neck.</summary>
+    static Mesh Trumpet(string band) => SoftLathe([(.1f, 0), (.11f, .8f), (.2f, 1.3f), (.66f, 1.85f), (.7f, 1.86f)], 24, 20).Paint(Gold, Look.Metal)
+        .Add(SoftLathe([(.69f, 1.87f), (.6f, 1.84f), (.18f, 1.35f), (0, 1.2f)], 24, 14).Paint("A06A2C"))
+        .Add(Ring(.13f, .05f, 18, 6).Move(0, .85f, 0).Paint(band));
 
     /// <param name="rows">From far to near: distance, how many heaps, over which width, how high, how large.</param>
     static Mesh Clouds(int seed, params ReadOnlySpan<(float Z, int Count, float Width, float Y, float Size)> rows)

@@ -27,8 +27,8 @@ public sealed class FightOnStageTests : WholeGameTest
             Compare(battle, worn);
             if (battle.Shown.staffCounter == Rules.Battle.FullGauge)
                 Call(battle, ++calls);
-            else if (!battle.Turns.CheckSkillAnimationAndGoOn(SkillWithLook(battle.Battle)))
-                battle.Turns.CheckSkillAnimationAndGoOn(0);
+            else if (SkillWithLook(battle.Battle) is var skill && (skill == 0 || !battle.Turns.CheckSkillAnimationAndGoOn(skill)))
+                Player.Tap(battle.Screens.battleUIRef!.rightPart.SkillItemList.First(static item => item.Index == 0));
             if (battle.Battle.State is BattleState.Won or BattleState.StageWon)
                 battle.Screens.battleUIRef!.menu.OnClickStrategyBtn();                      // read while the last one falls
             Player.WaitFor(static () => Battle is { Turns.IsChoosing: true } or { Battle.State: BattleState.Won, Shown.IsShown: true }, "the next choice", 120);

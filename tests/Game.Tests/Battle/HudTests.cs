@@ -194,6 +194,23 @@ public sealed class HudTests : StageTest
     }
 
     [Fact]
+    public void The_knight_whose_turn_it_is_may_boast_of_a_monsters_fall_whatever_felled_it()
+    {
+        PlayerData.instance.Dialog = new(new(), [], openPoseId: 1);
+        var (hud, fight) = Begin(Hard);
+        var monster = fight.Battle.characList.Find(static unit => unit.ObjType == ObjectType.Enemy);
+        foreach (var actor in fight.Shown.characList)
+        {
+            hud.cards.OnHappened(new(BattleEvent.TurnBegan, actor.Fighter));
+            hud.cards.playerStatusUi.ForEach(static card => card.msgBubble.Text.Text = "");
+            for (var i = 0; i < 100; i++)
+                hud.cards.OnHappened(new(BattleEvent.Down, monster));
+            Assert.Equal(actor.ObjType == ObjectType.Knight ? [actor] : [],
+                from card in hud.cards.playerStatusUi where card.msgBubble.Text.PlainText.Length > 0 select card.CharacterCache);
+        }
+    }
+
+    [Fact]
     public void Only_skills_that_can_be_paid_can_be_tapped()
     {
         var (hud, fight) = Begin(Hard);
@@ -209,8 +226,13 @@ public sealed class HudTests : StageTest
             Player.Wait(.5f);
         }
 
-        hud.rightPart.SkillItemList[^1].SetUsable(0, isOpen: true);
-        Assert.False(hud.rightPart.SkillItemList[^1].Interactable);
+        var last = hud.rightPart.SkillItemList[^1];
+        var price = fight.Shown.characList[0].Fighter.Skills[last.Index]!.energy;
+        foreach (var points in (int[])[price - 1, price])
+        {
+            last.SetUsable(points, isOpen: true);
+            Assert.Equal(points == price, last.Interactable);
+        }
     }
 
     [Fact]

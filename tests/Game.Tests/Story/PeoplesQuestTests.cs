@@ -28,6 +28,8 @@ public sealed class PeoplesQuestTests : StoryTest
         Player.Tap(Smith);
         Depart();
         SkipTalk();
+        Player.WaitFor(static () => VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the way to the fight");
+        Assert.NotNull(UICanvasBase.GetUI<UIScenario>());           // its picture stays: the town isn't seen once more
         Fight(ThreeEggs, "袁方", "郝轉", "出戰");
         WaitForTown();
         Assert.Contains(ThreeEggs, PlayerData.instance.RecordData.QuestList);

@@ -74,10 +74,16 @@ public sealed class BattleEffects : Component
             yield return Wait.Seconds(after);
         SceneObject? shown = null;
         yield return Attach(name, at, effect => shown = effect);
-        shown?.Rotation = Quaternion.Identity;              // towards the player, wherever those look whom it strikes
-        if (shown is not null)
-            made?.Invoke(shown);
-        yield return shown is null ? null : End(shown, seconds);
+        if (shown is null)
+            yield break;
+        shown.Rotation = Quaternion.Identity;               // towards the player, wherever those look whom it strikes
+        made?.Invoke(shown);
+        Run(End(shown, seconds));
+        while (!shown.IsDestroyed)
+        {
+            shown.Rotation = Quaternion.Identity;           // also while whoever casts turns round
+            yield return null;
+        }
     }
 
     /// <summary>Brings an effect, not seen yet, and the camera made for it, if it has one, for whoever shows it and takes both away again.</summary>

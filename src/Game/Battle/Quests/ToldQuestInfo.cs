@@ -8,10 +8,9 @@ public class ToldQuestInfo : UIQuestInfo
     protected sealed override void OnGoBattle(Action? onFinish)
     {
         if (_param is { dialog_id_0: > 0 and var words })
-            Scheduler.Run(UICanvasBase.Load<UIScenario>(UIScenario.ASSET_NAME, scenario => scenario.Open(words, () => Begin(onFinish))));
+            Scheduler.Run(UICanvasBase.Load<UIScenario>(UIScenario.ASSET_NAME, scenario =>
+                scenario.OpenBefore((begun, refused) => Begin(begun + onFinish, refused), words)));
         else
             Begin(onFinish);
     }
-
-    protected virtual void Begin(Action? onFinish) => base.OnGoBattle(onFinish);
 }

@@ -79,8 +79,11 @@ public class UIQuestInfo : Component
     /// <summary>Whether the start itself takes one of today's plays; else it is taken when the party is chosen.</summary>
     protected virtual bool IsCounted => false;
 
-    /// <summary>When the server refuses, the player knows why, and nothing has changed.</summary>
-    protected virtual void OnGoBattle(Action? onFinish) => BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), IsCounted, begun: onFinish);
+    protected virtual void OnGoBattle(Action? onFinish) => Begin(onFinish);
+
+    /// <inheritdoc cref="BattleStart.Begin"/>
+    protected virtual void Begin(Action? begun, Action? refused = null) =>
+        BattleStart.Begin(_questId, BattleStart.FromHere(ReopenedScreen), IsCounted, begun, refused);
 
     protected virtual void OnCancel() => Close();
 

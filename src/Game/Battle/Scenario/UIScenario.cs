@@ -38,6 +38,7 @@ public sealed partial class UIScenario : UICanvasBase
     string _shown = "";
     bool _isOver;
     Action? _end;
+    Action<Action, Action>? _begin;
     Routine? _auto, _step;
 
     /// <param name="startId">The first row; 0 ends at once.</param>
@@ -46,6 +47,16 @@ public sealed partial class UIScenario : UICanvasBase
     {
         (_dialogId, _end) = (startId, onEnd);
         Run(StartOpen());
+    }
+
+    /// <summary>
+    /// What has to be said before something begins elsewhere. The picture stays until the loading screen covers it: nobody sees again what lies behind.
+    /// </summary>
+    /// <param name="begin">Runs at the end of the talk. It calls the first when the player is on the way, the second when nothing comes of it.</param>
+    public void OpenBefore(Action<Action, Action> begin, int startId)
+    {
+        _begin = begin;
+        Open(startId);
     }
 
     public override IEnumerator StartOpen()
@@ -207,7 +218,12 @@ public sealed partial class UIScenario : UICanvasBase
     void Leave()
     {
         uiCanvasGroup.Interactable = false;
-        Scheduler.Run(StartEnd());
+        if (_begin is null)
+            Fade();
+        else
+            _begin(EndWithTheScene, Fade);
+
+        void Fade() => Scheduler.Run(StartEnd());
     }
 
     IEnumerator StartEnd()

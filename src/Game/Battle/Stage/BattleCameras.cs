@@ -24,7 +24,7 @@ public sealed class BattleCameras : Component
 
     readonly Dictionary<string, SceneObject?> _places = [];
 
-    Tween? _move;
+    Tween? _move, _shake;
     float _lens;
     double _lastCut = -Settling;
     SceneObject? _sight;
@@ -130,7 +130,7 @@ public sealed class BattleCameras : Component
     public void ShakeCamera(float delta)
     {
         if (VelmoraSettingsBase.Vibration)
-            Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
+            _shake = Object.Punch(new Vector3(delta, 0, 0), .3f, vibrato: 20);
     }
 
     /// <summary>How far the ground has risen, and all places with it.</summary>
@@ -237,6 +237,7 @@ public sealed class BattleCameras : Component
     void Place(Vector3 position, Quaternion rotation)
     {
         _move?.Kill();
+        _shake?.Kill();                                         // it would end where it began
         (Object.Position, Object.Rotation) = (position, rotation);
     }
 }

@@ -161,17 +161,18 @@ public sealed class CreateCharacterUI : UICanvasBase
         yield return Load<UIScenario>(UIScenario.ASSET_NAME, scenario =>
         {
             isTold = true;
-            scenario.Open(talk, BeginFirstQuest);
+            scenario.OpenBefore((leaves, _) => BeginFirstQuest(leaves), talk);
         });
         if (!isTold)
-            BeginFirstQuest();
+            BeginFirstQuest(null);
     }
 
-    static void BeginFirstQuest()
+    static void BeginFirstQuest(Action? leaves)
     {
         var town = CommonFunc.GetStringValue(SceneName.s012)!;
-        BattleStart.Begin(BattleStart.FirstQuest, new BattleMainArgs { previousSceneName = town }, refused: () =>
+        BattleStart.Begin(BattleStart.FirstQuest, new BattleMainArgs { previousSceneName = town }, begun: leaves, refused: () =>
         {
+            leaves?.Invoke();
             GuideUI.SpecialInit();
             VelmoraSceneManager.instance.ShowLoadingUiAndLoadScene(town, playTransition: false);
         });

@@ -44,7 +44,7 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
         _getRewardBtn.SetActive(status == TeamQuestStatus.Success);
     }
 
-    protected override void Begin(Action? onFinish)
+    protected override void Begin(Action? begun, Action? refused = null)
     {
         if (_quest is not { Data: var data } sheet || _param is not { } row)
             return;
@@ -53,11 +53,14 @@ public sealed class UIBoardTeamQuestInfo : ToldQuestInfo
             if (reply.ReturnCode == EReturnCode.TEAM_QUEST_STATUS_ERROR)
                 sheet.Alive()?.OnRelease?.Invoke();
             if (reply.ReturnCode != EReturnCode.RETURN_SUCCESS)
+            {
+                refused?.Invoke();
                 return;
+            }
             var way = BattleStart.FromHere(UIBoard.ASSET_NAME);
             (way.teamId, way.totalCoOpDamage) = (data.team_id, reply.TotalDamage);
             BattleStart.Enter(row, way);
-            onFinish?.Invoke();
+            begun?.Invoke();
         });
     }
 
