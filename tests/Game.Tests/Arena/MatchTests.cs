@@ -98,6 +98,9 @@ public sealed class MatchTests : WholeGameTest
     {
         GoToTown();
         BeginMatch(isStrong: false, isAlone: true);
+        Player.WaitFor(static () => Match is { Shown.IsShown: true, Battle.State: BattleState.Lost }, "the end", 200);
+        Player.Wait(.4f);
+        Assert.False(Match!.Screens.dmgUIRef!.talk.speechBubble.IsActive);              // nobody crows
         Player.WaitFor(static () => Match!.Screens.resultUIRef is { IsActive: true } result && result.FullScreenInput.ActiveSelf, "the defeat", 200);
         Player.Tap(Match!.Screens.resultUIRef!.FullScreenInput);
         Player.WaitToSee("回合就先坐下了", 30);

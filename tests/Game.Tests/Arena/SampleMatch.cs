@@ -8,10 +8,11 @@ namespace Velmora.Game.Tests;
 static class SampleMatch
 {
     /// <summary>Both teams come onto the stage.</summary>
-    public static PVPBattle Enter(Stage stage, int level = 10)
+    /// <param name="others">Other classes and opponents.</param>
+    public static PVPBattle Enter(Stage stage, int level = 10, bool others = false)
     {
-        var team = SampleOrder.Meet(4, level);
-        var opponents = Cast.All.Where((_, place) => place % 7 == 5).Take(5).Select(knight =>
+        var team = SampleOrder.Meet(others ? 9 : 4, level)[^5..];
+        var opponents = Cast.All.Where((_, place) => place % 7 == (others ? 3 : 5)).Take(5).Select(knight =>
         {
             var record = new Sheet(VelmoraTable, knight, level).Fill(new MatchRecord());
             record.pvp_strategy = "[0,1,0,2,3]";
@@ -26,9 +27,9 @@ static class SampleMatch
     }
 
     /// <summary>The first turn.</summary>
-    public static PVPBattle Begin(Stage stage)
+    public static PVPBattle Begin(Stage stage, int level = 10, bool others = false)
     {
-        var match = Enter(stage);
+        var match = Enter(stage, level, others);
         stage.Player.WaitFor(() => match.Shown.IsBattleStart, "the first turn", 60);
         return match;
     }

@@ -29,7 +29,7 @@ sealed class Film(Stage stage, Action<Shot> look)
     QuestBattle _battle = null!;
     string _action = "";
     CharacterMain[] _targets = [];
-    bool _hasLanded, _isAdvised, _hasFallen, _isWon;
+    bool _hasLanded, _isAdvised, _hasFallen, _isOver;
 
     /// <param name="quest">With a boss and two monsters.</param>
     /// <param name="second">The model of the second monster: the quest has two of the same.</param>
@@ -51,6 +51,15 @@ sealed class Film(Stage stage, Action<Shot> look)
             look(new("entrance", null));
         stage.Player.WaitFor(Step, "the victory", Longest);
         _battle.Object.Destroy();                                   // it would go on with the result
+    }
+
+    /// <summary>Watches a battle that fights by itself, from its first turn to its end. Every action is seen.</summary>
+    public void Watch(QuestBattle battle)
+    {
+        _battle = battle;
+        _battle.Shown.Happened += OnHappened;
+        stage.Player.WaitFor(Step, "the end", Longest);
+        _battle.Object.Destroy();
     }
 
     void Enter(int quest, string second, bool others)
@@ -90,7 +99,7 @@ sealed class Film(Stage stage, Action<Shot> look)
         _plan.RemoveAll(static shot => shot.At <= GameTime.SinceStart);
         if (_plan.Count == 0 && _battle.Turns.IsChoosing)
             Choose();
-        return _isWon && _plan.Count == 0;
+        return _isOver && _plan.Count == 0;
     }
 
     void Choose()
@@ -122,6 +131,10 @@ sealed class Film(Stage stage, Action<Shot> look)
         var unit = _battle.Shown.UnitOf(record.By ?? record.Who);
         switch (record.What)
         {
+            case BattleEvent.TurnBegan when _battle.FightsByItself:
+                _seen.Clear();
+                Plan(new($"{NameOf(record.Who!)}'s turn", null), Running);
+                break;
             case BattleEvent.TurnBegan:
                 Prepare(_battle.Battle.Actor);
                 break;
@@ -139,7 +152,8 @@ sealed class Film(Stage stage, Action<Shot> look)
                 break;
             case BattleEvent.Hit or BattleEvent.Healed or BattleEvent.Reached or BattleEvent.BuffGained or BattleEvent.ObjectHit when !_hasLanded:
                 _hasLanded = true;
-                Plan(new($"{_action}, lands", _targets is [var target] ? target : null), _targets.Length == 1 ? Struck : AllStruck);
+                Plan(new($"{_action}, lands", _targets is [var target] ? target : null),
+                    _targets.Length == 1 && !_battle.FightsByItself ? Struck : AllStruck);
                 break;
             case BattleEvent.Down:
                 _hasFallen |= record.Who!.ObjType == ObjectType.Knight;
@@ -147,8 +161,11 @@ sealed class Film(Stage stage, Action<Shot> look)
                 if (record.Who!.IsBoss)
                     Plan(new("farewell", null), Farewell);
                 break;
+            case BattleEvent.BattleLost:
+                _isOver = true;
+                break;
             case BattleEvent.BattleWon:
-                _isWon = true;
+                _isOver = true;
                 Plan(new("victory", null), Winning);
                 break;
         }

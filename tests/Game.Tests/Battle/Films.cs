@@ -22,14 +22,22 @@ static class Films
     [Picture(NeedsWholeGame = true, IsLong = true)] static void Film_s201_b(Stage stage) => Shoot(stage, 2607, "v231", others: true);
     [Picture(NeedsWholeGame = true, IsLong = true)] static void Film_s203(Stage stage) => Shoot(stage, 2228, "v201", others: true);
 
-    static void Shoot(Stage stage, int quest, string second, bool others = false)
+    /// <summary>Matches in the arena, with every action of theirs.</summary>
+    [Picture(NeedsWholeGame = true, IsLong = true)] static void Film_s006(Stage stage) => Watch(stage, level: 10);
+    [Picture(NeedsWholeGame = true, IsLong = true)] static void Film_s006_b(Stage stage) => Watch(stage, level: 30, others: true);
+
+    static void Shoot(Stage stage, int quest, string second, bool others = false) => Draw(stage, film => film.Shoot(quest, second, others));
+
+    static void Watch(Stage stage, int level, bool others = false) => Draw(stage, film => film.Watch(SampleMatch.Begin(stage, level, others)));
+
+    static void Draw(Stage stage, Action<Film> play)
     {
         var sheet = new ContactSheet();
-        new Film(stage, shot =>
+        play(new Film(stage, shot =>
         {
             Renderer.Draw();
             sheet.Add(shot.What, Renderer.Photograph());
-        }).Shoot(quest, second, others);
+        }));
         sheet.Show(stage);
     }
 }

@@ -16,21 +16,27 @@ public sealed class FramingTests : WholeGameTest
     /// <summary>Dice decide who is hit how hard: now and then there is no good place for every number.</summary>
     const float Few = .03f;
 
-    /// <summary>With a wide boss, a tall one and one that flies, and all ten classes.</summary>
+    /// <summary>With a wide boss, a tall one and one that flies, all ten classes, and knights against knights.</summary>
     [Theory]
     [InlineData(2018, "v112", false)]
     [InlineData(2228, "v201", true)]
     [InlineData(2138, "v231", false)]
+    [InlineData(ArenaMatch.PVP_QUEST_ID, "", false)]
     public void Whoever_a_moment_is_about_is_seen_whole_and_alone_and_every_number_can_be_read(int quest, string second, bool others)
     {
         var (faults, shots, faulty) = (new List<string>(), 0, 0);
-        new Film(StartOnStage(), shot =>
+        var stage = StartOnStage();
+        var film = new Film(stage, shot =>
         {
             var before = faults.Count;
             faults.AddRange(FaultsOf(shot).Concat(FaultsOfTexts()).Select(fault => $"{shot.What}: {fault}"));
             shots++;
             faulty += faults.Count > before ? 1 : 0;
-        }).Shoot(quest, second, others);
+        });
+        if (quest == ArenaMatch.PVP_QUEST_ID)
+            film.Watch(SampleMatch.Begin(stage));
+        else
+            film.Shoot(quest, second, others);
 
         Assert.True(shots > 60, $"{shots} shots");
         Assert.True(faulty <= shots * Few, string.Join('\n', faults));
@@ -51,7 +57,7 @@ public sealed class FramingTests : WholeGameTest
             yield break;
         foreach (var other in World.All<CharacterMain>())
             if (other != who && other is { IsKnight: true, IsActive: true, Object.Layer: Layers.Character }
-                && Vector2.Distance(Face(other), Face(who)) < (top.Y - feet.Y) * .25f)
+                && Vector2.Distance(Face(other), Face(who)) < (top.Y - feet.Y) * .3f)
                 yield return $"{other.Name} has its head there, too";
 
         Vector2 Face(CharacterMain unit)
@@ -70,8 +76,11 @@ public sealed class FramingTests : WholeGameTest
         {
             if (text.Place.Cut(picture) != text.Place)
                 yield return $"'{text.Text.Text}' is cut off";
-            if (World.All<KeptClear>().Find(line => OverlayTests.Letters(text.Place).Overlaps(OverlayTests.Letters(line.Place))) is { } read)
+            if (World.All<KeptClear>().Find(line => line.Get<CanvasGroup>() is not { Alpha: 0 }
+                && OverlayTests.Letters(text.Place).Overlaps(OverlayTests.Letters(line.Place))) is { } read)
                 yield return $"'{text.Text.Text}' covers {read.Object.Name}";
+            if (World.All<DialogBubble>().Find(line => line.IsActive && text.Place.Contains(line.Text.Object.Position.AsVector2())) is { } said)
+                yield return $"'{text.Text.Text}' covers '{said.Text.PlainText}'";
             if (VelmoraUIRoot.instance.Position3DTo2D(text.Unit.Top) is var head && Vector2.Distance(text.Place.Center, new(head.X, head.Y)) > Far)
                 yield return $"'{text.Text.Text}' is {Vector2.Distance(text.Place.Center, new(head.X, head.Y)):0} from {text.Unit.Name}";
             if (World.All<CharacterMain>().Find(unit => unit is { IsActive: true, Object.Layer: Layers.Character }

@@ -57,6 +57,7 @@ public sealed partial class SkillLines : BattlePanel
         yield return Wait.Seconds(time);
         var line = slidePart.Copy(Object, active: true);
         line.Text = msgText;
+        line.Rect.Width = line.PreferredWidth;                  // numbers fly round the words only
         _lines.Add(line);
         line.Run(ShowText(line));
     }

@@ -66,7 +66,7 @@ public class BattleEnd(QuestBattle fight)
     }
 
     /// <summary>Everybody who still stands is glad, and one of them is seen from near and has the last word.</summary>
-    protected IEnumerator Cheer(CharacterMain winner)
+    IEnumerator Cheer(CharacterMain winner)
     {
         fight.Screens.battleUIRef?.StepAside(true);
         fight.Field.Cameras?.FaceThePlayer(winner);

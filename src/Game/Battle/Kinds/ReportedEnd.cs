@@ -25,12 +25,9 @@ public abstract class ReportedEnd(QuestBattle fight) : BattleEnd(fight)
         if (IsOver)
             yield break;
         IsOver = true;
-        _lastLook = Fight.Run(LastLook());
+        _lastLook = Fight.Run(LookAtFallen());
         Report();
     }
-
-    /// <summary>What one sees of a defeat before its result.</summary>
-    protected virtual IEnumerator LastLook() => LookAtFallen();
 
     protected override void ShowResult(int status, DMessageBase? reply)
     {

@@ -28,6 +28,9 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// <summary>Canvas units that a text goes farther rather than cover a whole face; for a part of one it goes less far.</summary>
     const float WorthOfFace = 960;
 
+    /// <summary>How much a way from where it is counts beside one from where it wants to be: a trembling camera doesn't send it to and fro.</summary>
+    const float Reluctance = .3f;
+
     const float SizeForMany = .75f;
 
     /// <summary>Breaks out of critical numbers.</summary>
@@ -104,7 +107,7 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 var place = new Vector2(i < 0 ? kept.X : i % 2 == 0 ? Avoided(i / 2).Max.X - own.Min.X : Avoided(i / 2).Min.X - own.Max.X,
                     k < 0 ? kept.Y : k % 2 == 0 ? Avoided(k / 2).Max.Y - own.Min.Y : Avoided(k / 2).Min.Y - own.Max.Y);
                 place = InRoom(text, place);
-                var far = Vector2.Distance(place, wish);
+                var far = Vector2.Distance(place, wish) + Vector2.Distance(place, kept) * Reluctance;
                 if (far < least && !Covers(_taken, text, place) && (far += WorthOfFace * Hidden(text, place)) < least)
                     (best, least) = (place, far);
             }

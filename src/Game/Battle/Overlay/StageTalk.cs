@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Protocol;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -20,6 +21,13 @@ public sealed class StageTalk : BattlePanel
     public Banner FirstCut = null!;
 
     bool _isTouched;
+
+    /// <summary>What somebody has said ends as the next one acts: the camera turns to others.</summary>
+    public override void OnHappened(in BattleRecord record)
+    {
+        if (record.What == BattleEvent.ActionChosen)
+            FallSilent();
+    }
 
     /// <summary>Somebody says something where it stands, also while the HUD is away.</summary>
     public void SayOnStage(CharacterMain who, string words)

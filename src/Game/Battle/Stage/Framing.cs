@@ -80,8 +80,8 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
         return true;
     }
 
-    /// <summary>From the front or from the side.</summary>
-    public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .5f;
+    /// <summary>From the front or from the side: whoever strikes stands right before the face.</summary>
+    public bool SeesFaceOf(CharacterMain unit) => Vector3.Dot(Vector3.Normalize(Eye - unit.Object.Position), unit.Object.Forward) > .35f;
 
     /// <summary>
     /// Whether somebody isn't seen, or is cut off by the picture's edge, the party's cards

@@ -63,6 +63,8 @@ sealed class TurnShow
     IEnumerator ShowBuffActing()
     {
         var (who, hurts) = (_shown.Next.Who, false);
+        if (_shown.UnitOf(who) is { Object.Layer: Layers.HideCharacter })
+            _field.Cameras?.GoToAerialViewCamera();             // the last blow is still seen from near
         while (!_shown.IsShown && _shown.Next is { What: BattleEvent.BuffActed } record && record.Who == who)
         {
             hurts |= record.Amounts.Sum < 0;

@@ -46,8 +46,16 @@ public sealed class DialogBubble : Component
         var text = Text.Rect;
         text.Width = MathF.Min(Text.PreferredWidth, MaxTextWidth);
         text.Height = Text.PreferredHeight;
-        var width = MathF.Max(text.Width + 2 * Padding.X, MinBgWidth);
-        Bg.Rect.Width = width;
+        Bg.Rect.Width = MathF.Max(text.Width + 2 * Padding.X, MinBgWidth);
+        Lean();
+    }
+
+    /// <summary>Whoever speaks may move, or the camera.</summary>
+    protected override void Step() => Lean();
+
+    void Lean()
+    {
+        var width = Bg.Rect.Width;
         var share = Math.Clamp(Object.Position.X / Canvas.Size.X + 0.5f, 0, 1);
         var reach = width - 2 * Padding.X;
         var aside = reach * (0.5f - share);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Velmora.Protocol;
 using Velmora.Rules;
 
@@ -19,10 +18,6 @@ sealed class MatchEnd(PVPBattle match) : ReportedEnd(match)
     List<CoinData> _gains = [];
 
     public override int LeaveQuestion => GiveIn;
-
-    /// <summary>The opponents have their moment, too.</summary>
-    protected override IEnumerator LastLook() =>
-        Fight.Shown.characList.Find(static unit => unit.ObjType == ObjectType.Enemy) is { } winner ? Cheer(winner) : base.LastLook();
 
     protected override void Report()
     {
