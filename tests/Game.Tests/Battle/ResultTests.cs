@@ -259,7 +259,7 @@ public sealed class ResultTests : StageTest
         Player.WaitToSee("99%");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
         Player.WaitToSee("1%");
-        Assert.True(Player.Sees("1,000"));
+        Assert.True(Player.Sees("1000"));
         Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Player.WaitToSee("100%");                                   // all of it
         Player.Tap(screen.FullScreenInput);
