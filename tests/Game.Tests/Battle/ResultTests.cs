@@ -258,8 +258,7 @@ public sealed class ResultTests : StageTest
         screen.Appear(1, Won(advisers: new(PlayerData.instance.RecordData.HeroList)), static () => { });
         Player.WaitToSee("99%");
         Player.WaitFor(() => screen.FullScreenInput.ActiveSelf, "the deeds");
-        Player.WaitToSee("1%");
-        Assert.True(Player.Sees("1,000"));
+        Assert.True(Player.Sees("1000") && Player.Sees("0%") && !Player.Sees("1%"));
         Player.Tap(screen.SecondCut.TypeBtn_Cure);
         Player.WaitToSee("100%");                                   // all of it
         Player.Tap(screen.FullScreenInput);

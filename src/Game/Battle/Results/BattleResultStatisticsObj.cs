@@ -40,22 +40,22 @@ public sealed class BattleResultStatisticsObj : Component
 
     /// <summary>Shows one kind of deeds; the first time it counts up.</summary>
     /// <param name="share">Of what the whole party did, in percent.</param>
-    public void DisplayTargetStats(Deeds kind, int share, float delay)
+    public void DisplayTargetStats(Deeds kind, float share, float delay)
     {
         if (kind == Deeds.None)
             return;
         _value.Text = $"{Of(_fighter, kind)}";
-        _bar.SetValue(share / 100f, isTween: true);
+        _bar.SetValue(share / 100, isTween: true);
         _count?.Kill();
         if (_tweenDone[(int)kind])
             ShowShare(share);
         else
         {
             ShowShare(0);
-            _count = Tween.Run(CountTime, done => ShowShare((int)(share * done))).WithDelay(delay).WithTarget(this)
+            _count = Tween.Run(CountTime, done => ShowShare(share * done)).WithDelay(delay).WithTarget(this)
                 .OnComplete(() => _tweenDone[(int)kind] = FirstTweenDone = true);
         }
     }
 
-    void ShowShare(int share) => _perValue.Text = $"{share}%";
+    void ShowShare(float share) => _perValue.Text = $"{(int)share}%";
 }

@@ -95,26 +95,11 @@ public sealed class DeedsPage : ResultPage
         _lastBtn?.Interactable = true;
         (button.Interactable, _lastBtn) = (false, button);
         var (kind, title) = button == TypeBtn_Atk ? (Deeds.Attack, DamageDealt) : button == TypeBtn_Def ? (Deeds.Defence, DamageTaken) : (Deeds.Cure, Healing);
-        var deeds = Result.Party.Select(knight => (long)BattleResultStatisticsObj.Of(knight, kind)).ToArray();
-        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{deeds.Sum()}");
-        var shares = SharesOf(deeds);
-        foreach (var (place, card) in StatisticsObjs.Index())
-            card.DisplayTargetStats(kind, shares[place], BetweenCards * place);
-    }
-
-    /// <summary>
-    /// In whole percent that make up 100: what cutting leaves over goes to those who lose most by it. Only who did everything has 100.
-    /// </summary>
-    static int[] SharesOf(long[] deeds)
-    {
+        var deeds = Result.Party.Select(knight => (long)BattleResultStatisticsObj.Of(knight, kind)).ToList();
         var whole = deeds.Sum();
-        if (whole == 0)
-            return new int[deeds.Length];
-        var shares = Array.ConvertAll(deeds, deed => (int)(deed * 100 / whole));
-        var byLoss = Enumerable.Range(0, deeds.Length).OrderBy(place => shares[place] == 99).ThenByDescending(place => deeds[place] * 100 % whole);
-        foreach (var place in byLoss.Take(100 - shares.Sum()))
-            shares[place]++;
-        return shares;
+        (TotalDmgTitle.Text, TotalDmgText.Text) = (Messages.Text(title), $"{whole}");
+        foreach (var (place, card) in StatisticsObjs.Index())
+            card.DisplayTargetStats(kind, whole > 0 ? (float)(deeds[place] * 100.0 / whole) : 0, BetweenCards * place);
     }
 
     IEnumerator CheckIfPlayLevelUp()
