@@ -21,9 +21,10 @@ static class SampleMatch
         var reply = SampleReply.Of<DStartPvp>(new { opponents[0].name, rank = 4, score = 1565, match = opponents });
         ArenaMatch.Enter(reply, new() { pvpOriScore = 1540, pvpStrategyList = team.ToDictionary(uid => uid, _ => new List<int> { 0, 1, 0, 2, 3 }) });
         PVPBattle? match = null;
-        stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null
-            && !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);
-        return match!;
+        stage.Player.WaitFor(() => (match = World.First<BattleManager>()?.questBattle as PVPBattle) is not null, "the match", 120);
+        match!.Seed = 1;                                            // the same match each time
+        stage.Player.WaitFor(static () => !VelmoraUIRoot.instance.uiLoading.Object.ActiveSelf, "both teams", 120);
+        return match;
     }
 
     /// <summary>The first turn.</summary>
