@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game;
@@ -23,5 +24,6 @@ public sealed class HeadSign : Component
             return;
         var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Top);
         Object.Position = at with { Y = MathF.Min(at.Y, Highest) };
+        Object.LocalScale = unit.Object.Layer == Layers.HideCharacter ? default : Vector3.One;       // a view of others
     }
 }

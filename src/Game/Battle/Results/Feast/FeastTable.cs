@@ -69,7 +69,7 @@ public sealed class FeastTable : PictureStage
             _guests[i].Bowl.SetActive(!stands(i));
             _guests[i].Do(stands(i) ? "WinPose" : "Dead", stands(i) ? .12f * MathF.Abs(aside) : 0);
         }
-        Helper.LocalPosition = new(FreeGap * OnGround * .8f, .03f, 1.15f);
+        Helper.LocalPosition = new(FreeGap * OnGround * .8f, .03f, .7f);
     }
 
     /// <summary>At the table, everybody behind a bowl.</summary>
