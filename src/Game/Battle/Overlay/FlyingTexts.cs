@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Rules;
 
 namespace Velmora.Game;
 
@@ -141,14 +142,15 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
         return new(at + text.Covers.Min + new Vector2(air), at + text.Covers.Max - new Vector2(air));
     }
 
-    /// <summary>A large number over a head that is high up would lie on the face.</summary>
+    /// <summary>A large number over a head that is high up would lie on the face: it stands on the side away from whoever strikes.</summary>
     static Vector2 Beside(FlyingText text, Vector2 head)
     {
         const float brow = 70, cheek = 70;
         var size = text.Covers.Max - text.Covers.Min;
         if (head.Y - AboveHead - (Room.Max.Y - size.Y) < brow)
             return head;
-        return head with { X = head.X + (size.X / 2 + cheek) * (head.X + size.X > Room.Max.X ? -1 : 1) };
+        var isLeft = text.Unit.ObjType == ObjectType.Knight ? head.X - size.X > Room.Min.X : head.X + size.X > Room.Max.X;
+        return head with { X = head.X + (size.X / 2 + cheek) * (isLeft ? -1 : 1) };
     }
 
     /// <summary>

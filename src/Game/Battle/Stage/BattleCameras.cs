@@ -119,6 +119,17 @@ public sealed class BattleCameras : Component
             unit.Object.SetLayerBelow(shown.Contains(unit) ? Layers.Character : Layers.HideCharacter);
     }
 
+    public bool Sees(CharacterMain unit) => unit.Object.Layer == Layers.Character
+        && new Framing(Object.Position, Object.Rotation, Get<Camera>()!.FieldOfView).Holds([unit], 0, Framing.Whole);
+
+    /// <summary>Whoever runs right past the eye would fill the picture.</summary>
+    public void LetPass(CharacterMain unit)
+    {
+        const float near = 4;                                   // metres
+        if (Vector3.Distance(Object.Position, unit.Object.Position) < near)
+            unit.Object.SetLayerBelow(Layers.HideCharacter);
+    }
+
     /// <summary>Stands where a camera stands that an effect has brought along.</summary>
     public void LookThrough(Camera other)
     {

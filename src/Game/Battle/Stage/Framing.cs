@@ -72,7 +72,7 @@ readonly record struct Framing(Vector3 Eye, Quaternion Turn, float Lens)
     /// <summary>Where the last card's balloon ends.</summary>
     const float Balloons = .1f;
 
-    bool Holds(IReadOnlyList<CharacterMain> shown, float above, Area room)
+    public bool Holds(IReadOnlyList<CharacterMain> shown, float above, Area room)
     {
         foreach (var unit in shown)
             if (See(unit, unit == shown[0] ? above : 0).Area is var area && area.Cut(room) != area)

@@ -128,6 +128,8 @@ sealed class SkillShow(ShownBattle shown, Battlefield field, BattleScreens scree
         {
             var gone = float.Lerp(from, to, share);
             figure.Position = Vector3.Lerp(home, place, gone) + bow * MathF.Sin(MathF.PI * gone);
+            if (to < from)
+                field.Cameras?.LetPass(use.Actor);
         });
     }
 

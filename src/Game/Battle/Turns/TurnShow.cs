@@ -63,7 +63,7 @@ sealed class TurnShow
     IEnumerator ShowBuffActing()
     {
         var (who, hurts) = (_shown.Next.Who, false);
-        if (_shown.UnitOf(who) is { Object.Layer: Layers.HideCharacter })
+        if (_shown.UnitOf(who) is { } burnt && _field.Cameras?.Sees(burnt) == false)
             _field.Cameras?.GoToAerialViewCamera();             // the last blow is still seen from near
         while (!_shown.IsShown && _shown.Next is { What: BattleEvent.BuffActed } record && record.Who == who)
         {
