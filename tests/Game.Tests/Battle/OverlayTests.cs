@@ -101,18 +101,21 @@ public sealed class OverlayTests : StageTest
     {
         var room = new Area(new(-930, -200), new(930, 400));
         var (overlay, fight) = Begin(WithBoss);                     // everybody stands in one place
-        var most = 0;
+        var (most, jumps, seen) = (0, 0, new Dictionary<FlyingText, Vector2>());
         while (!fight.Battle.IsBattleEnd)
         {
             Player.Wait(.05f);
             var texts = overlay.Object.AllBelow<FlyingText>(includeInactive: false);
             most = Math.Max(most, texts.Count);
+            jumps += texts.Count(text => seen.TryGetValue(text, out var last) && Vector2.Distance(last, text.Place.Center) > 100);
+            seen = texts.ToDictionary(static text => text, static text => text.Place.Center);
             Assert.All(texts, text =>
                 Assert.True(Letters(text.Place) is var area && area.Cut(room) == area, $"'{text.Text.Text}' is cut or lies under the bar."));
             foreach (var (text, other) in from text in texts from other in texts where text.Object.Id < other.Object.Id select (text, other))
                 Assert.False(Letters(text.Place).Overlaps(Letters(other.Place)), $"'{text.Text.Text}' covers '{other.Text.Text}'.");
         }
         Assert.True(most > 3);
+        Assert.InRange(jumps, 0, 20);                               // nor do they hop to and fro
     }
 
     /// <summary>A text's place without the air round its letters.</summary>

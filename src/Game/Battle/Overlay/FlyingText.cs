@@ -22,8 +22,11 @@ public sealed class FlyingText : Component
 
     public CharacterMain Unit { get; private set; } = null!;
 
-    /// <summary>Where it stands beside others of the same blow, and how far it has to give way to others.</summary>
-    internal Vector2 Offset, Shift;
+    /// <summary>Where it stands beside others of the same blow.</summary>
+    internal Vector2 Offset;
+
+    /// <summary>Where it stands, from the head; nothing before it has been seen.</summary>
+    internal Vector2? FromHead;
 
     internal bool IsWord => _amount < 0;
 
@@ -72,7 +75,7 @@ public sealed class FlyingText : Component
 
     void Begin(CharacterMain unit, string style, string text)
     {
-        (Unit, _age, Shift) = (unit, 0, default);
+        (Unit, _age, FromHead) = (unit, 0, null);
         (Text.Style, Text.Text) = (style, text);
         var half = new Vector2(Text.PreferredWidth, Text.PreferredHeight) / 2;
         Icon.Object.Get<UIRect>()!.AnchoredPosition = new(-half.X - 34, 0);

@@ -15,6 +15,9 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// <summary>Share of its way aside that a text comes back in a second, as soon as it can: whom it gave way to may have gone, or the camera.</summary>
     const float Return = 10;
 
+    /// <summary>The same of its way out of where it can't stay.</summary>
+    const float Hurry = 20;
+
     /// <summary>Where the HUD leaves room, from the middle of the screen.</summary>
     static readonly Area Room = new(new(-930, -200), new(930, 378));
 
@@ -26,11 +29,8 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
     /// <summary>What the text that is placed just now must not cover, and what it covers only where it would have to go too far.</summary>
     readonly List<Area> _taken = [], _faces = [];
 
-    /// <summary>Canvas units that a text goes farther rather than cover a whole face; for a part of one it goes less far.</summary>
-    const float WorthOfFace = 960;
-
-    /// <summary>How much a way from where it is counts beside one from where it wants to be: a trembling camera doesn't send it to and fro.</summary>
-    const float Reluctance = .3f;
+    /// <summary>Canvas units, there and back, that a text goes farther rather than cover a whole face; for a part of one it goes less far.</summary>
+    const float WorthOfFace = 2400;
 
     const float SizeForMany = .75f;
 
@@ -83,10 +83,10 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 i--;
                 continue;
             }
-            text.Shift *= MathF.Max(1 - Return * GameTime.Delta, 0);
-            var wish = InRoom(text, Beside(text, HeadOf(text.Unit)) + text.Offset + new Vector2(0, risen));
-            var at = GiveWay(text, wish);
-            text.Shift = at - wish;
+            var head = HeadOf(text.Unit);
+            var wish = InRoom(text, Beside(text, head) + text.Offset + new Vector2(0, risen));
+            var at = GiveWay(text, wish, text.FromHead is { } from ? InRoom(text, head + from) : wish);
+            text.FromHead = at - head;
             text.Object.LocalPosition = new(at, 0);
             _taken.Add(text.Place);
         }
@@ -94,13 +94,15 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
 
     static Vector2 InRoom(FlyingText text, Vector2 at) => Vector2.Clamp(at, Room.Min - text.Covers.Min, Room.Max - text.Covers.Max);
 
-    /// <summary>The nearest free place. While it can, a text keeps to its way, so that it doesn't jump.</summary>
-    Vector2 GiveWay(FlyingText text, Vector2 wish)
+    /// <summary>On its way to where it wants to be, or where it is. Only when it can stay at neither, it makes for the nearest free place.</summary>
+    /// <param name="kept">Where it is, as seen from whom it is about.</param>
+    Vector2 GiveWay(FlyingText text, Vector2 wish, Vector2 kept)
     {
-        var (kept, own) = (InRoom(text, wish + text.Shift), text.Covers);
-        if (!Covers(_taken, text, kept) && !Covers(_faces, text, kept))
-            return kept;
-        var (best, least) = (wish, float.MaxValue);
+        var own = text.Covers;
+        foreach (var place in (ReadOnlySpan<Vector2>)[Vector2.Lerp(kept, wish, MathF.Min(Return * GameTime.Delta, 1)), kept])
+            if (!Covers(_taken, text, place) && !Covers(_faces, text, place))
+                return place;
+        var (best, least) = (kept, float.MaxValue);
         var sides = (_taken.Count + _faces.Count) * 2;
         for (var i = -1; i < sides; i++)
             for (var k = -1; k < sides; k++)
@@ -108,11 +110,12 @@ sealed class FlyingTexts(FlyingText template, SceneObject layer)
                 var place = new Vector2(i < 0 ? kept.X : i % 2 == 0 ? Avoided(i / 2).Max.X - own.Min.X : Avoided(i / 2).Min.X - own.Max.X,
                     k < 0 ? kept.Y : k % 2 == 0 ? Avoided(k / 2).Max.Y - own.Min.Y : Avoided(k / 2).Min.Y - own.Max.Y);
                 place = InRoom(text, place);
-                var far = Vector2.Distance(place, wish) + Vector2.Distance(place, kept) * Reluctance;
+                var far = Vector2.Distance(place, wish) + Vector2.Distance(place, kept);      // so it doesn't go to and fro
                 if (far < least && !Covers(_taken, text, place) && (far += WorthOfFace * Hidden(text, place)) < least)
                     (best, least) = (place, far);
             }
-        return best;
+        var step = Vector2.Lerp(kept, best, MathF.Min(Hurry * GameTime.Delta, 1));
+        return text.FromHead is null || Covers(_taken, text, step) ? best : step;
     }
 
     Area Avoided(int index) => index < _taken.Count ? _taken[index] : _faces[index - _taken.Count];
