@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Protocol;
 using Velmora.Server;
 using Xunit;
 
@@ -6,7 +7,7 @@ namespace Velmora.Game.Tests;
 
 public sealed class PeoplesQuestTests : StoryTest
 {
-    const int ThreeEggs = 201;
+    const int ThreeEggs = 201, BagIsFull = 1196;
 
     [Fact]
     public void Somebody_in_town_asks_for_help_until_it_has_been_given()
@@ -26,6 +27,13 @@ public sealed class PeoplesQuestTests : StoryTest
         Assert.Null(UICanvasBase.GetUI<UIQuest>());
 
         Player.Tap(Smith);
+        Depart();
+        Change<Bag>(static bag => bag.Add(VelmoraTable.Item.param.Find(VelmoraTableUtility.IsEquipment)!, Bag.MostEntries - bag.Items.Count, now: 1));
+        SkipTalk();
+        Player.WaitToSee(Messages.Text(BagIsFull));
+        Player.Tap("確認");
+        Player.WaitFor(static () => UICanvasBase.GetUI<UIScenario>() is null, "the end of the talk");
+        Change<Bag>(static bag => bag.Items.Clear());
         Depart();
         SkipTalk();
         Player.WaitFor(static () => VelmoraUIRoot.instance.uiLoading.Object.IsActive, "the way to the fight");
