@@ -8,6 +8,9 @@ public sealed class HeadSign : Component
 {
     const float Highest = 370;                                    // canvas units from the middle: bosses are taller than the picture
 
+    /// <summary>Where it waits while a view shows others only. There, numbers needn't fly round it.</summary>
+    static readonly Vector3 OutOfPicture = new(0, -5000, 0);
+
     CharacterMain? _unit;
 
     /// <param name="unit">Nobody: the sign goes.</param>
@@ -23,7 +26,6 @@ public sealed class HeadSign : Component
         if (_unit.Alive() is not { } unit)
             return;
         var at = VelmoraUIRoot.instance.Position3DTo2D(unit.Top);
-        Object.Position = at with { Y = MathF.Min(at.Y, Highest) };
-        Object.LocalScale = unit.Object.Layer == Layers.HideCharacter ? default : Vector3.One;       // a view of others
+        Object.Position = unit.Object.Layer == Layers.HideCharacter ? OutOfPicture : at with { Y = MathF.Min(at.Y, Highest) };
     }
 }
