@@ -14,13 +14,13 @@ public sealed class Photographs : IMaker
     static IEnumerable<MadeFile> Portraits()
     {
         foreach (var person in Townsfolk.People)
-            yield return Photo($"icon_character/pack/{person.Name}", () => Portrait(person.Make(), Size));
+            yield return Photo($"icon_character/pack/{person.Name}", () => Portrait(person.Make(), Size).ToPng());
         foreach (var (name, make) in Monsters.All)
-            yield return Photo($"icon_character/pack/{name}", () => Portrait(make(name), Size));
-        yield return Photo("icon_character/pack/gougou", () => Portrait(Pets.Tick(""), Size));
-        yield return Photo("icon_character/pack/gugu", () => Portrait(Pets.Owl(""), Size));
+            yield return Photo($"icon_character/pack/{name}", () => Portrait(make(name), Size).Rounded().ToPng());
+        yield return Photo("icon_character/pack/gougou", () => Portrait(Pets.Tick(""), Size).ToPng());
+        yield return Photo("icon_character/pack/gugu", () => Portrait(Pets.Owl(""), Size).ToPng());
         foreach (var person in RoundTable.All.Where(person => string.CompareOrdinal(person.Name, "n112") < 0))
-            yield return Photo($"icon_characterbig/pack/ic_character_{int.Parse(person.Name[1..]) - 81}", () => Portrait(person.Make(), 2 * Size));
+            yield return Photo($"icon_characterbig/pack/ic_character_{int.Parse(person.Name[1..]) - 81}", () => Portrait(person.Make(), 2 * Size).ToPng());
     }
 
     static IEnumerable<MadeFile> Items(Content content)
@@ -120,7 +120,7 @@ public sealed class Photographs : IMaker
     }
 
     /// <summary>People to the shoulders, however tall their hats; creatures by their heads.</summary>
-    static byte[] Portrait(Model model, int size)
+    static Picture Portrait(Model model, int size)
     {
         var clip = model.Clips.Find(clip => clip.Name == "stand01") ?? model.Clips[0];
         var places = model.Stand(clip.At(0));
@@ -128,13 +128,13 @@ public sealed class Photographs : IMaker
         if (places.TryGetValue("L11", out var neck))
         {
             var unit = new Vector3(neck.M21, neck.M22, neck.M23).Length() * (model.Bones.Find(bone => bone.Name == "hair")!.Position.Y / Rig.HeadHeight);
-            return Take(subjects, HeadShot(Vector3.Transform(Head.Middle * unit, neck), unit, size));
+            return Photographer.Take(subjects, HeadShot(Vector3.Transform(Head.Middle * unit, neck), unit, size));
         }
         var heads = model.Bones.Where(bone => bone.IsJoint).Select((bone, i) => (bone, i)).Where(joint => IsOfHead(model, joint.bone))
             .Select(joint => (byte)joint.i).ToHashSet();
         var head = subjects.Select(subject => subject with { Mesh = Only(subject.Mesh, heads) }).Where(subject => subject.Mesh.Triangles.Count > 0).ToList();
         var shot = Shot.Of(head.Count > 0 ? head : subjects, new(-.45f, .16f, 1), 12, size, size, .8f) with { Smooth = 2 };
-        return Take(subjects, shot);
+        return Photographer.Take(subjects, shot);
     }
 
     static bool IsOfHead(Model model, Bone bone) => bone.Name.StartsWith("head") || bone.Parent is { } parent && IsOfHead(model,

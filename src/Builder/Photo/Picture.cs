@@ -36,6 +36,25 @@ public sealed record Picture(int Width, int Height, byte[] Rgba)
         return new Vector4(Rgba[i], Rgba[i + 1], Rgba[i + 2], Rgba[i + 3]) / 255;
     }
 
+    /// <summary>For the round frame of talks: what a side would cut off straight ends inside the frame's ring. The rest may stand out over it.</summary>
+    public Picture Rounded()
+    {
+        float Reach(float ring, int from, int step, int count) => Enumerable.Range(0, count).Any(i => Rgba[(from + i * step) * 4 + 3] > 0) ? ring : .5f;
+        var (left, right) = (Reach(.43f, 0, Width, Height), Reach(.43f, Width - 1, Width, Height));
+        var (top, bottom) = (Reach(.4f, 0, 1, Width), Reach(.455f, (Height - 1) * Width, 1, Width));
+        var rgba = (byte[])Rgba.Clone();
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++)
+            {
+                var (across, down) = ((x + .5f) / Width - .5f, (y + .5f) / Height - .5f);
+                var (side, end) = (across < 0 ? left : right, down < 0 ? top : bottom);
+                if (side < .5f || end < .5f)
+                    rgba[(y * Width + x) * 4 + 3] = (byte)(Rgba[(y * Width + x) * 4 + 3]
+                        * Math.Clamp((1 - new Vector2(across / side, down / end).Length()) * Width / 2 + .5f, 0, 1));
+            }
+        return this with { Rgba = rgba };
+    }
+
     public byte[] ToPng() => Encode(ToPng);
 
     /// <summary>For large pictures without clear places.</summary>
