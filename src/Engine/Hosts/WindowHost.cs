@@ -223,16 +223,21 @@ public sealed class WindowHost
     static void Point(Vector2 mouse) =>
         Input.Move(new Vector2(mouse.X * PixelsOfMouse - Screen.Left, Raylib.GetRenderHeight() - mouse.Y * PixelsOfMouse - Screen.Bottom));
 
+    readonly Queue<int> _keys = [], _letters = [];
+
     /// <summary>
     /// From the queue of keys, which also holds one that was up again before the frame was over. Letters have a queue of their own:
-    /// each belongs to the next key that writes one, and those without a key, as of an input method, come last.
+    /// each belongs to the next key that writes one, and those without a key, as of an input method, come last. But macOS tells of Enter
+    /// before the text that it confirms, and Enter ends the typing: only letters of later keys come after it.
     /// </summary>
     void ReadKeys()
     {
         var isCommand = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
         Input.IsSelecting = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         var isAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        Fill(_keys, Raylib.GetKeyPressed);
+        Fill(_letters, Raylib.GetCharPressed);
+        while (_keys.TryDequeue(out var key))
         {
             if (key == (int)KeyboardKey.F11 || isAlt && key == (int)KeyboardKey.Enter)
             {
@@ -245,28 +250,34 @@ public sealed class WindowHost
                 Input.GoBack();
             if (key == (int)KeyboardKey.F5)
                 Theme.Reload();
+            if ((KeyboardKey)key is KeyboardKey.Enter or KeyboardKey.KpEnter)
+                TypeUntil(_keys.Count(Writes));
             foreach (var (known, edit) in isCommand ? ControlKeys : EditKeys)
                 if (key == (int)known)
                     Input.Edit(edit);
-            if (!isCommand && Writes((KeyboardKey)key))
-                ReadLetter();
+            if (!isCommand && Writes(key))
+                TypeUntil(_letters.Count - 1);
         }
-        while (ReadLetter())
-            continue;
+        TypeUntil(0);
         foreach (var (key, edit) in EditKeys)
             if (Raylib.IsKeyPressedRepeat(key))
                 Input.Edit(edit);
     }
 
-    static bool Writes(KeyboardKey key) => key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual
+    static void Fill(Queue<int> queue, Func<int> next)
+    {
+        for (var code = next(); code != 0; code = next())
+            queue.Enqueue(code);
+    }
+
+    static bool Writes(int key) => (KeyboardKey)key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual
         and not KeyboardKey.KpEnter;
 
-    /// <summary>False when there is none.</summary>
-    static bool ReadLetter()
+    /// <summary>Types letters until no more than so many are left.</summary>
+    void TypeUntil(int left)
     {
-        var code = Raylib.GetCharPressed();
-        if (Rune.TryCreate(code, out var rune) && code != 0)
-            Input.Type(rune.ToString());
-        return code != 0;
+        while (_letters.Count > left && _letters.TryDequeue(out var code))
+            if (Rune.TryCreate(code, out var rune))
+                Input.Type(rune.ToString());
     }
 }
