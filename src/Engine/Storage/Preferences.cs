@@ -27,7 +27,7 @@ public static class Preferences
 
     static Values? _values;
     static bool _isChanged;
-    static bool _isLocked;                              // the file is there but can be neither read nor moved
+    static bool _isLocked;                              // the file is damaged and can't be moved
     static double _writeAt;
 
     static Values All => _values ??= Load();
@@ -103,16 +103,19 @@ public static class Preferences
         (_values, _isChanged, _isLocked) = (null, false, false);
     }
 
+    /// <summary>What the disk doesn't tell may be sound: the game can't start then, and the file stays where it is.</summary>
     static Values Load()
     {
-        if (!File.Exists(FilePath))
-            return new();
         try
         {
             return JsonSerializer.Deserialize<Values>(File.ReadAllBytes(FilePath), Format) is { Ints: not null, Floats: not null, Texts: not null } values
                 && !values.Texts.ContainsValue(null!) ? values : throw new JsonException("A part of it is empty.");
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return new();
+        }
+        catch (JsonException fault)
         {
             Log.Error($"The preferences can't be read and start anew: {fault.Message}");
             PutAside();

@@ -50,6 +50,15 @@ public sealed class PreferencesTests : GameTest
         Assert.Contains("can't be read", Lines[0]);
     }
 
+    [Fact]
+    public void What_the_disk_does_not_tell_stays_where_it_is()
+    {
+        Directory.CreateDirectory(FilePath);
+        Assert.Throws<UnauthorizedAccessException>(() => Preferences.GetText("PRENDAL_GUID"));
+        Preferences.Save();
+        Assert.Equal([FilePath], Directory.GetFileSystemEntries(Folder));
+    }
+
     [Theory]
     [InlineData("portraits/1234.png")]
     [InlineData("../../outside")]

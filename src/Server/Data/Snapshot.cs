@@ -1,0 +1,83 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Velmora.Server;
+
+/// <summary>
+/// What the disk tells of a database, in a copy beside it. A disk that fails now and then gives another answer each time it is asked;
+/// the copy stays the same, so only by it can anybody tell whether the database is damaged.
+/// </summary>
+sealed class Snapshot(string database) : IDisposable
+{
+    const int Page = 4096, Tries = 5;
+    const string Log = "-wal";
+
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
+
+    public string File { get; } = database + ".seen";
+
+    /// <summary>False when pages could not be read; they are empty in the copy. An unread log throws: its last changes would be missing without a trace.</summary>
+    public bool Take()
+    {
+        Delete();                                                           // an earlier start may have left one
+        if (System.IO.File.Exists(database + Log) && !Copy(database + Log, File + Log))
+            throw new SqliteException($"{database + Log} can't be read.", raw.SQLITE_IOERR, raw.SQLITE_IOERR_READ);
+        return Copy(database, File);
+    }
+
+    /// <summary>What can't be deleted now is at the next start that needs one.</summary>
+    public void Dispose()
+    {
+        try
+        {
+            Delete();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
+
+    void Delete()
+    {
+        foreach (var part in (string[])["", Log, "-shm"])
+            System.IO.File.Delete(File + part);
+    }
+
+    static bool Copy(string from, string to)
+    {
+        using var source = System.IO.File.OpenHandle(from, share: FileShare.ReadWrite | FileShare.Delete);
+        using var copy = System.IO.File.OpenHandle(to, FileMode.CreateNew, FileAccess.Write);
+        var length = RandomAccess.GetLength(source);
+        RandomAccess.SetLength(copy, length);
+        var missing = new List<long>();
+        for (var at = 0L; at < length; at += Page)
+            missing.Add(at);
+
+        var page = new byte[Page];
+        for (var tries = 1; ; tries++)
+        {
+            missing.RemoveAll(at =>
+            {
+                if (Read(source, page, at) is not { } read)
+                    return false;
+                RandomAccess.Write(copy, page.AsSpan(0, read), at);
+                return true;
+            });
+            if (missing.Count == 0 || tries == Tries)
+                return missing.Count == 0;
+            Thread.Sleep(Pause);
+        }
+    }
+
+    static int? Read(Microsoft.Win32.SafeHandles.SafeFileHandle source, byte[] page, long at)
+    {
+        try
+        {
+            return RandomAccess.Read(source, page, at);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}
