@@ -118,8 +118,10 @@ static class Rescue
     {
         try
         {
+            if (!db.ExecuteScalar<bool>("select exists (select * from old.sqlite_master where name = @table)", new { table }))
+                return false;
             Database.RequireSound(db, $"old.integrity_check({table})");
-            return db.ExecuteScalar<bool>("select exists (select * from old.sqlite_master where name = @table)", new { table });
+            return true;
         }
         catch (SqliteException fault) when (StartException.IsDamage(fault))
         {
