@@ -16,7 +16,7 @@ sealed class Snapshot(string database) : IDisposable
 
     public string File { get; } = database + ".seen";
 
-    /// <summary>False when pages could not be read: they are empty in the copy. An unread log throws, for its changes would be missing without a trace.</summary>
+    /// <summary>False when pages are unread; they are empty in the copy. An unread log throws: its changes would be missing without a trace.</summary>
     public bool Take()
     {
         Delete();                                                           // an earlier start may have left one
