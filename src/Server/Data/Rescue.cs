@@ -8,9 +8,10 @@ namespace Velmora.Server;
 /// <summary>Brings everything that players have from a damaged database into a new one.</summary>
 static class Rescue
 {
-    const string Steps = "schema_step";
+    /// <summary>How the files end that SQLite keeps beside a database; the log may hold its last changes.</summary>
+    public const string Log = "-wal", Index = "-shm";
 
-    const string Log = "-wal", Index = "-shm";
+    const string Steps = "schema_step";
 
     /// <summary>False when not all is in what was seen of the file. What may pass, such as a full disk, throws; then the next start tries again.</summary>
     public static bool Try(string file, string seen)

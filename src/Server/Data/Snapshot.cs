@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 using SQLitePCL;
 
 namespace Velmora.Server;
@@ -10,7 +11,6 @@ namespace Velmora.Server;
 sealed class Snapshot(string database) : IDisposable
 {
     const int Page = 4096, Tries = 5;
-    const string Log = "-wal";
 
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
@@ -20,8 +20,8 @@ sealed class Snapshot(string database) : IDisposable
     public bool Take()
     {
         Delete();                                                           // an earlier start may have left one
-        if (System.IO.File.Exists(database + Log) && !Copy(database + Log, File + Log))
-            throw new SqliteException($"{database + Log} can't be read.", raw.SQLITE_IOERR, raw.SQLITE_IOERR_READ);
+        if (System.IO.File.Exists(database + Rescue.Log) && !Copy(database + Rescue.Log, File + Rescue.Log))
+            throw new SqliteException($"{database + Rescue.Log} can't be read.", raw.SQLITE_IOERR, raw.SQLITE_IOERR_READ);
         return Copy(database, File);
     }
 
@@ -39,7 +39,7 @@ sealed class Snapshot(string database) : IDisposable
 
     void Delete()
     {
-        foreach (var part in (string[])["", Log, "-shm"])
+        foreach (var part in (string[])["", Rescue.Log, Rescue.Index])
             System.IO.File.Delete(File + part);
     }
 
@@ -58,9 +58,10 @@ sealed class Snapshot(string database) : IDisposable
         {
             missing.RemoveAll(at =>
             {
-                if (Read(source, page, at) is not { } read)
+                var bytes = page.AsSpan(0, (int)Math.Min(Page, length - at));
+                if (!IsRead(source, bytes, at))
                     return false;
-                RandomAccess.Write(copy, page.AsSpan(0, read), at);
+                RandomAccess.Write(copy, bytes, at);
                 return true;
             });
             if (missing.Count == 0 || tries == Tries)
@@ -69,15 +70,16 @@ sealed class Snapshot(string database) : IDisposable
         }
     }
 
-    static int? Read(Microsoft.Win32.SafeHandles.SafeFileHandle source, byte[] page, long at)
+    /// <summary>Half a page is none: the rest would look like damage.</summary>
+    static bool IsRead(SafeFileHandle source, Span<byte> bytes, long at)
     {
         try
         {
-            return RandomAccess.Read(source, page, at);
+            return RandomAccess.Read(source, bytes, at) == bytes.Length;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return null;
+            return false;
         }
     }
 }
