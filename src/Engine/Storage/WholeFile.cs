@@ -7,7 +7,7 @@ public static class WholeFile
 
     /// <param name="path">Its folder is made when it is missing.</param>
     /// <param name="bytes">All of the file.</param>
-    /// <param name="ownerOnly">Nobody else on this machine may read it.</param>
+    /// <param name="ownerOnly">A player's own: nobody else on this machine may read it, and a power cut can't empty it. Others can be made again.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -18,7 +18,10 @@ public static class WholeFile
         try
         {
             using (var file = new FileStream(half, options))
+            {
                 file.Write(bytes);
+                file.Flush(flushToDisk: ownerOnly);
+            }
             File.Move(half, path, overwrite: true);
         }
         finally
